@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>A colour with parts from 0 to 1, not premultiplied. Values beyond 1 are kept until a vertex is written.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public static Color Lerp(Color from, Color to, float factor) => (Color)Vector4.Lerp((Vector4)from, (Vector4)to, factor);
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public static explicit operator Vector4(Color c) => new(c.R, c.G, c.B, c.A);
+
+    public static explicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+
+    /// <summary>"#RGB", "#RGBA", "#RRGGBB" or "#RRGGBBAA".</summary>
+    public static Color Parse(string text) =>
+        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour.");
+
+    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
+    {
+        color = White;
+        if (text.Length is not (4 or 5 or 7 or 9) || text[0] != '#' ||
+            !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint bits))
+            return false;
+        bool brief = text.Length < 7;
+        int step = brief ? 4 : 8, parts = brief ? text.Length - 1 : (text.Length - 1) / 2;
+        float full = brief ? 15 : 255;
+        Span<float> values = [1, 1, 1, 1];
+        for (int i = 0; i < parts; i++)
+            values[i] = ((bits >> ((parts - 1 - i) * step)) & (uint)full) / full;
+        color = new Color(values[0], values[1], values[2], values[3]);
+        return true;
+    }
+
+    /// <summary>Eight bits a part, alpha multiplied in, red in the lowest byte: the form of vertices and pixels.</summary>
+    public uint Premultiplied()
+    {
+        float a = Math.Clamp(A, 0, 1);
+        return Byte(R * a) | Byte(G * a) << 8 | Byte(B * a) << 16 | Byte(a) << 24;
+
+        static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    }
+
+    public override string ToString()
+    {
+        return $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+        static int Byte(float value) => (int)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    }
+}

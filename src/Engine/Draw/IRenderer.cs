@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>The graphics card. Textures are numbers above 0; pixels are premultiplied RGBA, the lowest row first.</summary>
+public interface IRenderer : IDisposable
+{
+    int MaxTextureSize { get; }
+
+    int Create(int width, int height, bool target);
+
+    void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+
+    void Read(int texture, Span<byte> pixels);
+
+    void Delete(int texture);
+
+    /// <summary>Directs drawing to a texture, or with 0 to the window's picture.</summary>
+    void Begin(int target, int width, int height, Color? clear);
+
+    void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles);
+
+    /// <summary>Shows the window's picture, scaled into the window when the sizes differ.</summary>
+    void Present();
+}
+
+/// <summary>How a batch of triangles is drawn. The clip is in pixels of the target.</summary>
+public readonly record struct DrawCall(Matrix4x4 View, int Texture, Rect? Clip = null, bool Perspective = false, bool BothSides = false);

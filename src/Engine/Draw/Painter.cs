@@ -1,0 +1,7 @@
+namespace Felt;
+
+/// <summary>Draws cameras, then canvases, and shows the picture.</summary>
+internal static class Painter
+{
+    public static void Draw() { }
+}

@@ -1,0 +1,12 @@
+namespace Felt;
+
+public interface IClock
+{
+    /// <summary>Seconds that only ever grow.</summary>
+    double Seconds { get; }
+
+    DateTime UtcNow { get; }
+
+    /// <summary>The same moment as the person's own clock shows it.</summary>
+    DateTime Now { get; }
+}

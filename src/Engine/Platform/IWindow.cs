@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>The system's window as it is at this moment; <see cref="Window"/> is what the game sees of it.</summary>
+public interface IWindow : IDisposable
+{
+    /// <summary>Size in pixels.</summary>
+    int Width { get; }
+
+    int Height { get; }
+
+    /// <summary>96 times the display's scale.</summary>
+    float Density { get; }
+
+    string Title { get; set; }
+
+    bool FullScreen { get; set; }
+
+    /// <summary>The next event in the order it happened, or false when there is none.</summary>
+    bool Poll(out WindowEvent e);
+
+    /// <summary>Sleeps until the time is over or an event waits.</summary>
+    void Wait(double seconds);
+
+    void Minimise();
+
+    /// <summary>Shows or ends text entry, with the place of the caret for input methods.</summary>
+    void EnterText(bool on, Rect caret);
+}
+
+public enum WindowEventKind
+{
+    Resized, Minimised, Restored, FocusGained, FocusLost, Quit,
+    KeyDown, KeyUp, Text, PointerMoved, PointerDown, PointerUp, Wheel,
+}
+
+/// <summary>One event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers.</summary>
+public readonly record struct WindowEvent(
+    WindowEventKind Kind, Vector2 Position = default, int Pointer = 0, Key Key = default, KeyModifiers Modifiers = default, string? Text = null);
+
+[Flags]
+public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4 }

@@ -1,0 +1,27 @@
+namespace Felt;
+
+/// <summary>Everything outside the program. The simulated forms make whole games run in tests.</summary>
+public sealed class Surroundings : IDisposable
+{
+    public required IWindow Window { get; init; }
+
+    public required IRenderer Renderer { get; init; }
+
+    public required ISoundDevice Sound { get; init; }
+
+    public required IClock Clock { get; init; }
+
+    /// <summary>The data folder, the only place that is written to.</summary>
+    public required IFiles Files { get; init; }
+
+    public required IPlatform Platform { get; init; }
+
+    public StartOptions Options { get; init; } = new();
+
+    public void Dispose()
+    {
+        Sound.Dispose();
+        Renderer.Dispose();
+        Window.Dispose();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Felt;
+
+/// <summary>
+/// A piece of behaviour on a <see cref="SceneObject"/>. Override the hooks needed; each runs in a guard that logs what it throws.
+/// OnCreate runs inside <see cref="SceneObject.Add{T}"/>, also on inactive objects; OnStart once, before the first OnFrame.
+/// </summary>
+public abstract class Component : IMortal
+{
+    private bool _enabled = true;
+    private bool _alive = true;
+
+    public SceneObject Object { get; internal set; } = null!;
+
+    public Transform Transform => Object.Transform;
+
+    public RectTransform Rect => Object.Rect;
+
+    public bool IsAlive => _alive && (Object is null || Object.IsAlive);
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value || !IsAlive)
+                return;
+            _enabled = value;
+            if (Object is not null)
+                UpdateEnabled();
+        }
+    }
+
+    /// <summary>Whether the component is switched on and its object is active in the tree.</summary>
+    public bool IsRunning => _enabled && Object.ActiveInTree && IsAlive;
+
+    internal bool Created { get; set; }
+
+    internal bool Running { get; private set; }
+
+    internal bool Started { get; set; }
+
+    internal List<Routine>? Routines { get; set; }
+
+    /// <summary>Removes this component alone; its object stays.</summary>
+    public void Destroy()
+    {
+        if (!IsAlive)
+            return;
+        _alive = false;
+        Object.World.Bury(this);
+    }
+
+    /// <summary>Runs a routine up to its first wait. It ends with this component's activity or life.</summary>
+    public Routine Run(IEnumerator<Wait> steps) => Object.World.Routines.Run(this, steps);
+
+    protected internal virtual void OnCreate() { }
+
+    protected internal virtual void OnEnable() { }
+
+    protected internal virtual void OnStart() { }
+
+    protected internal virtual void OnFrame(float delta) { }
+
+    protected internal virtual void OnLateFrame() { }
+
+    protected internal virtual void OnDisable() { }
+
+    protected internal virtual void OnDestroy() { }
+
+    protected internal virtual void OnRectChanged() { }
+
+    protected internal virtual void OnParentChanged() { }
+
+    /// <summary>Runs OnEnable or OnDisable when the state asks for it and the component was created.</summary>
+    internal void UpdateEnabled()
+    {
+        bool should = _enabled && Object.ActiveInTree && IsAlive;
+        if (!Created || should == Running)
+            return;
+        Running = should;
+        if (!should)
+            Felt.Routines.StopAll(this);
+        Hook(should ? Felt.Hook.Enable : Felt.Hook.Disable);
+    }
+
+    internal void Hook(Hook hook)
+    {
+        try
+        {
+            switch (hook)
+            {
+                case Felt.Hook.Create: OnCreate(); break;
+                case Felt.Hook.Enable: OnEnable(); break;
+                case Felt.Hook.Start: OnStart(); break;
+                case Felt.Hook.Frame: OnFrame(Time.Delta); break;
+                case Felt.Hook.LateFrame: OnLateFrame(); break;
+                case Felt.Hook.Disable: OnDisable(); break;
+                case Felt.Hook.Destroy: OnDestroy(); break;
+                case Felt.Hook.RectChanged: OnRectChanged(); break;
+                case Felt.Hook.ParentChanged: OnParentChanged(); break;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+
+    public override string ToString() => $"{Object?.Path}:{GetType().Name}";
+}
+
+internal enum Hook { Create, Enable, Start, Frame, LateFrame, Disable, Destroy, RectChanged, ParentChanged }

@@ -1,0 +1,138 @@
+namespace Felt;
+
+/// <summary>A method that goes on over several frames. Its finally blocks run however it ends.</summary>
+public sealed class Routine
+{
+    private readonly IEnumerator<Wait> _steps;
+    private float _waited;
+    private long _since;
+    private bool _stepping;
+
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        _steps = steps;
+    }
+
+    public bool IsDone { get; private set; }
+
+    internal Component Owner { get; }
+
+    public void Stop()
+    {
+        if (IsDone)
+            return;
+        IsDone = true;
+        if (!_stepping)
+            Finish();
+    }
+
+    /// <summary>Goes on when the wait is over; called once a frame and once after its picture.</summary>
+    internal void Continue(bool frameEnd, float delta, long frame)
+    {
+        if (IsDone)
+            return;
+        Wait wait = _steps.Current;
+        if (frameEnd != (wait.What == Wait.Kind.FrameEnd) || (_since == frame && !frameEnd))
+            return;
+        _waited += delta;
+        bool over = wait.What switch
+        {
+            Wait.Kind.Seconds => _waited >= wait.Seconds,
+            Wait.Kind.Routine => ((Routine)wait.Target!).IsDone,
+            Wait.Kind.Condition => ((Func<bool>)wait.Target!)(),
+            _ => true,
+        };
+        if (over)
+            Step(frame);
+    }
+
+    internal void Step(long frame)
+    {
+        _since = frame;
+        _waited = 0;
+        _stepping = true;
+        bool more = false;
+        try
+        {
+            more = _steps.MoveNext();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, Owner);
+        }
+        _stepping = false;
+        if (more && !IsDone)
+            return;
+        IsDone = true;
+        Finish();
+    }
+
+    private void Finish()
+    {
+        try
+        {
+            _steps.Dispose();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, Owner);
+        }
+    }
+}
+
+internal sealed class Routines
+{
+    private readonly List<Routine> _all = [];
+    private long _frame;
+
+    public Routine Run(Component owner, IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(owner, steps);
+        routine.Step(_frame);
+        if (routine.IsDone)
+            return routine;
+        _all.Add(routine);
+        (owner.Routines ??= []).Add(routine);
+        return routine;
+    }
+
+    public static void StopAll(Component owner)
+    {
+        if (owner.Routines is not { Count: > 0 } routines)
+            return;
+        owner.Routines = null;
+        foreach (Routine routine in routines)
+            routine.Stop();
+    }
+
+    public void NextFrame() => _frame++;
+
+    public void Step(float delta, bool frameEnd)
+    {
+        int count = _all.Count;
+        bool ended = false;
+        for (int i = 0; i < count; i++)
+        {
+            Routine routine = _all[i];
+            try
+            {
+                routine.Continue(frameEnd, delta, _frame);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, routine.Owner);
+                routine.Stop();
+            }
+            ended |= routine.IsDone;
+        }
+        if (!ended)
+            return;
+        foreach (Routine routine in _all)
+        {
+            if (routine.IsDone)
+                routine.Owner.Routines?.Remove(routine);
+        }
+        _all.RemoveAll(static r => r.IsDone);
+    }
+}

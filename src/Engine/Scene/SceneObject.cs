@@ -1,0 +1,175 @@
+namespace Felt;
+
+/// <summary>
+/// A named node of the tree: it carries a transform, components and children.
+/// <see cref="Destroy"/> takes it out of the tree at once; afterwards reading gives its last values and writing does nothing.
+/// </summary>
+public sealed partial class SceneObject : IMortal
+{
+    private readonly List<SceneObject> _children = [];
+    private readonly List<Component> _components = [];
+    private bool _active = true;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        bool isRect = parent is not null && parent.Transform is RectTransform;
+        Transform = isRect ? new RectTransform(this) : new Transform(this);
+        World.Adopt(this, parent);
+    }
+
+    /// <summary>A root that carries a rectangle, for canvases.</summary>
+    internal SceneObject(string name, bool isRect)
+    {
+        Name = name;
+        Transform = isRect ? new RectTransform(this) : new Transform(this);
+        World.Adopt(this, null);
+    }
+
+    internal World World { get; } = Engine.World;
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>Which cameras draw it, see <see cref="Camera.Layers"/>.</summary>
+    public int Layer { get; set; }
+
+    public bool IsAlive { get; private set; } = true;
+
+    public Transform Transform { get; }
+
+    /// <summary>The transform of an object made below a canvas; an error elsewhere.</summary>
+    public RectTransform Rect => (RectTransform)Transform;
+
+    public SceneObject? Parent { get; internal set; }
+
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    internal List<SceneObject> ChildList => _children;
+
+    internal List<Component> Components => _components;
+
+    /// <summary>The place among the siblings: drawing order, layout order and, reversed, hit order.</summary>
+    public int Index
+    {
+        get => SiblingList.IndexOf(this);
+        set
+        {
+            if (!IsAlive)
+                return;
+            List<SceneObject> siblings = SiblingList;
+            int index = Math.Clamp(value, 0, siblings.Count - 1);
+            if (siblings.IndexOf(this) == index)
+                return;
+            siblings.Remove(this);
+            siblings.Insert(index, this);
+            World.OrderChanged(this);
+        }
+    }
+
+    /// <summary>The object's own flag. Changing it runs OnEnable or OnDisable from here down.</summary>
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (!IsAlive || _active == value)
+                return;
+            _active = value;
+            bool inTree = Parent?.ActiveInTree ?? true;
+            if (inTree)
+                SpreadActivity(value);
+            World.OrderChanged(this);
+        }
+    }
+
+    /// <summary>Whether this object and all its parents are active.</summary>
+    public bool ActiveInTree { get; private set; } = true;
+
+    private List<SceneObject> SiblingList => Parent?._children ?? World.Roots;
+
+    /// <summary>The names from the root down, for messages.</summary>
+    public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
+
+    public void SetParent(SceneObject? parent, bool keepWorld)
+    {
+        if (!IsAlive || Parent == parent || parent is { IsAlive: false })
+            return;
+        for (SceneObject? above = parent; above is not null; above = above.Parent)
+        {
+            if (above == this)
+                throw new InvalidOperationException($"{Path} cannot move below itself.");
+        }
+        var (position, rotation, scale) = (Transform.Position, Transform.Rotation, Transform.WorldScale);
+        World.OrderChanged(this);
+        SiblingList.Remove(this);
+        World.Adopt(this, parent);
+        Transform.ParentChanged();
+        if (keepWorld)
+            Transform.SetWorld(position, rotation, scale);
+        UpdateActivity();
+        World.OrderChanged(this);
+        ForEachComponentBelow(static c => c.Hook(Hook.ParentChanged));
+    }
+
+    /// <summary>Destroys this object with everything below it. The hooks run late in the frame.</summary>
+    public void Destroy()
+    {
+        if (!IsAlive)
+            return;
+        World.OrderChanged(this);
+        SiblingList.Remove(this);
+        MarkDead();
+        World.Bury(this);
+    }
+
+    private void MarkDead()
+    {
+        IsAlive = false;
+        foreach (SceneObject child in _children)
+            child.MarkDead();
+    }
+
+    /// <summary>Brings the tree's activity up to date after a move or when a tree was built.</summary>
+    internal void UpdateActivity()
+    {
+        bool active = _active && (Parent?.ActiveInTree ?? true);
+        if (active != ActiveInTree)
+            SpreadActivity(active);
+    }
+
+    // The flags of the whole branch change before any hook runs, so hooks see a consistent tree.
+    private void SpreadActivity(bool active)
+    {
+        SetFlags(active);
+        RunActivityHooks(active);
+    }
+
+    private void SetFlags(bool active)
+    {
+        ActiveInTree = active;
+        foreach (SceneObject child in _children)
+        {
+            if (child._active)
+                child.SetFlags(active);
+        }
+    }
+
+    private void RunActivityHooks(bool active)
+    {
+        for (int i = 0; i < _components.Count; i++)
+        {
+            if (ActiveInTree == active)
+                _components[i].UpdateEnabled();
+        }
+        for (int i = 0; i < _children.Count; i++)
+        {
+            SceneObject child = _children[i];
+            if (child.ActiveInTree == active)
+                child.RunActivityHooks(active);
+        }
+    }
+
+    public override string ToString() => Path;
+}

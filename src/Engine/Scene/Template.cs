@@ -1,0 +1,16 @@
+namespace Felt;
+
+/// <summary>
+/// What is needed more than once: made from a screen file or from a function. <see cref="Create"/> builds the whole
+/// tree, then runs all hooks in document order.
+/// </summary>
+public sealed class Template(string name, Func<SceneObject?, SceneObject> build)
+{
+    public string Name => name;
+
+    public SceneObject Create(SceneObject? parent = null) => Engine.World.Build(() => build(parent));
+
+    /// <summary>Creates it and gives its first component of this type.</summary>
+    public T Create<T>(SceneObject? parent = null) where T : class =>
+        Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"Template '{name}' has no {typeof(T).Name}.");
+}

@@ -1,0 +1,5 @@
+namespace Felt;
+
+public interface ISoundDevice : IDisposable
+{
+}
