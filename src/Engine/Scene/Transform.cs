@@ -170,6 +170,7 @@ public class Transform : IMortal
     private protected void MarkStale()
     {
         Version++;
+        Object.World.Touched = true;
         if (_stale)
             return;
         _stale = true;

@@ -21,6 +21,9 @@ internal sealed class World
     /// <summary>Grows with every change to the order or activity of objects; draw lists compare it.</summary>
     public int OrderVersion { get; private set; }
 
+    /// <summary>Whether the next picture differs from the last, see <see cref="Painter.Touch"/>.</summary>
+    public bool Touched { get; set; } = true;
+
     public void Adopt(SceneObject child, SceneObject? parent)
     {
         child.Parent = parent;
@@ -33,6 +36,7 @@ internal sealed class World
     public void OrderChanged(SceneObject at)
     {
         OrderVersion++;
+        Touched = true;
         Layout.OrderChanged(at);
     }
 

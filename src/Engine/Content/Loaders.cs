@@ -1,0 +1,22 @@
+using System.Text;
+
+namespace Felt;
+
+public static partial class Content
+{
+    /// <summary>Makes an object of a file's bytes; the path is the one it was asked for by.</summary>
+    public delegate object Reader(byte[] bytes, string path);
+
+    private sealed record Loader(string[] Extensions, Reader Read);
+
+    // One line for each kind of file. The game adds its own with Register.
+    private static readonly Static<Dictionary<Type, Loader>> s_loaders = new(static () => new()
+    {
+        [typeof(byte[])] = new([""], static (bytes, _) => bytes),
+        [typeof(string)] = new(["", ".txt", ".xml", ".json", ".csv"], static (bytes, _) => Encoding.UTF8.GetString(bytes)),
+    });
+
+    /// <summary>Teaches <see cref="Load{T}"/> a further type. The first extension with a file wins; "" takes the path as it stands.</summary>
+    public static void Register<T>(string[] extensions, Func<byte[], string, T> read) where T : class =>
+        s_loaders.Value![typeof(T)] = new(extensions, (bytes, path) => read(bytes, path));
+}

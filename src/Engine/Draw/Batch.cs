@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>
+/// Collects what is drawn, in order, and hands it to the graphics card in as few calls as the textures and masks allow.
+/// </summary>
+public sealed class Batch
+{
+    private readonly IRenderer _renderer;
+    private readonly int _blank;
+    private Vertex[] _vertices = new Vertex[4096];
+    private ushort[] _triangles = new ushort[6144];
+    private int _vertexCount, _triangleCount;
+    private DrawCall _call;
+    private Rect _area;
+
+    internal Batch(IRenderer renderer)
+    {
+        _renderer = renderer;
+        _blank = renderer.Create(1, 1, target: false);
+        renderer.Upload(_blank, 0, 0, 1, 1, [255, 255, 255, 255]);
+    }
+
+    /// <summary>
+    /// Adds a mesh. Its uvs count within the patch, so they need no change when a sprite moves in its atlas. The tint multiplies
+    /// the mesh's colours, the glow adds light where the picture is and fades with the tint's alpha. The clip is in world units.
+    /// </summary>
+    public void Add(Mesh mesh, in Matrix4x4 world, in Patch patch, Color tint, Color glow = default, Rect? clip = null)
+    {
+        ReadOnlySpan<Vector3> positions = mesh.Positions;
+        ReadOnlySpan<ushort> triangles = mesh.Triangles;
+        if (triangles.IsEmpty || tint.A <= 0 || patch.Texture is { IsAlive: false })
+            return;
+        if (_vertexCount + positions.Length > ushort.MaxValue)
+            Flush();
+        Reserve(positions.Length, triangles.Length);
+
+        Span<Vertex> vertices = _vertices.AsSpan(_vertexCount, positions.Length);
+        Write(mesh, world, patch, tint, glow, vertices);
+        Rect? mask = null;
+        if (!_call.Perspective && !Sees(vertices, clip, out mask))
+            return;
+
+        int texture = patch.Texture?.Id ?? _blank;
+        if (_triangleCount > 0 && (texture != _call.Texture || mask != _call.Clip))
+        {
+            // The new vertices lie behind those still to be drawn: they move to the front once these are gone.
+            int from = _vertexCount;
+            Flush();
+            _vertices.AsSpan(from, positions.Length).CopyTo(_vertices);
+        }
+        _call = _call with { Texture = texture, Clip = mask };
+
+        Span<ushort> target = _triangles.AsSpan(_triangleCount, triangles.Length);
+        for (int i = 0; i < triangles.Length; i++)
+            target[i] = (ushort)(triangles[i] + _vertexCount);
+        _vertexCount += positions.Length;
+        _triangleCount += triangles.Length;
+    }
+
+    /// <summary>Begins a pass. The area is the part of the world that a flat view shows.</summary>
+    internal void Begin(in Matrix4x4 view, Rect area, bool perspective, bool bothSides)
+    {
+        Flush();
+        _area = area;
+        _call = new DrawCall(view, 0, null, perspective, bothSides);
+    }
+
+    internal void Flush()
+    {
+        if (_triangleCount > 0)
+            _renderer.Draw(_call, _vertices.AsSpan(0, _vertexCount), _triangles.AsSpan(0, _triangleCount));
+        _vertexCount = _triangleCount = 0;
+    }
+
+    private static void Write(Mesh mesh, in Matrix4x4 world, in Patch patch, Color tint, Color glow, Span<Vertex> vertices)
+    {
+        ReadOnlySpan<Vector3> positions = mesh.Positions;
+        ReadOnlySpan<Vector2> uvs = mesh.Uvs;
+        ReadOnlySpan<Color> colors = mesh.Colors;
+        Vector2 low = patch.Uv.Min, size = patch.Uv.Size;
+        uint color = tint.Premultiplied();
+        // Light has no alpha of its own: it brightens the picture without covering more of what lies behind.
+        uint light = glow.A <= 0 ? 0 : glow.WithAlpha(glow.A * Math.Min(tint.A, 1)).Premultiplied() & 0xFFFFFF;
+        for (int i = 0; i < positions.Length; i++)
+        {
+            Vector2 uv = i < uvs.Length ? low + uvs[i] * size : low;
+            uint own = i < colors.Length ? (colors[i] * tint).Premultiplied() : color;
+            vertices[i] = new Vertex(Vector3.Transform(positions[i], world), uv, own, light);
+        }
+    }
+
+    // Most elements lie wholly inside their mask. Leaving the mask away there keeps them in one call with their neighbours.
+    private bool Sees(ReadOnlySpan<Vertex> vertices, Rect? clip, out Rect? mask)
+    {
+        mask = null;
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
+        foreach (ref readonly Vertex vertex in vertices)
+        {
+            var at = new Vector2(vertex.Position.X, vertex.Position.Y);
+            min = Vector2.Min(min, at);
+            max = Vector2.Max(max, at);
+        }
+        Rect extent = Rect.Between(min, max);
+        if (!extent.Overlaps(_area))
+            return false;
+        if (clip is not { } inside)
+            return true;
+        if (!extent.Overlaps(inside))
+            return false;
+        if (min.X < inside.X || min.Y < inside.Y || max.X > inside.Right || max.Y > inside.Top)
+            mask = new Rect(inside.X - _area.X, inside.Y - _area.Y, inside.Width, inside.Height);
+        return true;
+    }
+
+    private void Reserve(int vertices, int triangles)
+    {
+        if (_vertexCount + vertices > _vertices.Length)
+            Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices));
+        if (_triangleCount + triangles > _triangles.Length)
+            Array.Resize(ref _triangles, Math.Max(_triangles.Length * 2, _triangleCount + triangles));
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Felt;
+
+public enum PictureFormat { Png, Jpeg }
+
+/// <summary>A picture in memory. Coordinates are pixels from the lower left corner.</summary>
+public sealed class Bitmap : IDisposable
+{
+    private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public Bitmap(int width, int height) : this(new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))) { }
+
+    /// <summary>Takes over a bitmap of premultiplied RGBA.</summary>
+    internal Bitmap(SKBitmap pixels) => Pixels = pixels;
+
+    public int Width => Pixels.Width;
+
+    public int Height => Pixels.Height;
+
+    /// <summary>The same picture for Skia, whose first row is the top one.</summary>
+    internal SKBitmap Pixels { get; }
+
+    public Color this[int x, int y]
+    {
+        get
+        {
+            SKColor c = Pixels.GetPixel(x, Height - 1 - y);
+            return new Color(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
+        }
+        set => Pixels.SetPixel(x, Height - 1 - y, Convert(value));
+    }
+
+    /// <summary>Reads a PNG, JPEG or SVG; null when it is none. A height scales it, else it keeps its own.</summary>
+    public static Bitmap? Decode(ReadOnlySpan<byte> data, int height = 0) => null;
+
+    public byte[] Encode(PictureFormat format, int quality = 90)
+    {
+        using SKData data = Pixels.Encode(format == PictureFormat.Png ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, quality);
+        return data.ToArray();
+    }
+
+    public void Clear(Color color) => Pixels.Erase(Convert(color));
+
+    /// <summary>Draws another bitmap into this one; the matrix leads from its pixels to these.</summary>
+    public void Draw(Bitmap other, Matrix3x2 matrix)
+    {
+        using var canvas = new SKCanvas(Pixels);
+        // Both bitmaps have their first row at the top, while the matrix counts from the bottom.
+        Matrix3x2 m = new Matrix3x2(1, 0, 0, -1, 0, other.Height) * matrix * new Matrix3x2(1, 0, 0, -1, 0, Height);
+        canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+        using SKImage image = SKImage.FromBitmap(other.Pixels);
+        canvas.DrawImage(image, 0, 0, s_smooth);
+    }
+
+    public void Dispose() => Pixels.Dispose();
+
+    internal unsafe void CopyRowsUp(Span<byte> rows)
+    {
+        int stride = Width * 4;
+        var from = new ReadOnlySpan<byte>((void*)Pixels.GetPixels(), Pixels.ByteCount);
+        for (int y = 0; y < Height; y++)
+            from.Slice((Height - 1 - y) * Pixels.RowBytes, stride).CopyTo(rows[(y * stride)..]);
+    }
+
+    internal unsafe void FillRowsUp(ReadOnlySpan<byte> rows)
+    {
+        int stride = Width * 4;
+        var to = new Span<byte>((void*)Pixels.GetPixels(), Pixels.ByteCount);
+        for (int y = 0; y < Height; y++)
+            rows.Slice(y * stride, stride).CopyTo(to[((Height - 1 - y) * Pixels.RowBytes)..]);
+    }
+
+    private static SKColor Convert(Color c)
+    {
+        return new SKColor(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
+        static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    }
+}

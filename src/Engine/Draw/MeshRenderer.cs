@@ -1,0 +1,36 @@
+namespace Felt;
+
+/// <summary>Shows a mesh at its object's place.</summary>
+public sealed class MeshRenderer : Visual
+{
+    private Mesh? _mesh;
+    private Material? _material;
+
+    public Mesh? Mesh
+    {
+        get => _mesh;
+        set
+        {
+            _mesh = value;
+            Painter.Touch();
+        }
+    }
+
+    public Material? Material
+    {
+        get => _material;
+        set
+        {
+            _material = value;
+            Painter.Touch();
+        }
+    }
+
+    public override Bounds WorldBounds => (_mesh?.Bounds ?? default).Transform(Transform.World);
+
+    protected internal override void Draw(Batch batch, float alpha, Rect? clip)
+    {
+        if (_mesh is not null && _material is not null)
+            batch.Add(_mesh, Transform.World, _material.Texture, _material.Color.WithAlpha(_material.Color.A * alpha), default, clip);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Felt;
+
+/// <summary>A part of a texture, in fractions of it.</summary>
+public readonly record struct Patch(Texture? Texture, Rect Uv)
+{
+    public static implicit operator Patch(Texture? texture) => new(texture, new Rect(0, 0, 1, 1));
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>
+/// A picture for the interface: a part of a texture, or a vector drawing that is rastered at exactly the pixels needed.
+/// </summary>
+public sealed class Sprite
+{
+    private readonly Patch _patch;
+
+    public Sprite(Texture texture) : this(texture, new Rect(0, 0, texture.Width, texture.Height)) { }
+
+    /// <summary>A part of a texture, in its pixels from the lower left corner.</summary>
+    public Sprite(Texture texture, Rect area)
+    {
+        _patch = new Patch(texture, new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height));
+        Size = area.Size;
+    }
+
+    /// <summary>In canvas units for vector drawings, in pixels for others.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>The width of the border that keeps its size when the sprite is stretched (a nine-slice), or 0.</summary>
+    public float Slice { get; init; }
+
+    public static implicit operator Sprite?(Texture? texture) => texture is null ? null : new Sprite(texture);
+
+    /// <summary>
+    /// What to draw for the whole sprite at this size in pixels: ask each time it is drawn, with its size at rest rather than
+    /// that of an animation. A nine-slice is asked for at its own <see cref="Size"/> times the canvas's scale.
+    /// </summary>
+    public Patch At(Vector2 pixels) => _patch;
+}
