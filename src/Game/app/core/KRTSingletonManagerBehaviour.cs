@@ -1,0 +1,19 @@
+using KRT.Common;
+
+namespace KRT.Core;
+
+/// <summary>
+/// A long-lived service. It has no frame hook of its own: the game manager calls these four in its fixed orders.
+/// </summary>
+public abstract class KRTSingletonManagerBehaviour<T> : KRTSingletonBehaviour<T>, KRTISaveable where T : KRTSingletonManagerBehaviour<T>
+{
+    /// <summary>Runs once, when every manager exists.</summary>
+    public abstract void DoFirstUpdate();
+
+    public abstract void DoUpdate(KRTTimeVals argTimeVals);
+
+    /// <summary>Runs once, before the first update of most managers.</summary>
+    public abstract void LoadMyData(KRTIStorageReader argReader);
+
+    public abstract void SaveMyData(KRTIStorageWriter argWriter);
+}

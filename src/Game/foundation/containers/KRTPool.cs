@@ -1,0 +1,56 @@
+namespace KRT.Common;
+
+/// <summary>Keeps things that are costly to make until they are wanted again. What was fetched belongs to the caller.</summary>
+public class KRTPool<T>(
+    KRTPool<T>.CreatePooledItem create,
+    KRTPool<T>.DestroyPooledItem? destroy = null,
+    KRTPool<T>.FetchPooledItem? fetch = null,
+    KRTPool<T>.ReleasePooledItem? release = null)
+    where T : class
+{
+    public delegate T CreatePooledItem();
+
+    public delegate void DestroyPooledItem(T item);
+
+    public delegate void FetchPooledItem(T item);
+
+    public delegate void ReleasePooledItem(T item);
+
+    private readonly Stack<T> stack = new();
+
+    /// <summary>How many items wait.</summary>
+    public int Count => stack.Count;
+
+    public void Prepopulate(int numItems)
+    {
+        for (int i = 0; i < numItems; i++)
+            stack.Push(create());
+    }
+
+    public T Fetch()
+    {
+        T item = (stack.TryPop(out T? waiting) ? waiting.Live() : null) ?? create();
+        fetch?.Invoke(item);
+        return item;
+    }
+
+    public void Return(T? item)
+    {
+        if (item.Live() is null)
+            return;
+        release?.Invoke(item!);
+        stack.Push(item!);
+    }
+
+    public void Clear()
+    {
+        while (stack.TryPop(out T? item))
+            destroy?.Invoke(item);
+    }
+
+    public void PerformOnEach(Action<T> action)
+    {
+        foreach (T item in stack)
+            action(item);
+    }
+}

@@ -1,0 +1,29 @@
+namespace KRT.Common;
+
+/// <summary>A list from which items are drawn by weight. An item of weight 0 is never drawn unless all weigh nothing.</summary>
+public class KRTWeightedList<T> : List<T> where T : KRTIWeightedItem
+{
+    public KRTWeightedList() { }
+
+    public KRTWeightedList(IEnumerable<T> items) : base(items) { }
+
+    /// <summary>The list must not be empty.</summary>
+    public T GetRandomItem() => GetRandomItem(Random.Shared);
+
+    public T GetRandomItem(int seed) => GetRandomItem(new Random(seed));
+
+    public T GetRandomItem(Random generator)
+    {
+        int total = 0;
+        foreach (T item in this)
+            total += item.weight;
+        int drawn = generator.Next(total);
+        foreach (T item in this)
+        {
+            if (drawn < item.weight)
+                return item;
+            drawn -= item.weight;
+        }
+        return this[0];
+    }
+}

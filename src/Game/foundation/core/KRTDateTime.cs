@@ -1,0 +1,17 @@
+namespace KRT.Common;
+
+/// <summary>The clock behind every date decision.</summary>
+public static class KRTDateTime
+{
+    /// <summary>The device's local date and time.</summary>
+    public static DateTime Now => Time.Now;
+
+    /// <summary>The last local midnight.</summary>
+    public static DateTime Today => Now.Date;
+
+    public static DateTime UtcNow => Time.UtcNow;
+
+    public static DateTime ApplyDebugSystemTimeOffset(DateTime date) => date;
+
+    public static void SetDebugSystemTimeOffsetToDate(DateTime date) { }
+}

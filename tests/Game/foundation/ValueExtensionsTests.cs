@@ -1,0 +1,53 @@
+using System.Text;
+using KRT;
+using KRT.Common;
+using KRT.Extensions;
+
+namespace Wendrel.Tests.Foundation;
+
+public class ValueExtensionsTests
+{
+    [Theory]
+    [InlineData(1994, "MCMXCIV")]
+    [InlineData(-4, "-IV")]
+    [InlineData(4000, "MMMM")]
+    [InlineData(0, "")]
+    public void Roman_numerals(int number, string expected) => Assert.Equal(expected, number.ToRomanNumeral());
+
+    [Theory]
+    [InlineData("aab", "ab", 0, false, 1)]
+    [InlineData("xa", "ab", 0, false, -1)]
+    [InlineData("xab", "AB", 0, true, 1)]
+    [InlineData("abab", "ab", 1, false, 2)]
+    public void Finding_in_a_builder(string text, string find, int start, bool ignoreCase, int expected) =>
+        Assert.Equal(expected, new StringBuilder(text).IndexOf(find, start, ignoreCase));
+
+    [Fact]
+    public void Texts_and_dates()
+    {
+        Assert.Equal("ab...", "abcdefgh".Truncate(5, "..."));
+        Assert.Equal("abc", "abc".Truncate(5, "..."));
+        Assert.Equal([0, 2], "aaaa".AllIndicesOf("aa"));
+        Assert.Equal("ab", "a\u2665b\U0001F600".RemoveEmojis());
+        Assert.Equal(5, "x".ToInt32(5));
+        Assert.Equal(0, new DateTime(1969, 12, 31, 23, 59, 59, 500, DateTimeKind.Utc).SecondsSinceEpoch());
+        Assert.Equal("dictionary: (a=1) (b=null)", new Dictionary<string, string?> { ["a"] = "1", ["b"] = null }.ToDetailedString());
+    }
+
+    [Fact]
+    public void Sets_and_maps_keep_their_promises()
+    {
+        OrderedSet<string> set = new();
+        foreach (string s in (string[])["a", "b", "c", "a"])
+            set.Add(s);
+        set.Remove("b");
+        Assert.Equal(["a", "c"], set.ToList());
+
+        var map = new KRTOneToOneMap<string, int>();
+        Assert.True(map.Add("a", 1));
+        Assert.False(map.Add("a", 2));
+        Assert.False(map.Add("b", 1));
+        Assert.False(map.GetSecond("b", out _));
+        Assert.True(map.Add("b", 2));
+    }
+}
