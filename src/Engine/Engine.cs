@@ -47,7 +47,7 @@ public static class Engine
         world.Routines.NextFrame();
         world.RunPosted();
         Window.Step();
-        if (Window.IsHidden)
+        if (Window.IsHidden || Window.IsClosed)
             return;
         Input.Step();
         Pointing.Step();
@@ -59,6 +59,7 @@ public static class Engine
         world.Funeral();
         Layout.Update();
         Painter.Draw();
+        Window.IsExposed = false;
         world.Routines.Step(0, frameEnd: true);
     }
 

@@ -25,19 +25,26 @@ public interface IWindow : IDisposable
 
     void Minimise();
 
+    /// <summary>Brings the window in front of all others, restored if it was minimised.</summary>
+    void Raise();
+
     /// <summary>Shows or ends text entry, with the place of the caret for input methods.</summary>
     void EnterText(bool on, Rect caret);
 }
 
 public enum WindowEventKind
 {
-    Resized, Minimised, Restored, FocusGained, FocusLost, Quit,
+    Resized, Exposed, Minimised, Restored, FocusGained, FocusLost, Quit,
     KeyDown, KeyUp, Text, PointerMoved, PointerDown, PointerUp, Wheel,
 }
 
-/// <summary>One event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers.</summary>
+/// <summary>
+/// One event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers.
+/// <paramref name="Wheel"/> counts notches, up is positive. <paramref name="Repeat"/> marks what a held key sends again.
+/// </summary>
 public readonly record struct WindowEvent(
-    WindowEventKind Kind, Vector2 Position = default, int Pointer = 0, Key Key = default, KeyModifiers Modifiers = default, string? Text = null);
+    WindowEventKind Kind, Vector2 Position = default, int Pointer = 0, Key Key = default, KeyModifiers Modifiers = default,
+    string? Text = null, float Wheel = 0, bool Repeat = false);
 
 [Flags]
 public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4 }

@@ -1,16 +1,208 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>Keys and pointers as they are in this frame; at most one press or release of each per frame, later ones wait.</summary>
-public static partial class Input
+/// <summary>
+/// Keys and pointers as they are in this frame. Each key and pointer makes at most one step (a press or a release) per
+/// frame; what came later waits for the next one, so that nothing is lost at low frame rates.
+/// </summary>
+public static class Input
 {
-    internal static bool HasMore => false;
+    private sealed class State
+    {
+        public readonly List<WindowEvent> Waiting = [];
+        public readonly List<Stroke> Strokes = [];
+        public readonly bool[] Held = new bool[KeyCount], Pressed = new bool[KeyCount], Released = new bool[KeyCount];
+        public readonly List<Pointer> Touches = [];
+        public Pointer Mouse = new(0, new Vector2(-1), PointerPhase.None);
+        public KeyModifiers Modifiers;
+        public float Wheel, DragThreshold = 10;
+        public bool Typing;
+    }
 
-    internal static void Step() { }
+    private const int KeyCount = (int)Key.F12 + 1;
+
+    private static readonly Static<State> s_state = new(static () => new State());
+
+    private static State Now => s_state.Value!;
+
+    /// <summary>The first finger on the screen, else the mouse.</summary>
+    public static Pointer Pointer => Now.Touches is { Count: > 0 } touches ? touches[0] : Now.Mouse;
+
+    /// <summary>The mouse alone; outside the window its position is negative.</summary>
+    public static Pointer Mouse => Now.Mouse;
+
+    /// <summary>The fingers on the screen, with those lifted in this frame.</summary>
+    public static ReadOnlySpan<Pointer> Touches => CollectionsMarshal.AsSpan(Now.Touches);
+
+    /// <summary>Notches turned in this frame; up is positive.</summary>
+    public static float Wheel => Now.Wheel;
+
+    /// <summary>Pixels that a pressed pointer may move and still be a click.</summary>
+    public static float DragThreshold { get => Now.DragThreshold; set => Now.DragThreshold = value; }
+
+    public static KeyModifiers Modifiers => Now.Modifiers;
+
+    /// <summary>What was typed in this frame, in order, while text is being entered; see <see cref="EnterText"/>.</summary>
+    public static ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(Now.Strokes);
+
+    /// <summary>Whether something waits for the next frame.</summary>
+    internal static bool HasMore => Now.Waiting.Count > 0;
+
+    public static bool Pressed(Key key) => Now.Pressed[(int)key];
+
+    public static bool Held(Key key) => Now.Held[(int)key];
+
+    public static bool Released(Key key) => Now.Released[(int)key];
+
+    /// <summary>
+    /// While text is entered, all keys go to <see cref="Strokes"/> and count as pressed for nobody. The caret's place, in
+    /// pixels from the window's lower left, tells input methods where to open; call again when it moves.
+    /// </summary>
+    public static void EnterText(bool on, Rect caret = default)
+    {
+        Now.Typing = on;
+        Engine.Surroundings.Window.EnterText(on, Window.ToDevice(caret));
+    }
+
+    /// <summary>Takes an event in the order it happened; its position counts in pixels of the picture.</summary>
+    internal static void Queue(in WindowEvent e) => Now.Waiting.Add(e);
+
+    /// <summary>Ends every press: the window lost the focus and will not hear of their end.</summary>
+    internal static void ReleaseAll() => Now.Waiting.Add(new WindowEvent(WindowEventKind.FocusLost));
+
+    internal static void Step()
+    {
+        State s = Now;
+        Array.Clear(s.Pressed);
+        Array.Clear(s.Released);
+        s.Strokes.Clear();
+        s.Wheel = 0;
+        s.Mouse = Next(s.Mouse);
+        for (int i = s.Touches.Count - 1; i >= 0; i--)
+        {
+            s.Touches[i] = Next(s.Touches[i]);
+            if (s.Touches[i].Phase == PointerPhase.None)
+                s.Touches.RemoveAt(i);
+        }
+        int kept = 0;
+        for (int i = 0; i < s.Waiting.Count; i++)
+        {
+            WindowEvent e = s.Waiting[i];
+            if (!Take(s, e))
+                s.Waiting[kept++] = e;
+        }
+        s.Waiting.RemoveRange(kept, s.Waiting.Count - kept);
+    }
+
+    private static Pointer Next(Pointer pointer) => pointer with
+    {
+        Phase = pointer.Phase is PointerPhase.Began or PointerPhase.Held ? PointerPhase.Held : PointerPhase.None,
+    };
+
+    // Says whether the event belongs to this frame; otherwise it waits for the next one.
+    private static bool Take(State s, in WindowEvent e)
+    {
+        switch (e.Kind)
+        {
+            case WindowEventKind.KeyDown or WindowEventKind.KeyUp:
+                return TakeKey(s, e);
+            case WindowEventKind.Text:
+                if (s.Typing)
+                    s.Strokes.Add(new Stroke(Key.None, KeyModifiers.None, e.Text));
+                return true;
+            case WindowEventKind.Wheel:
+                s.Wheel += e.Wheel;
+                return true;
+            case WindowEventKind.FocusLost:
+                return TakeFocusLoss(s);
+            default:
+                return TakePointer(s, e);
+        }
+    }
+
+    private static bool TakeKey(State s, in WindowEvent e)
+    {
+        int key = (int)e.Key;
+        bool down = e.Kind == WindowEventKind.KeyDown;
+        if (s.Pressed[key] || s.Released[key])
+            return false;
+        s.Modifiers = e.Modifiers;
+        if (down && s.Typing)
+        {
+            s.Strokes.Add(new Stroke(e.Key, e.Modifiers, null));
+        }
+        else if (down != s.Held[key] && !e.Repeat)
+        {
+            s.Held[key] = down;
+            (down ? s.Pressed : s.Released)[key] = true;
+        }
+        return true;
+    }
+
+    private static bool TakePointer(State s, in WindowEvent e)
+    {
+        if (e.Pointer == 0)
+            return Apply(ref s.Mouse, e);
+        Span<Pointer> touches = CollectionsMarshal.AsSpan(s.Touches);
+        foreach (ref Pointer touch in touches)
+        {
+            if (touch.Id == e.Pointer)
+                return Apply(ref touch, e);
+        }
+        if (e.Kind == WindowEventKind.PointerDown)
+            s.Touches.Add(new Pointer(e.Pointer, e.Position, PointerPhase.Began));
+        return true;
+    }
+
+    // After a press or release, the pointer rests until the next frame: its place is where that happened.
+    private static bool Apply(ref Pointer pointer, in WindowEvent e)
+    {
+        if (pointer.Phase is PointerPhase.Began or PointerPhase.Ended)
+            return false;
+        PointerPhase phase = e.Kind switch
+        {
+            WindowEventKind.PointerDown when pointer.Phase == PointerPhase.None => PointerPhase.Began,
+            WindowEventKind.PointerUp when pointer.Phase == PointerPhase.Held => PointerPhase.Ended,
+            _ => pointer.Phase,
+        };
+        pointer = pointer with { Position = e.Position, Phase = phase };
+        return true;
+    }
+
+    private static bool TakeFocusLoss(State s)
+    {
+        bool done = true;
+        for (int key = 0; key < KeyCount; key++)
+        {
+            if (!s.Held[key])
+                continue;
+            done &= !s.Pressed[key];
+            if (s.Pressed[key])
+                continue;
+            s.Held[key] = false;
+            s.Released[key] = true;
+        }
+        s.Modifiers = KeyModifiers.None;
+        done &= End(ref s.Mouse);
+        foreach (ref Pointer touch in CollectionsMarshal.AsSpan(s.Touches))
+            done &= End(ref touch);
+        return done;
+
+        static bool End(ref Pointer pointer)
+        {
+            if (pointer.Phase == PointerPhase.Held)
+                pointer = pointer with { Phase = PointerPhase.Ended };
+            return pointer.Phase != PointerPhase.Began;
+        }
+    }
 }
+
+/// <summary>A typed text, or a key without one, repeated while held.</summary>
+public readonly record struct Stroke(Key Key, KeyModifiers Modifiers, string? Text);
 
 public enum PointerPhase { None, Began, Held, Ended }
 
-/// <summary>A finger or the mouse. The position counts pixels from the window's lower left.</summary>
+/// <summary>A finger (from 1) or the mouse (0). The position counts pixels from the window's lower left.</summary>
 public readonly record struct Pointer(int Id, Vector2 Position, PointerPhase Phase);

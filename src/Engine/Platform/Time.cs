@@ -6,16 +6,21 @@ public static class Time
     private sealed class State
     {
         public float Delta;
-        public double Seconds, Measured;
+        public double Started, Seconds, Measured, Due;
         public DateTime Now, UtcNow;
         public TimeSpan Offset;
         public int TargetRate = 60;
         public long Frame;
     }
 
+    // Longer than any frame takes: the machine slept, or the system held the program while the window was dragged.
+    private const double LongestFrame = 5, LongestOversleep = 0.25;
+
+    private const double QuickestFrame = 1.0 / 60;
+
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>Real time since the last frame, slow frames and idle waits included, minimised time not.</summary>
+    /// <summary>Real time since the last frame, slow frames and idle waits included; time minimised, asleep or blocked is not.</summary>
     public static float Delta => s_state.Value!.Delta;
 
     /// <summary>Since the program's start; it never pauses.</summary>
@@ -26,7 +31,7 @@ public static class Time
 
     public static DateTime UtcNow => s_state.Value!.UtcNow;
 
-    /// <summary>Frames a second to aim for.</summary>
+    /// <summary>Frames a second to aim for. Input is answered sooner when this is below 60.</summary>
     public static int TargetRate
     {
         get => s_state.Value!.TargetRate;
@@ -40,7 +45,7 @@ public static class Time
     {
         State state = s_state.Value!;
         IClock clock = Engine.Surroundings.Clock;
-        state.Measured = clock.Seconds;
+        state.Started = state.Measured = state.Due = clock.Seconds;
         if (Engine.Surroundings.Options.Now is { } start)
             state.Offset = start - clock.Now;
         ReadClock(state, clock);
@@ -49,24 +54,35 @@ public static class Time
     internal static void Advance(float delta)
     {
         State state = s_state.Value!;
-        state.Delta = delta;
-        state.Seconds += delta;
+        state.Delta = Window.IsHidden ? Math.Min(delta, (float)QuickestFrame) : delta;
         state.Frame++;
         ReadClock(state, Engine.Surroundings.Clock);
     }
 
-    /// <summary>Sleeps until the next frame is due; input ends the wait, but not within 1/60 s of the last frame.</summary>
+    /// <summary>
+    /// Sleeps until the next frame is due; input ends the wait, but not within 1/60 s of the last frame. Frames are
+    /// counted from when they were due, not from when the system woke us, so that small delays do not add up.
+    /// </summary>
     internal static void WaitForFrame()
     {
         State state = s_state.Value!;
         Surroundings around = Engine.Surroundings;
-        double least = state.Measured + 1.0 / Math.Max(60, state.TargetRate), due = state.Measured + 1.0 / state.TargetRate;
-        double left;
-        while ((left = least - around.Clock.Seconds) > 0.0002)
-            Thread.Sleep(TimeSpan.FromSeconds(left));
-        left = due - around.Clock.Seconds;
-        if (left > 0.0002 && !Input.HasMore)
+        double last = state.Due, period = 1.0 / state.TargetRate, now = around.Clock.Seconds;
+        if (Window.IsHidden)
+        {
+            // Nothing moves, but results of other threads are still taken in.
+            around.Window.Wait(0.5);
+            state.Due = around.Clock.Seconds;
+            return;
+        }
+        Sleep(around.Clock, last + Math.Min(period, QuickestFrame));
+        double due = last + period, left = due - around.Clock.Seconds;
+        if (left > 0.001 && !Input.HasMore)
             around.Window.Wait(left);
+        double woken = around.Clock.Seconds;
+        if (woken - Math.Max(due, now) > LongestOversleep)
+            state.Measured = woken - period;
+        state.Due = woken < due || woken - due > period ? woken : due;
     }
 
     internal static float Measure()
@@ -74,14 +90,18 @@ public static class Time
         State state = s_state.Value!;
         double now = Engine.Surroundings.Clock.Seconds, delta = now - state.Measured;
         state.Measured = now;
-        return (float)delta;
+        return (float)(delta > LongestFrame ? QuickestFrame : delta);
     }
 
-    /// <summary>Forgets the time since the last frame, after a time in which no frames were wanted.</summary>
-    internal static void Skip() => Measure();
+    private static void Sleep(IClock clock, double until)
+    {
+        while (until - clock.Seconds is > 0.0002 and var left)
+            Thread.Sleep(TimeSpan.FromSeconds(left));
+    }
 
     private static void ReadClock(State state, IClock clock)
     {
+        state.Seconds = clock.Seconds - state.Started;
         state.UtcNow = clock.UtcNow + state.Offset;
         state.Now = clock.Now + state.Offset;
     }

@@ -4,17 +4,22 @@ namespace Felt;
 
 /// <summary>
 /// The window as the game sees it: its size changes only when the person's hand has come to rest, and is never zero.
+/// Until then the whole picture is scaled into the window, with bars where the shapes differ.
 /// </summary>
-public static partial class Window
+public static class Window
 {
     private sealed class State
     {
         public int Width = 1280, Height = 800;
         public float Density = 96;
-        public bool Hidden, Closed;
+        public double ResizedAt = double.PositiveInfinity;
+        public bool IsTablet, Hidden, Closing, Closed, Exposed = true, Focused = true;
         public readonly Signal Resized = new(), Quitting = new();
-        public readonly Signal<bool> Paused = new(), Focused = new();
+        public readonly Signal<bool> Paused = new(), FocusChanged = new();
+        public readonly Signal<string> Linked = new();
     }
+
+    private const double RestTime = 0.2;
 
     private static readonly Static<State> s_state = new(static () => new State());
 
@@ -27,24 +32,165 @@ public static partial class Window
 
     public static bool IsPortrait => Height > Width;
 
+    /// <summary>Whether the first window was as large as a tablet's screen; it does not change afterwards.</summary>
+    public static bool IsTablet => s_state.Value!.IsTablet;
+
+    public static bool IsFocused => s_state.Value!.Focused;
+
+    public static bool FullScreen
+    {
+        get => Device.FullScreen;
+        set => Device.FullScreen = value;
+    }
+
+    /// <summary>Fires after <see cref="Width"/>, <see cref="Height"/> or <see cref="Density"/> took new values.</summary>
     public static Signal Resized => s_state.Value!.Resized;
 
+    /// <summary>The last chance to save: the program ends after this frame.</summary>
     public static Signal Quitting => s_state.Value!.Quitting;
 
+    /// <summary>Minimised (true), after which no frames come until it is restored (false).</summary>
     public static Signal<bool> Paused => s_state.Value!.Paused;
 
-    public static Signal<bool> Focused => s_state.Value!.Focused;
+    public static Signal<bool> Focused => s_state.Value!.FocusChanged;
+
+    /// <summary>The program was started once more with a link, which that start hands over to this one.</summary>
+    public static Signal<string> Linked => s_state.Value!.Linked;
 
     internal static bool IsHidden => s_state.Value!.Hidden;
 
     internal static bool IsClosed => s_state.Value!.Closed;
+
+    /// <summary>Whether this frame's picture must be shown even if nothing in it changed.</summary>
+    internal static bool IsExposed { get => s_state.Value!.Exposed; set => s_state.Value!.Exposed = value; }
+
+    /// <summary>Where the picture lies within the real window, in the window's pixels.</summary>
+    internal static Rect Picture => Fit(Width, Height, Device.Width, Device.Height);
+
+    private static IWindow Device => Engine.Surroundings.Window;
 
     /// <summary>From pixels counted from the lower left corner to the world, whose origin is the window's centre.</summary>
     public static Vector2 ToWorld(Vector2 screen) => screen - new Vector2(Width, Height) / 2;
 
     public static Vector2 ToScreen(Vector2 world) => world + new Vector2(Width, Height) / 2;
 
-    internal static void Start() => s_state.Value!.Hidden = false;
+    public static void Minimise() => Device.Minimise();
 
-    internal static void Step() => s_state.Value!.Closed = false;
+    /// <summary>Ends the program in an orderly way, as if the window had been closed.</summary>
+    public static void Close() => s_state.Value!.Closing = true;
+
+    /// <summary>The largest place of this shape inside a window, centred.</summary>
+    internal static Rect Fit(int width, int height, int windowWidth, int windowHeight)
+    {
+        if (width == windowWidth && height == windowHeight)
+            return new Rect(0, 0, width, height);
+        float scale = MathF.Min(windowWidth / (float)width, windowHeight / (float)height);
+        float w = MathF.Round(width * scale), h = MathF.Round(height * scale);
+        return new Rect(MathF.Floor((windowWidth - w) / 2), MathF.Floor((windowHeight - h) / 2), w, h);
+    }
+
+    /// <summary>From pixels of the picture to those of the real window.</summary>
+    internal static Rect ToDevice(Rect area)
+    {
+        Rect picture = Picture;
+        float scale = picture.Width / Width;
+        return new Rect(picture.X + area.X * scale, picture.Y + area.Y * scale, area.Width * scale, area.Height * scale);
+    }
+
+    internal static void Start()
+    {
+        State s = s_state.Value!;
+        TakeSize(s);
+        float longSide = Math.Max(s.Width, s.Height), shortSide = Math.Min(s.Width, s.Height);
+        float inches = MathF.Sqrt(longSide * longSide + shortSide * shortSide) / s.Density;
+        s.IsTablet = inches >= (longSide / shortSide < 1.4f ? 5 : 7);
+        Input.DragThreshold = 10 * s.Density / 96;
+    }
+
+    internal static void Step()
+    {
+        State s = s_state.Value!;
+        while (Device.Poll(out WindowEvent e))
+            Take(s, e);
+        if (Time.Seconds - s.ResizedAt >= RestTime && Device is { Width: > 0, Height: > 0 })
+        {
+            s.ResizedAt = double.PositiveInfinity;
+            if (TakeSize(s))
+                s.Resized.Fire();
+        }
+        if (!s.Closing || s.Closed)
+            return;
+        s.Closed = true;
+        s.Quitting.Fire();
+    }
+
+    private static void Take(State s, in WindowEvent e)
+    {
+        switch (e.Kind)
+        {
+            case WindowEventKind.Resized:
+                s.ResizedAt = Time.Seconds;
+                s.Exposed = true;
+                break;
+            case WindowEventKind.Exposed:
+                s.Exposed = true;
+                break;
+            case WindowEventKind.Minimised when !s.Hidden:
+                SetFocus(s, false);
+                s.Hidden = true;
+                s.Paused.Fire(true);
+                break;
+            case WindowEventKind.Restored:
+                Restore(s);
+                break;
+            case WindowEventKind.FocusGained:
+                Restore(s);
+                SetFocus(s, true);
+                break;
+            case WindowEventKind.FocusLost:
+                SetFocus(s, false);
+                break;
+            case WindowEventKind.Quit:
+                s.Closing = true;
+                break;
+            case >= WindowEventKind.KeyDown:
+                Input.Queue(e with { Position = FromDevice(e.Position) });
+                break;
+        }
+    }
+
+    private static void Restore(State s)
+    {
+        if (!s.Hidden)
+            return;
+        s.Hidden = false;
+        s.Exposed = true;
+        s.Paused.Fire(false);
+    }
+
+    private static void SetFocus(State s, bool focused)
+    {
+        if (s.Focused == focused)
+            return;
+        s.Focused = focused;
+        if (!focused)
+            Input.ReleaseAll();
+        s.FocusChanged.Fire(focused);
+    }
+
+    private static Vector2 FromDevice(Vector2 position)
+    {
+        Rect picture = Picture;
+        return picture.Width > 0 ? (position - picture.Min) * (Width / picture.Width) : position;
+    }
+
+    private static bool TakeSize(State s)
+    {
+        var (width, height, density) = Engine.Surroundings.Options.Screen ?? (Device.Width, Device.Height, Device.Density);
+        if (width <= 0 || height <= 0 || (width, height, density) == (s.Width, s.Height, s.Density))
+            return false;
+        (s.Width, s.Height, s.Density) = (width, height, density);
+        s.Exposed = true;
+        return true;
+    }
 }

@@ -1,0 +1,236 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Felt;
+
+/// <summary>The desktop's window with its OpenGL 3.3 context, which stays current on the thread that made it.</summary>
+public sealed unsafe class SdlWindow : IWindow
+{
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+    private readonly List<SDL_FingerID> _fingers = [];
+    private string _title;
+
+    public SdlWindow(string title)
+    {
+        _title = title;
+        // .NET takes the signals that end a program; a finger is a pointer of its own, not a second mouse.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
+        Check(SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3));
+        Check(SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3));
+        Check(SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE));
+        Check(SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24));
+        _window = SDL_CreateWindow(title, 1280, 800,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY |
+            SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        if (_window is null)
+            throw new InvalidOperationException(SDL_GetError());
+        FitScreen();
+        _context = SDL_GL_CreateContext(_window);
+        if (_context is null)
+            throw new InvalidOperationException(SDL_GetError());
+        SDL_GL_SetSwapInterval(1);
+        SDL_ShowWindow(_window);
+    }
+
+    public int Width => Pixels.Width;
+
+    public int Height => Pixels.Height;
+
+    public float Density => 96 * Scale;
+
+    public string Title
+    {
+        get => _title;
+        set
+        {
+            _title = value;
+            SDL_SetWindowTitle(_window, value);
+        }
+    }
+
+    public bool FullScreen
+    {
+        get => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(_window, value);
+    }
+
+    internal SDL_Window* Handle => _window;
+
+    private float Scale => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale : 1;
+
+    // Some systems count windows in points of several pixels.
+    private float PointSize => SDL_GetWindowPixelDensity(_window) is > 0 and var size ? size : 1;
+
+    private (int Width, int Height) Pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(_window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    /// <summary>The address of an OpenGL function, 0 when there is none.</summary>
+    public static nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
+
+    /// <summary>Shows what was drawn into the window's frame buffer.</summary>
+    public void SwapBuffers() => SDL_GL_SwapWindow(_window);
+
+    public bool Poll(out WindowEvent e)
+    {
+        SDL_Event raw;
+        while (SDL_PollEvent(&raw))
+        {
+            if (Translate(raw) is { } known)
+            {
+                e = known;
+                return true;
+            }
+        }
+        e = default;
+        return false;
+    }
+
+    public void Wait(double seconds) => SDL_WaitEventTimeout(null, Math.Max(1, (int)(seconds * 1000)));
+
+    public void Minimise() => SDL_MinimizeWindow(_window);
+
+    public void Raise()
+    {
+        if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
+    public void EnterText(bool on, Rect caret)
+    {
+        if (!on)
+        {
+            SDL_StopTextInput(_window);
+            return;
+        }
+        float size = PointSize;
+        var area = new SDL_Rect
+        {
+            x = (int)(caret.X / size), y = (int)((Height - caret.Top) / size), w = (int)(caret.Width / size), h = (int)(caret.Height / size),
+        };
+        SDL_SetTextInputArea(_window, &area, 0);
+        if (!SDL_TextInputActive(_window))
+            SDL_StartTextInput(_window);
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static void Check(bool worked)
+    {
+        if (!worked)
+            throw new InvalidOperationException(SDL_GetError());
+    }
+
+    // A first size that suits the display, and the smallest one that the screens are made for.
+    private void FitScreen()
+    {
+        float points = Scale / PointSize;
+        SDL_SetWindowMinimumSize(_window, (int)(640 * points), (int)(480 * points));
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free))
+            return;
+        int width = (int)Math.Min(1440 * points, free.w * 0.85f), height = (int)Math.Min(900 * points, free.h * 0.85f);
+        SDL_SetWindowSize(_window, width, height);
+        SDL_SetWindowPosition(_window, free.x + (free.w - width) / 2, free.y + (free.h - height) / 2);
+    }
+
+    private WindowEvent? Translate(in SDL_Event raw)
+    {
+        switch (raw.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                return new WindowEvent(WindowEventKind.Quit);
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                return new WindowEvent(WindowEventKind.Resized);
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                return new WindowEvent(WindowEventKind.Exposed);
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                return new WindowEvent(WindowEventKind.Minimised);
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                return new WindowEvent(WindowEventKind.Restored);
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                return new WindowEvent(WindowEventKind.FocusGained);
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                return new WindowEvent(WindowEventKind.FocusLost);
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                return new WindowEvent(
+                    raw.key.down ? WindowEventKind.KeyDown : WindowEventKind.KeyUp, Key: SdlKeys.From(raw.key.key, raw.key.scancode),
+                    Modifiers: SdlKeys.From(raw.key.mod), Repeat: raw.key.repeat);
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                return new WindowEvent(WindowEventKind.Text, Text: raw.text.GetText());
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                return new WindowEvent(WindowEventKind.PointerMoved, Place(raw.motion.x, raw.motion.y));
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                return new WindowEvent(WindowEventKind.PointerMoved, new Vector2(-1));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                return new WindowEvent(WindowEventKind.PointerDown, Place(raw.button.x, raw.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                return new WindowEvent(WindowEventKind.PointerUp, Place(raw.button.x, raw.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                bool natural = raw.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED;
+                return new WindowEvent(
+                    WindowEventKind.Wheel, Place(raw.wheel.mouse_x, raw.wheel.mouse_y), Wheel: natural ? -raw.wheel.y : raw.wheel.y);
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                return Finger(WindowEventKind.PointerDown, raw.tfinger);
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                return Finger(WindowEventKind.PointerMoved, raw.tfinger);
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                return Finger(WindowEventKind.PointerUp, raw.tfinger);
+            default:
+                return null;
+        }
+    }
+
+    private Vector2 Place(float x, float y)
+    {
+        float size = PointSize;
+        return new Vector2(x * size, Height - y * size);
+    }
+
+    // The system's numbers for fingers are long and random; here each takes the lowest free one from 1 up.
+    private WindowEvent? Finger(WindowEventKind kind, in SDL_TouchFingerEvent finger)
+    {
+        int index = _fingers.IndexOf(finger.fingerID);
+        if (index < 0)
+        {
+            if (kind != WindowEventKind.PointerDown)
+                return null;
+            index = _fingers.IndexOf(default);
+            if (index < 0)
+            {
+                index = _fingers.Count;
+                _fingers.Add(default);
+            }
+            _fingers[index] = finger.fingerID;
+        }
+        if (kind == WindowEventKind.PointerUp)
+            _fingers[index] = default;
+        var (width, height) = Pixels;
+        return new WindowEvent(kind, new Vector2(finger.x * width, (1 - finger.y) * height), index + 1);
+    }
+}
