@@ -1,4 +1,4 @@
-namespace Wendrel.Tests.Engine.Scene;
+namespace Wendrel.Tests;
 
 public class TransformTests
 {
