@@ -1,0 +1,20 @@
+using KRT.Common;
+
+namespace KRT.Timer;
+
+/// <summary>Counts up to its target, or for ever.</summary>
+public sealed class KRTCountupTimer(float argTargetTime, float argStartingTime = 0, KRTTimerBase.OnTimerCompleteCallback? argOnComplete = null)
+    : KRTTimerBase(argTargetTime, argStartingTime, argOnComplete)
+{
+    /// <summary>The target of a clock that never completes.</summary>
+    public const float INFINITE_COUNT_UP_TIME = -1;
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        time += argTimeVals.deltaRealTime;
+        if (targetTime == INFINITE_COUNT_UP_TIME || time < targetTime)
+            return;
+        time = targetTime;
+        StopAndCallCompleteDelegate();
+    }
+}

@@ -1,0 +1,11 @@
+using KRT.Common;
+
+namespace KRT.Timer;
+
+/// <summary>A clock that only its owner moves.</summary>
+public sealed class KRTMockTimer(float argStartingTime = 0) : KRTTimerBase(-1, argStartingTime, null)
+{
+    public void AddTime(float argSeconds) => time += argSeconds;
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+}
