@@ -1,0 +1,12 @@
+using KRT.Common;
+
+namespace KRT.Animations;
+
+/// <summary>The spare tweens of one kind.</summary>
+internal static class KRTTweenPool<T> where T : KRTTweenerBase, new()
+{
+    private static readonly Static<KRTPool<T>> s_pool =
+        new(static () => new KRTPool<T>(static () => new T(), null, KRTTweenerBase.PooledTweenerFetch, null));
+
+    public static KRTPool<T> pool => s_pool.Value!;
+}

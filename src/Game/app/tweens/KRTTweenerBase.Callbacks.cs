@@ -1,0 +1,127 @@
+using KRT.Common;
+
+namespace KRT.Animations;
+
+public abstract partial class KRTTweenerBase
+{
+    public delegate void OnTweenBeganCallback();
+
+    public delegate void OnTweenCompletedCallback();
+
+    public delegate void OnTweenCleanupCallback(KRTTweenerBase tween);
+
+    public delegate float DoCustomEaseDelType(float argTweenFactor);
+
+    private Callbacks<OnTweenBeganCallback> _began;
+    private Callbacks<OnTweenCompletedCallback> _completed;
+    private Callbacks<OnTweenCleanupCallback> _cleanup;
+
+    /// <summary>Fires when the delay has passed and the tween begins to move.</summary>
+    public event OnTweenBeganCallback? onTweenBegan
+    {
+        add => _began.Add(value);
+        remove => _began.Remove(value);
+    }
+
+    /// <summary>Fires once, when the tween ends by itself or is ended with completion.</summary>
+    public event OnTweenCompletedCallback? onTweenCompleted
+    {
+        add => _completed.Add(value);
+        remove => _completed.Remove(value);
+    }
+
+    /// <summary>Fires when the manager lets go of the tween.</summary>
+    public event OnTweenCleanupCallback? onTweenCleanup
+    {
+        add => _cleanup.Add(value);
+        remove => _cleanup.Remove(value);
+    }
+
+    public virtual void SetOnTweenCompleted(OnTweenCompletedCallback? argOnCompletedCallback)
+    {
+        _completed.Clear();
+        _completed.Add(argOnCompletedCallback);
+    }
+
+    public void ClearOnTweenCompleted() => _completed.Clear();
+
+    /// <summary>Called by the manager. A pooled tween then forgets its target and its callbacks.</summary>
+    public virtual void TweenRemovedFromManager()
+    {
+        if (wasFetchedFromPool)
+            CleanupTweenForReuse();
+        else
+            CallCleanup();
+    }
+
+    public virtual void CleanupTweenForReuse()
+    {
+        CallCleanup();
+        tweenStarted = tweenCompleted = false;
+        animationCurve = null;
+        customEaseMethod = null;
+        _began.Clear();
+        _completed.Clear();
+        _cleanup.Clear();
+    }
+
+    /// <summary>Cleans the tween and puts it back into the pool of its kind.</summary>
+    public virtual void ReturnToPool() { }
+
+    public static void PooledTweenerFetch(KRTTweenerBase argFetchedTweener) => argFetchedTweener.wasFetchedFromPool = true;
+
+    private protected void ReturnTo<T>(KRTPool<T> pool) where T : KRTTweenerBase
+    {
+        CleanupTweenForReuse();
+        pool.Return((T)this);
+    }
+
+    private void CallBegan() => _began.Fire(static (callback, _) => callback(), this);
+
+    private void CallCompleted() => _completed.Fire(static (callback, _) => callback(), this);
+
+    private void CallCleanup() => _cleanup.Fire(static (callback, tween) => callback(tween), this);
+
+    /// <summary>
+    /// Listeners in the order added; the same one may be in it twice. Changes made while firing count from the next time,
+    /// for which the second list keeps a copy.
+    /// </summary>
+    private struct Callbacks<T> where T : Delegate
+    {
+        private List<T>? _registered, _calling;
+
+        public void Add(T? callback)
+        {
+            if (callback is not null)
+                (_registered ??= []).Add(callback);
+        }
+
+        public readonly void Remove(T? callback)
+        {
+            if (callback is not null)
+                _registered?.Remove(callback);
+        }
+
+        public readonly void Clear() => _registered?.Clear();
+
+        public void Fire(Action<T, KRTTweenerBase> call, KRTTweenerBase tween)
+        {
+            if (_registered is not { Count: > 0 })
+                return;
+            List<T> calling = _calling ??= [];
+            // A callback may start the tween anew and end it again: the inner round then uses the places behind this one.
+            int first = calling.Count;
+            calling.AddRange(_registered);
+            int end = calling.Count;
+            try
+            {
+                for (int i = first; i < end; i++)
+                    call(calling[i], tween);
+            }
+            finally
+            {
+                calling.RemoveRange(first, calling.Count - first);
+            }
+        }
+    }
+}
