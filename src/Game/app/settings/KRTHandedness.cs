@@ -1,0 +1,3 @@
+namespace KRT.Common;
+
+public enum KRTHandedness { Left = -1, Right = 1 }

@@ -1,0 +1,3 @@
+namespace KRT.Common;
+
+public enum KRTScreenOrientation { Portrait, Landscape, Auto }
