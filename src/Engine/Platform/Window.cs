@@ -116,7 +116,10 @@ public static class Window
         {
             s.ResizedAt = double.PositiveInfinity;
             if (TakeSize(s))
+            {
+                Canvas.FitAll();
                 s.Resized.Fire();
+            }
         }
         if (!s.Closing || s.Closed)
             return;

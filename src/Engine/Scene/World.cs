@@ -72,6 +72,7 @@ internal sealed class World
         if (hooks.LateFrame)
             _lateFrames.Add(component);
         _starting.Add(component);
+        OrderChanged(component.Object);
         component.Hook(Hook.Create);
         component.UpdateEnabled();
     }

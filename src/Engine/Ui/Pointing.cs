@@ -1,7 +1,176 @@
+using System.Numerics;
+
 namespace Felt;
 
-/// <summary>Finds what lies under the pointer and hands it presses, clicks, drags and the wheel.</summary>
-internal static class Pointing
+/// <summary>
+/// Finds what lies under each pointer and hands it presses, clicks, drags and the wheel. An event goes to the nearest object,
+/// from the one that was hit upwards, that takes its kind.
+/// </summary>
+public static class Pointing
 {
-    public static void Step() { }
+    private sealed class Track
+    {
+        public int Id;
+        public Vector2 PressedAt, Last;
+        public SceneObject? Pressed, Clicked, Dragged;
+        public bool IsDown, IsDragging;
+    }
+
+    private sealed class State
+    {
+        public readonly List<Track> Tracks = [];
+        public SceneObject? Hovered;
+        public Vector2 HoveredAt;
+    }
+
+    private static readonly Static<State> s_state = new(static () => new State());
+
+    /// <summary>The topmost object of the interface that catches a pointer at this place, in pixels from the lower left.</summary>
+    public static SceneObject? ObjectAt(Vector2 screenPoint)
+    {
+        Vector2 point = Window.ToWorld(screenPoint);
+        List<Canvas> canvases = Canvas.All;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (canvases[i].At(point) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    internal static void Step()
+    {
+        State state = s_state.Value!;
+        Pointer mouse = Input.Mouse;
+        Hover(state, mouse.Position);
+        Follow(state, mouse);
+        ReadOnlySpan<Pointer> touches = Input.Touches;
+        for (int i = 0; i < touches.Length; i++)
+            Follow(state, touches[i]);
+        if (Input.Wheel != 0 && ObjectAt(mouse.Position) is { } under)
+        {
+            var e = new PointerEvent(mouse.Position, new Vector2(0, Input.Wheel), mouse.Position, mouse.Id);
+            Send<IWheel>(Taker<IWheel>(under), e, static (x, e) => x.OnWheel(e));
+        }
+        Control.StepAll(Time.Delta);
+    }
+
+    private static void Hover(State state, Vector2 position)
+    {
+        SceneObject? now = Window.IsFocused || state.Tracks.Exists(static t => t.IsDown) ? Taker<IHover>(ObjectAt(position)) : null;
+        SceneObject? before = state.Hovered.Live();
+        if (now == before)
+        {
+            state.HoveredAt = position;
+            return;
+        }
+        var e = new PointerEvent(position, position - state.HoveredAt, position, 0);
+        (state.Hovered, state.HoveredAt) = (now, position);
+        Send<IHover>(before, e, static (x, e) => x.OnExit(e));
+        Send<IHover>(now, e, static (x, e) => x.OnEnter(e));
+    }
+
+    private static void Follow(State state, Pointer pointer)
+    {
+        Track? track = state.Tracks.Find(t => t.Id == pointer.Id);
+        switch (pointer.Phase)
+        {
+            case PointerPhase.Began:
+                if (track is null)
+                    state.Tracks.Add(track = new Track { Id = pointer.Id });
+                Press(track, pointer.Position);
+                break;
+            case PointerPhase.Held when track is { IsDown: true }:
+                Move(track, pointer.Position);
+                break;
+            case PointerPhase.Ended when track is { IsDown: true }:
+                Move(track, pointer.Position);
+                Release(track, pointer.Position);
+                break;
+        }
+    }
+
+    private static void Press(Track track, Vector2 position)
+    {
+        SceneObject? hit = ObjectAt(position);
+        TextField.PressedOn(hit);
+        (track.PressedAt, track.Last, track.IsDown, track.IsDragging) = (position, position, true, false);
+        (track.Pressed, track.Clicked, track.Dragged) = (Taker<IPress>(hit), Taker<IClick>(hit), Taker<IDrag>(hit));
+        Send<IPress>(track.Pressed, Event(track, position), static (x, e) => x.OnPress(e));
+    }
+
+    private static void Move(Track track, Vector2 position)
+    {
+        if (position == track.Last)
+            return;
+        if (!track.IsDragging && track.Dragged.Live() is not null && Vector2.Distance(position, track.PressedAt) > Input.DragThreshold)
+        {
+            track.IsDragging = true;
+            track.Clicked = null;
+            // What is dragged as a whole takes the press over: the button below springs back.
+            if (track.Pressed != track.Dragged)
+                EndPress(track, position);
+            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragStart(e));
+        }
+        if (track.IsDragging)
+            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDrag(e));
+        track.Last = position;
+    }
+
+    private static void Release(Track track, Vector2 position)
+    {
+        track.IsDown = false;
+        EndPress(track, position);
+        if (track.IsDragging)
+            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e));
+        else if (track.Clicked.Live() is { } clicked && Taker<IClick>(ObjectAt(position)) == clicked)
+            Send<IClick>(clicked, Event(track, position), static (x, e) => x.OnClick(e));
+        (track.Pressed, track.Clicked, track.Dragged, track.IsDragging) = (null, null, null, false);
+    }
+
+    private static void EndPress(Track track, Vector2 position)
+    {
+        SceneObject? pressed = track.Pressed;
+        track.Pressed = null;
+        Send<IPress>(pressed, Event(track, position), static (x, e) => x.OnRelease(e));
+    }
+
+    private static PointerEvent Event(Track track, Vector2 position) => new(position, position - track.Last, track.PressedAt, track.Id);
+
+    private static SceneObject? Taker<T>(SceneObject? from) where T : class
+    {
+        for (SceneObject? at = from; at is not null; at = at.Parent)
+        {
+            foreach (Component component in at.Components)
+            {
+                if (Takes<T>(component))
+                    return at;
+            }
+        }
+        return null;
+    }
+
+    private static bool Takes<T>(Component component) where T : class =>
+        component is T && component.IsRunning && component is not PointerListener || component is PointerListener { IsRunning: true } listener && listener.Takes<T>();
+
+    // All components of the object that take this kind hear it, in their order.
+    private static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        if (to.Live() is null)
+            return;
+        List<Component> components = to!.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T taker || !components[i].IsAlive)
+                continue;
+            try
+            {
+                call(taker, e);
+            }
+            catch (Exception problem)
+            {
+                Log.Exception(problem, taker);
+            }
+        }
+    }
 }

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Felt;
+
+/// <summary>A weight of the game's typeface, from 400 (regular) to 700 (bold), if wanted with digits of equal width.</summary>
+public readonly record struct Font(int Weight = 400, bool Digits = false)
+{
+    public static readonly Font Regular = new(400), Medium = new(500), SemiBold = new(600), Bold = new(700);
+
+    /// <summary>"regular", "medium", "semibold" or "bold", and "digits" in any order.</summary>
+    public static Font Parse(string text)
+    {
+        Font font = Regular;
+        foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            font = word.ToLowerInvariant() switch
+            {
+                "regular" => font with { Weight = 400 },
+                "medium" => font with { Weight = 500 },
+                "semibold" => font with { Weight = 600 },
+                "bold" => font with { Weight = 700 },
+                "digits" => font with { Digits = true },
+                _ => throw new FormatException(string.Create(CultureInfo.InvariantCulture, $"'{word}' in '{text}' is no font.")),
+            };
+        }
+        return font;
+    }
+}

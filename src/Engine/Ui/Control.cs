@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>
+/// Something to press. It catches the pointer over its whole rectangle, also when it is inert. Its state shows on the graphic
+/// of the same object and on the <see cref="Tints"/>.
+/// </summary>
+public abstract class Control : Component, IPress, IHover
+{
+    private static readonly Static<List<Control>> s_changing = new(static () => []);
+
+    private bool _interactable = true;
+    private StateColors? _colors;
+    private Vector4 _states = Vector4.UnitX;
+    private float _left;
+
+    /// <summary>Whether it can be used; an inert control shows its disabled colour. See also <see cref="CanvasGroup"/>.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            if (_interactable == value)
+                return;
+            _interactable = value;
+            StateChanged();
+        }
+    }
+
+    public StateColors? Colors
+    {
+        get => _colors;
+        set
+        {
+            _colors = value;
+            Painter.Touch();
+        }
+    }
+
+    public List<Tint> Tints { get; set; } = [];
+
+    /// <summary>Whether a press would do something now.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!_interactable || !IsRunning)
+                return false;
+            for (SceneObject? at = Object; at is not null; at = at.Parent)
+            {
+                if (at.Get<CanvasGroup>() is { Enabled: true, Interactable: false })
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    public bool IsPressed { get; private set; }
+
+    public bool IsHovered { get; private set; }
+
+    /// <summary>How far the face stands below its place now, with all that lies on it.</summary>
+    internal float Lowered => _colors is null ? 0 : _colors.Sink * _states.Z;
+
+    public virtual void OnPress(PointerEvent e)
+    {
+        if (!IsUsable)
+            return;
+        IsPressed = true;
+        StateChanged();
+    }
+
+    public virtual void OnRelease(PointerEvent e)
+    {
+        if (!IsPressed)
+            return;
+        IsPressed = false;
+        StateChanged();
+    }
+
+    public virtual void OnEnter(PointerEvent e)
+    {
+        IsHovered = true;
+        StateChanged();
+    }
+
+    public virtual void OnExit(PointerEvent e)
+    {
+        IsHovered = false;
+        StateChanged();
+    }
+
+    /// <summary>Gives the graphics the colours of this moment.</summary>
+    internal void Paint()
+    {
+        if (_colors is not null && Object.Get<Graphic>() is { } own)
+        {
+            own.Tint = _colors.Mix(_states);
+            own.Sink = Lowered;
+        }
+        foreach (Tint tint in Tints)
+        {
+            if (tint.Graphic.Live() is { } graphic)
+                graphic.Tint = tint.Colors.Mix(_states);
+        }
+    }
+
+    internal static void StepAll(float delta)
+    {
+        List<Control> changing = s_changing.Value!;
+        for (int i = changing.Count - 1; i >= 0; i--)
+        {
+            if (changing[i].Step(delta))
+                changing.RemoveAt(i);
+        }
+    }
+
+    private Vector4 Goal => !_interactable ? Vector4.UnitW : IsPressed ? Vector4.UnitZ : IsHovered && IsUsable ? Vector4.UnitY : Vector4.UnitX;
+
+    private void StateChanged()
+    {
+        if (_states == Goal)
+            return;
+        _left = IsAlive && Object is { ActiveInTree: true } ? _colors?.Fade ?? 0 : 0;
+        if (_left <= 0)
+            _states = Goal;
+        else if (!s_changing.Value!.Contains(this))
+            s_changing.Value.Add(this);
+        Painter.Touch();
+    }
+
+    private bool Step(float delta)
+    {
+        _states = delta >= _left || !IsRunning ? Goal : Vector4.Lerp(_states, Goal, delta / _left);
+        _left -= delta;
+        Painter.Touch();
+        return _states == Goal;
+    }
+}

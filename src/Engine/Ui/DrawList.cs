@@ -1,0 +1,138 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Felt;
+
+/// <summary>
+/// What a canvas holds, in drawing order. The list is made anew only when the tree has changed; what groups, masks and
+/// pressed controls do to the things below them is worked out each time, since it moves.
+/// </summary>
+internal sealed class DrawList
+{
+    private readonly List<Item> _items = [];
+    private readonly List<Surround> _surrounds = [];
+    private int _version = -1;
+
+    private record struct Item(SceneObject Object, Component? Drawn, bool Catches, int Surround);
+
+    private struct Surround
+    {
+        public int Parent;
+        public CanvasGroup? Group;
+        public RectTransform? Mask;
+        public Control? Control;
+        public float Alpha;
+        public Rect? Clip;
+        public Vector2 Shift;
+    }
+
+    public void Update(SceneObject root)
+    {
+        if (_version != root.World.OrderVersion)
+        {
+            _version = root.World.OrderVersion;
+            _items.Clear();
+            _surrounds.Clear();
+            _surrounds.Add(new Surround { Parent = -1, Alpha = 1 });
+            Collect(root, 0);
+        }
+        Span<Surround> surrounds = CollectionsMarshal.AsSpan(_surrounds);
+        for (int i = 1; i < surrounds.Length; i++)
+            Settle(ref surrounds[i], surrounds[surrounds[i].Parent]);
+    }
+
+    public void Draw(Batch batch, Canvas canvas)
+    {
+        ReadOnlySpan<Surround> surrounds = CollectionsMarshal.AsSpan(_surrounds);
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items))
+        {
+            ref readonly Surround around = ref surrounds[item.Surround];
+            if (item.Drawn is not { IsRunning: true } || around.Alpha <= 0 || around.Clip is { Width: <= 0 } or { Height: <= 0 })
+                continue;
+            if (item.Drawn is Graphic graphic)
+                graphic.Draw(batch, canvas, new GraphicPlace(around.Alpha, around.Clip, around.Shift));
+            else
+                ((Visual)item.Drawn).Draw(batch, around.Alpha, around.Clip);
+        }
+    }
+
+    public SceneObject? At(Vector2 point)
+    {
+        for (int i = _items.Count - 1; i >= 0; i--)
+        {
+            Item item = _items[i];
+            if (!item.Object.ActiveInTree || !item.Object.IsAlive || _surrounds[item.Surround].Clip is { } clip && !clip.Contains(point))
+                continue;
+            if (!item.Catches && item.Drawn is not Graphic { Hit: true, IsRunning: true })
+                continue;
+            if (item.Object.Rect.Area.Contains(item.Object.Rect.ToLocal(new Vector3(point, 0))))
+                return item.Object;
+        }
+        return null;
+    }
+
+    private void Collect(SceneObject at, int surround)
+    {
+        if (!at.ActiveInTree || at.Transform is not RectTransform)
+            return;
+        CanvasGroup? group = null;
+        RectTransform? mask = null;
+        Control? control = null;
+        bool catches = false;
+        foreach (Component component in at.Components)
+        {
+            switch (component)
+            {
+                case CanvasGroup found: group = found; break;
+                case Mask: mask = at.Rect; break;
+                case ScrollView scroll: (mask, catches) = (scroll.Viewport ?? at.Rect, true); break;
+                case Control found: (control, catches) = (found, true); break;
+            }
+        }
+        // A group fades its own object too; masks and controls only touch what lies below theirs.
+        if (group is not null)
+            surround = Add(surround, new Surround { Group = group });
+        foreach (Component component in at.Components)
+        {
+            if (component is Graphic or Visual)
+                _items.Add(new Item(at, component, false, surround));
+        }
+        if (catches)
+            _items.Add(new Item(at, null, true, surround));
+        if (mask is not null)
+            surround = Add(surround, new Surround { Mask = mask });
+        if (control is not null)
+            surround = Add(surround, new Surround { Control = control });
+        foreach (SceneObject child in at.ChildList)
+            Collect(child, surround);
+    }
+
+    private int Add(int parent, Surround surround)
+    {
+        surround.Parent = parent;
+        _surrounds.Add(surround);
+        return _surrounds.Count - 1;
+    }
+
+    private static void Settle(ref Surround s, in Surround parent)
+    {
+        (s.Alpha, s.Clip, s.Shift) = (parent.Alpha, parent.Clip, parent.Shift);
+        if (s.Group is { IsRunning: true } group)
+        {
+            s.Alpha *= Math.Clamp(group.Alpha, 0, 1);
+        }
+        else if (s.Mask is { } mask)
+        {
+            Rect own = mask.WorldArea();
+            s.Clip = parent.Clip?.Intersect(own) ?? own;
+        }
+        else if (s.Control is { Lowered: not 0 } control)
+        {
+            Vector3 down = Vector3.TransformNormal(new Vector3(0, -control.Lowered, 0), control.Rect.World);
+            s.Shift += new Vector2(down.X, down.Y);
+        }
+    }
+}
+
+/// <summary>What lies around a graphic does this to it: fades it, cuts it and moves it.</summary>
+internal readonly record struct GraphicPlace(float Alpha, Rect? Clip, Vector2 Shift);

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>
+/// Children in cells of one size, row by row. Without a number of columns there are as many as fit; a cell's side of 0 shares
+/// the room.
+/// </summary>
+public class Grid : LayoutGroup
+{
+    private int _columns, _rows;
+    private Vector2 _cell, _gap;
+
+    public int Columns { get => _columns; set => Set(ref _columns, value); }
+
+    public int Rows { get => _rows; set => Set(ref _rows, value); }
+
+    /// <summary>Between two columns and between two rows.</summary>
+    public Vector2 Gap { get => _gap; set => Set(ref _gap, value); }
+
+    public Vector2 Cell { get => _cell; set => Set(ref _cell, value); }
+
+    protected internal override Measure Measure(Axis axis)
+    {
+        if (axis == Axis.X)
+        {
+            float cell = _cell.X > 0 ? _cell.X : Largest(axis);
+            int columns = _columns > 0 ? _columns : _rows > 0 ? Lines(_rows) : Math.Max(1, Items.Count);
+            return new Measure(Extent(axis, _columns > 0 ? columns : 1, cell) + PadOf(axis), Extent(axis, columns, cell) + PadOf(axis));
+        }
+        float height = Extent(axis, RowCount(), _cell.Y > 0 ? _cell.Y : Largest(axis)) + PadOf(axis);
+        return new Measure(height, height);
+    }
+
+    protected internal override void Place(Axis axis)
+    {
+        int columns = ColumnCount(), lines = axis == Axis.X ? columns : RowCount();
+        float room = RoomOf(axis), cell = axis == Axis.X ? _cell.X : _cell.Y;
+        if (cell <= 0)
+            cell = Math.Max(0, (room - GapOf(axis) * (lines - 1)) / lines);
+        float lead = Math.Max(0, room - Extent(axis, lines, cell)) * Lead(axis);
+        for (int i = 0; i < Items.Count; i++)
+            Put(Items[i], axis, lead + (axis == Axis.X ? i % columns : i / columns) * (cell + GapOf(axis)), cell);
+    }
+
+    private int ColumnCount()
+    {
+        if (_columns > 0)
+            return _columns;
+        if (_rows > 0)
+            return Lines(_rows);
+        return _cell.X > 0 ? Math.Max(1, (int)((RoomOf(Axis.X) + _gap.X + 0.01f) / (_cell.X + _gap.X))) : Math.Max(1, Items.Count);
+    }
+
+    private int RowCount() => _rows > 0 ? Math.Max(_rows, Lines(ColumnCount())) : Lines(ColumnCount());
+
+    private int Lines(int perLine) => Math.Max(1, (Items.Count + perLine - 1) / perLine);
+
+    private float Extent(Axis axis, int cells, float size) => cells * size + (cells - 1) * GapOf(axis);
+
+    private float GapOf(Axis axis) => axis == Axis.X ? _gap.X : _gap.Y;
+
+    private float Largest(Axis axis)
+    {
+        float largest = 0;
+        foreach (RectTransform item in Items)
+            largest = Math.Max(largest, Layout.Measure(item, axis).Preferred);
+        return largest;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>What a pointer did. Positions are pixels from the window's lower left corner; Moved is the way since the last event.</summary>
+public readonly record struct PointerEvent(Vector2 Position, Vector2 Moved, Vector2 PressedAt, int Id);
+
+/// <summary>The pressed object always gets the release, wherever the pointer is by then.</summary>
+public interface IPress
+{
+    void OnPress(PointerEvent e);
+
+    void OnRelease(PointerEvent e);
+}
+
+/// <summary>A press and a release on the same object, without a drag between them. Comes after the release.</summary>
+public interface IClick
+{
+    void OnClick(PointerEvent e);
+}
+
+public interface IHover
+{
+    void OnEnter(PointerEvent e);
+
+    void OnExit(PointerEvent e);
+}
+
+/// <summary>A press that moved further than <see cref="Input.DragThreshold"/>.</summary>
+public interface IDrag
+{
+    void OnDragStart(PointerEvent e);
+
+    void OnDrag(PointerEvent e);
+
+    void OnDragEnd(PointerEvent e);
+}
+
+public interface IWheel
+{
+    /// <summary>Moved counts notches here; up is positive.</summary>
+    void OnWheel(PointerEvent e);
+}

@@ -1,0 +1,57 @@
+namespace Felt;
+
+/// <summary>
+/// Hears the pointer on any object that catches it. It takes only the kinds of events that somebody listens to; others go on
+/// to the objects above.
+/// </summary>
+public sealed class PointerListener : Component, IPress, IClick, IHover, IDrag, IWheel
+{
+    public Signal<PointerEvent> Pressed { get; } = new();
+
+    public Signal<PointerEvent> Released { get; } = new();
+
+    public Signal<PointerEvent> Clicked { get; } = new();
+
+    public Signal<PointerEvent> Entered { get; } = new();
+
+    public Signal<PointerEvent> Exited { get; } = new();
+
+    public Signal<PointerEvent> DragStarted { get; } = new();
+
+    public Signal<PointerEvent> Dragged { get; } = new();
+
+    public Signal<PointerEvent> DragEnded { get; } = new();
+
+    public Signal<PointerEvent> Wheeled { get; } = new();
+
+    internal bool Takes<T>()
+    {
+        if (typeof(T) == typeof(IPress))
+            return Pressed.Count + Released.Count > 0;
+        if (typeof(T) == typeof(IClick))
+            return Clicked.Count > 0;
+        if (typeof(T) == typeof(IHover))
+            return Entered.Count + Exited.Count > 0;
+        if (typeof(T) == typeof(IDrag))
+            return DragStarted.Count + Dragged.Count + DragEnded.Count > 0;
+        return Wheeled.Count > 0;
+    }
+
+    void IPress.OnPress(PointerEvent e) => Pressed.Fire(e);
+
+    void IPress.OnRelease(PointerEvent e) => Released.Fire(e);
+
+    void IClick.OnClick(PointerEvent e) => Clicked.Fire(e);
+
+    void IHover.OnEnter(PointerEvent e) => Entered.Fire(e);
+
+    void IHover.OnExit(PointerEvent e) => Exited.Fire(e);
+
+    void IDrag.OnDragStart(PointerEvent e) => DragStarted.Fire(e);
+
+    void IDrag.OnDrag(PointerEvent e) => Dragged.Fire(e);
+
+    void IDrag.OnDragEnd(PointerEvent e) => DragEnded.Fire(e);
+
+    void IWheel.OnWheel(PointerEvent e) => Wheeled.Fire(e);
+}

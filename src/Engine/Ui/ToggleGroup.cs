@@ -1,0 +1,33 @@
+namespace Felt;
+
+/// <summary>Keeps exactly one of the toggles below on, once one is; it never picks one by itself. Hidden ones count.</summary>
+public sealed class ToggleGroup : Component
+{
+    /// <summary>The toggle that is on, if any.</summary>
+    public Toggle? Chosen => Members.Find(static t => t.On);
+
+    private List<Toggle> Members
+    {
+        get
+        {
+            List<Toggle> toggles = Object.AllBelow<Toggle>(inactive: true);
+            toggles.RemoveAll(t => t.Object.Above<ToggleGroup>() != this);
+            return toggles;
+        }
+    }
+
+    internal bool IsOnlyOne(Toggle toggle) => !Members.Exists(t => t != toggle && t.On);
+
+    internal void TurnOffOthers(Toggle chosen, bool fire)
+    {
+        foreach (Toggle toggle in Members)
+        {
+            if (toggle == chosen || !toggle.On)
+                continue;
+            if (fire)
+                toggle.On = false;
+            else
+                toggle.SetSilently(false);
+        }
+    }
+}
