@@ -14,6 +14,7 @@ public static partial class Content
     {
         [typeof(byte[])] = new([""], static (bytes, _) => bytes),
         [typeof(string)] = new(["", ".txt", ".xml", ".json", ".csv"], static (bytes, _) => Encoding.UTF8.GetString(bytes)),
+        [typeof(Template)] = new([".xml"], static (_, path) => Screens.Load(path)),
     });
 
     /// <summary>Teaches <see cref="Load{T}"/> a further type. The first extension with a file wins; "" takes the path as it stands.</summary>

@@ -8,6 +8,9 @@ public sealed class Template(string name, Func<SceneObject?, SceneObject> build)
 {
     public string Name => name;
 
+    /// <summary>The kind of window and device it was made for.</summary>
+    public Conditions Case { get; init; }
+
     public SceneObject Create(SceneObject? parent = null) => Engine.World.Build(() => build(parent));
 
     /// <summary>Creates it and gives its first component of this type.</summary>

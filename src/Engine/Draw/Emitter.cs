@@ -1,0 +1,4 @@
+namespace Felt;
+
+/// <summary>Particles.</summary>
+public sealed class Emitter : Component;

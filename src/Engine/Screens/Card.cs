@@ -1,0 +1,47 @@
+namespace Felt;
+
+/// <summary>
+/// A picture cut from thick card: the shape in the tone of its lower edge, and on it the same shape, shorter by
+/// <see cref="Depth"/>, in its own colour. With <see cref="Foot"/> the colour changes from top to bottom.
+/// </summary>
+public sealed class Card : Image
+{
+    private Color? _edge, _foot;
+    private float _depth = 10;
+
+    public Color? Edge { get => _edge; set => Set(ref _edge, value); }
+
+    public Color? Foot { get => _foot; set => Set(ref _foot, value); }
+
+    /// <summary>How much of the edge shows, in units.</summary>
+    public float Depth { get => _depth; set => Set(ref _depth, value); }
+
+    protected override void Build(Mesh mesh)
+    {
+        Rect area = Rect.Area;
+        Color foot = Foot is { } tone ? Relative(tone) : Color.White;
+        if (Edge is not { } edge)
+        {
+            AddSprite(mesh, area, foot, Color.White, Sink);
+            return;
+        }
+        edge = Relative(edge);
+        float depth = Depth * Unit, rest = Math.Min(depth, 2 * Unit);
+        AddSprite(mesh, area with { Height = area.Height - Sink }, edge, edge);
+        float raised = Math.Max(rest, depth - Sink);
+        AddSprite(mesh, new Rect(area.X, area.Y + raised, area.Width, area.Height - Sink - raised), foot, Color.White);
+    }
+
+    // The graphic's colour multiplies the whole shape, so other tones are given as parts of it. They are all darker.
+    private Color Relative(Color tone) => new(Part(tone.R, Color.R), Part(tone.G, Color.G), Part(tone.B, Color.B));
+
+    private static float Part(float tone, float whole) => whole <= 0 ? 1 : tone / whole;
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Changed();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Reflection;
+
+namespace Felt;
+
+/// <summary>
+/// Screen files as templates: <c>Content.Load&lt;Template&gt;("screens/message-box")</c>. The game tells once which classes
+/// <c>is</c> may name and which component shows a text by its key.
+/// </summary>
+public static class Screens
+{
+    /// <summary>The component that shows a text by its key on the label beside it.</summary>
+    internal sealed record TextSource(Type Type, Action<Component, string> SetKey, Func<string, bool> Has);
+
+    internal sealed class Settings
+    {
+        public TypeNames Types { get; } = new();
+
+        public TextSource? Texts { get; set; }
+
+        public Library? Library { get; set; }
+
+        /// <summary>Shows the authored samples, for pictures of screens without a game.</summary>
+        public bool Samples { get; set; }
+    }
+
+    private static readonly Static<Settings> s_settings = new(static () => new Settings());
+
+    internal static Settings Current => s_settings.Value!;
+
+    /// <summary>The case that this program runs in now: the device never changes, the window's shape does.</summary>
+    internal static Conditions Given => Window.IsTablet ? Conditions.Tablet : Conditions.Phone;
+
+    /// <summary>Lets templates name the public classes of this assembly.</summary>
+    public static void Use(Assembly classes) => Current.Types.Add(classes);
+
+    /// <summary>Says how a template's <c>text</c> becomes a component, and which keys there are.</summary>
+    public static void UseTexts<T>(Action<T, string> setKey, Func<string, bool> has) where T : Component =>
+        Current.Texts = new TextSource(typeof(T), (component, key) => setKey((T)component, key), has);
+
+    /// <summary>The template of a file such as "screens/header"; its faults go to the log when it is first created.</summary>
+    internal static Template Load(string path)
+    {
+        Plan? plan = null;
+        return new Template(path, parent => (plan ??= Compile(path)).Create(parent));
+    }
+
+    private static Plan Compile(string path)
+    {
+        var report = new Report();
+        Library library = Current.Library ??= new Library(static p => Content.Load<string>(p), Theme.Data, report);
+        int before = library.Report.Faults.Count;
+        Plan plan = new Compiler(library, Current, Given).Compile(path);
+        foreach (string fault in library.Report.Faults.Skip(before))
+            Log.Error(fault);
+        return plan;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Reflection;
+
+namespace Felt;
+
+/// <summary>Finds the classes that <c>is</c> names: those of the engine and of the assemblies given to <see cref="Screens.Use"/>.</summary>
+internal sealed class TypeNames
+{
+    private readonly Dictionary<string, Type?> _types = new(StringComparer.Ordinal);
+
+    public TypeNames() => Add(typeof(TypeNames).Assembly);
+
+    /// <summary>A nested class goes by "Outer.Inner"; a name that two namespaces share must be written in full.</summary>
+    public void Add(Assembly assembly)
+    {
+        foreach (Type type in assembly.GetTypes())
+        {
+            if (!type.IsClass || type.IsAbstract || type.IsGenericTypeDefinition || type.Name.Contains('<', StringComparison.Ordinal))
+                continue;
+            string name = type.Name;
+            for (Type? outer = type.DeclaringType; outer is not null; outer = outer.DeclaringType)
+                name = $"{outer.Name}.{name}";
+            if (!_types.TryAdd(name, type) && _types[name] != type)
+                _types[name] = null;
+            _types.TryAdd($"{type.Namespace}.{name}", type);
+        }
+    }
+
+    public Type? Find(string name) => _types.GetValueOrDefault(name);
+}
