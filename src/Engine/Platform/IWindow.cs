@@ -34,12 +34,13 @@ public interface IWindow : IDisposable
 
 public enum WindowEventKind
 {
-    Resized, Exposed, Minimised, Restored, FocusGained, FocusLost, Quit,
+    Resized, Exposed, Minimised, Restored, FocusGained, FocusLost, Linked, Quit,
     KeyDown, KeyUp, Text, PointerMoved, PointerDown, PointerUp, Wheel,
 }
 
 /// <summary>
 /// One event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers.
+/// Linked: the program was started once more, with a link in the text or none.
 /// <paramref name="Wheel"/> counts notches, up is positive. <paramref name="Repeat"/> marks what a held key sends again.
 /// </summary>
 public readonly record struct WindowEvent(

@@ -4,7 +4,7 @@ public enum LogLevel { Info, Warning, Error }
 
 public readonly record struct LogEntry(LogLevel Level, string Text);
 
-/// <summary>The program's log: on the console and in "log.txt" of the data folder.</summary>
+/// <summary>The program's log: on the console and in "log.txt" of the data folder. Any thread may write to it.</summary>
 public static class Log
 {
     private static readonly Static<Signal<LogEntry>> s_written = new(static () => new Signal<LogEntry>());
@@ -23,7 +23,13 @@ public static class Log
 
     private static void Write(LogLevel level, string text)
     {
-        Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+        if (!Engine.IsRunning && Engine.IsRunningElsewhere)
+        {
+            Engine.Post(() => Write(level, text));
+            return;
+        }
+        TextWriter writer = Engine.IsRunning ? Engine.Surroundings.Log : Console.Error;
+        writer.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
         Written.Fire(new LogEntry(level, text));
     }
 }

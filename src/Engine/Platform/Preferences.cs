@@ -1,80 +1,104 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace Felt;
 
-/// <summary>
-/// A few whole numbers and texts that outlive the program, for what must be known before anything else is read.
-/// They reach the disk with <see cref="Save"/> and when the program ends normally.
-/// </summary>
+/// <summary>Whole numbers and texts by key, kept in "preferences.json". Saved on request and at a normal end.</summary>
 public static class Preferences
 {
-    private const string FileName = "preferences.json";
-
     private sealed class State
     {
-        public JsonObject Values = [];
+        public readonly SortedDictionary<string, object> Values = new(StringComparer.Ordinal);
         public bool Changed;
     }
 
+    private const string FileName = "preferences.json", DamagedName = "preferences-damaged.json";
+
+    private static readonly JsonWriterOptions s_style = new() { Indented = true };
+
     private static readonly Static<State> s_state = new(Load);
 
-    public static bool Has(string key) => s_state.Value!.Values.ContainsKey(key);
+    private static State Now => s_state.Value!;
 
-    public static int Get(string key, int fallback) =>
-        s_state.Value!.Values[key] is JsonValue value && value.TryGetValue(out int number) ? number : fallback;
+    public static bool Has(string key) => Now.Values.ContainsKey(key);
 
-    public static string Get(string key, string fallback) =>
-        s_state.Value!.Values[key] is JsonValue value && value.TryGetValue(out string? text) ? text : fallback;
+    public static int Get(string key, int fallback = 0) => Now.Values.GetValueOrDefault(key) is int value ? value : fallback;
 
-    public static void Set(string key, int value)
-    {
-        if (Has(key) && Get(key, ~value) == value)
-            return;
-        s_state.Value!.Values[key] = value;
-        s_state.Value.Changed = true;
-    }
+    public static string Get(string key, string fallback) => Now.Values.GetValueOrDefault(key) as string ?? fallback;
 
-    public static void Set(string key, string value)
-    {
-        if (Has(key) && Get(key, "") == value && value.Length > 0)
-            return;
-        s_state.Value!.Values[key] = value;
-        s_state.Value.Changed = true;
-    }
+    public static void Set(string key, int value) => Put(key, value);
 
-    public static void Delete(string key) => s_state.Value!.Changed |= s_state.Value.Values.Remove(key);
+    public static void Set(string key, string value) => Put(key, value);
 
-    /// <summary>Writes what has changed. A failure is logged; the next save tries again.</summary>
+    public static void Delete(string key) => Now.Changed |= Now.Values.Remove(key);
+
+    /// <summary>Writes them when anything changed; throws when that fails.</summary>
     public static void Save()
     {
-        State state = s_state.Value!;
+        State state = Now;
         if (!state.Changed || !Engine.IsRunning)
             return;
-        try
+        using var stream = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(stream, s_style))
         {
-            Engine.Surroundings.Files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(state.Values));
-            state.Changed = false;
+            writer.WriteStartObject();
+            foreach (var (key, value) in state.Values)
+            {
+                if (value is int number)
+                    writer.WriteNumber(key, number);
+                else
+                    writer.WriteString(key, (string)value);
+            }
+            writer.WriteEndObject();
         }
-        catch (IOException e)
-        {
-            Log.Exception(e, FileName);
-        }
+        Files.Write(FileName, stream.GetBuffer().AsSpan(0, (int)stream.Length));
+        state.Changed = false;
+    }
+
+    private static void Put(string key, object value)
+    {
+        State state = Now;
+        if (state.Values.TryGetValue(key, out object? old) && old.Equals(value))
+            return;
+        state.Values[key] = value;
+        state.Changed = true;
     }
 
     private static State Load()
     {
         var state = new State();
-        if (!Engine.IsRunning || !Engine.Surroundings.Files.Exists(FileName))
+        if (!Engine.IsRunning || !Files.Exists(FileName))
             return state;
+        byte[] content = [];
         try
         {
-            state.Values = JsonNode.Parse(Engine.Surroundings.Files.Read(FileName)) as JsonObject ?? [];
+            content = Files.Read(FileName);
+            using JsonDocument document = JsonDocument.Parse(content);
+            foreach (JsonProperty entry in document.RootElement.EnumerateObject())
+            {
+                if (entry.Value.ValueKind == JsonValueKind.String)
+                    state.Values[entry.Name] = entry.Value.GetString()!;
+                else if (entry.Value.ValueKind == JsonValueKind.Number && entry.Value.TryGetInt32(out int number))
+                    state.Values[entry.Name] = number;
+            }
         }
-        catch (Exception e) when (e is IOException or JsonException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or IOException)
         {
-            Log.Exception(e, FileName);
+            Log.Warning($"The preferences cannot be read and start anew; what was there is kept as {DamagedName}. {e.Message}");
+            state.Values.Clear();
+            KeepDamaged(content);
         }
         return state;
+    }
+
+    private static void KeepDamaged(byte[] content)
+    {
+        try
+        {
+            Files.Write(DamagedName, content);
+        }
+        catch (IOException e)
+        {
+            Log.Warning($"{DamagedName}: {e.Message}");
+        }
     }
 }

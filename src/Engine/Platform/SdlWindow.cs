@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -10,7 +12,10 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly List<SDL_FingerID> _fingers = [];
+    private readonly ConcurrentQueue<WindowEvent> _posted = new();
+    private readonly PosixSignalRegistration[] _signals;
     private string _title;
+    private bool _asked;
 
     public SdlWindow(string title)
     {
@@ -38,6 +43,7 @@ public sealed unsafe class SdlWindow : IWindow
             throw new InvalidOperationException(SDL_GetError());
         SDL_GL_SetSwapInterval(1);
         SDL_ShowWindow(_window);
+        _signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, OnSignal))];
     }
 
     public int Width => Pixels.Width;
@@ -85,8 +91,18 @@ public sealed unsafe class SdlWindow : IWindow
     /// <summary>Shows what was drawn into the window's frame buffer.</summary>
     public void SwapBuffers() => SDL_GL_SwapWindow(_window);
 
+    /// <summary>Adds an event from any thread.</summary>
+    public void Post(in WindowEvent e)
+    {
+        _posted.Enqueue(e);
+        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&wake);
+    }
+
     public bool Poll(out WindowEvent e)
     {
+        if (_posted.TryDequeue(out e))
+            return true;
         SDL_Event raw;
         while (SDL_PollEvent(&raw))
         {
@@ -130,9 +146,19 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void Dispose()
     {
+        foreach (PosixSignalRegistration signal in _signals)
+            signal.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    // The first signal asks the game to save and end; whoever sends a second one wants it gone.
+    private void OnSignal(PosixSignalContext context)
+    {
+        context.Cancel = !_asked;
+        _asked = true;
+        Post(new WindowEvent(WindowEventKind.Quit));
     }
 
     private static void Check(bool worked)

@@ -1,8 +1,23 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
 namespace Felt;
 
 /// <summary>What was given on the command line.</summary>
-public sealed record StartOptions
+public sealed partial record StartOptions
 {
+    public const string Help = """
+        --screen 1080x2340@420     show the picture of a screen of this size and density, scaled into the window
+        --data DIR                 keep all data in this folder
+        --now 2026-12-31T23:50     let the clock begin at this local time
+        --app-version 1.2.3        run as this version
+        --link URI                 open a link of the program
+        """;
+
+    /// <summary>The program's name: title of the window and name of the data folder.</summary>
+    public string Name { get; init; } = Assembly.GetEntryAssembly()?.GetName().Name ?? "Felt";
+
     /// <summary>A fixed size and density for the picture, scaled into the window: "1080x2340@420".</summary>
     public (int Width, int Height, float Density)? Screen { get; init; }
 
@@ -14,4 +29,45 @@ public sealed record StartOptions
     public string Version { get; init; } = "1.0.0";
 
     public string? Link { get; init; }
+
+    /// <summary>Reads "--name value" and "--name=value"; anything else is a <see cref="FormatException"/> whose message is for the person.</summary>
+    public static StartOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new StartOptions();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string[] parts = arguments[i].Split('=', 2);
+            string value = parts.Length == 2 ? parts[1] : i + 1 < arguments.Count ? arguments[++i] : "";
+            if (value == "" && parts[0].StartsWith("--", StringComparison.Ordinal) && parts[0] != "--help")
+                throw new FormatException($"{parts[0]} needs a value.");
+            options = parts[0] switch
+            {
+                "--screen" => options with { Screen = ParseScreen(value) },
+                "--data" => options with { Data = value },
+                "--now" => options with { Now = ParseTime(value) },
+                "--app-version" => options with { Version = value },
+                "--link" => options with { Link = value },
+                _ => throw new FormatException($"'{parts[0]}' is no option of this program."),
+            };
+        }
+        return options;
+    }
+
+    private static (int, int, float) ParseScreen(string text)
+    {
+        Match match = ScreenPattern().Match(text);
+        if (!match.Success)
+            throw new FormatException($"'{text}' is no screen; write it like 1080x2340@420.");
+        CultureInfo plain = CultureInfo.InvariantCulture;
+        float density = match.Groups[3].Success ? float.Parse(match.Groups[3].ValueSpan, plain) : 96;
+        return (int.Parse(match.Groups[1].ValueSpan, plain), int.Parse(match.Groups[2].ValueSpan, plain), density);
+    }
+
+    private static DateTime ParseTime(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out DateTime time)
+            ? time
+            : throw new FormatException($"'{text}' is no time; write it like 2026-12-31T23:50.");
+
+    [GeneratedRegex(@"^([1-9]\d{1,4})x([1-9]\d{1,4})(?:@([1-9]\d{1,3}))?$", RegexOptions.CultureInvariant)]
+    private static partial Regex ScreenPattern();
 }

@@ -16,6 +16,9 @@ public sealed class Surroundings : IDisposable
 
     public required IPlatform Platform { get; init; }
 
+    /// <summary>Takes the lines of the log.</summary>
+    public TextWriter Log { get; init; } = Console.Error;
+
     public StartOptions Options { get; init; } = new();
 
     public void Dispose()
@@ -23,5 +26,8 @@ public sealed class Surroundings : IDisposable
         Sound.Dispose();
         Renderer.Dispose();
         Window.Dispose();
+        (Files as IDisposable)?.Dispose();
+        if (Log != Console.Error)
+            Log.Dispose();
     }
 }

@@ -6,7 +6,7 @@ public static class Time
     private sealed class State
     {
         public float Delta;
-        public double Started, Seconds, Measured, Due;
+        public double Started, Seconds, Running, Measured, Due;
         public DateTime Now, UtcNow;
         public TimeSpan Offset;
         public int TargetRate = 60;
@@ -41,6 +41,9 @@ public static class Time
     /// <summary>The number of this frame.</summary>
     public static long Frame => s_state.Value!.Frame;
 
+    /// <summary>The sum of all <see cref="Delta"/>.</summary>
+    internal static double Running => s_state.Value!.Running;
+
     internal static void Start()
     {
         State state = s_state.Value!;
@@ -55,6 +58,7 @@ public static class Time
     {
         State state = s_state.Value!;
         state.Delta = Window.IsHidden ? Math.Min(delta, (float)QuickestFrame) : delta;
+        state.Running += state.Delta;
         state.Frame++;
         ReadClock(state, Engine.Surroundings.Clock);
     }

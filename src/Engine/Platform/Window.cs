@@ -104,7 +104,7 @@ public static class Window
         float longSide = Math.Max(s.Width, s.Height), shortSide = Math.Min(s.Width, s.Height);
         float inches = MathF.Sqrt(longSide * longSide + shortSide * shortSide) / s.Density;
         s.IsTablet = inches >= (longSide / shortSide < 1.4f ? 5 : 7);
-        Input.DragThreshold = 10 * s.Density / 96;
+        Input.DragThreshold = MathF.Max(1, MathF.Round(s.Density / 16));
     }
 
     internal static void Step()
@@ -125,6 +125,14 @@ public static class Window
             return;
         s.Closed = true;
         s.Quitting.Fire();
+        try
+        {
+            Preferences.Save();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences were not saved: {e.Message}");
+        }
     }
 
     private static void Take(State s, in WindowEvent e)
@@ -140,7 +148,7 @@ public static class Window
                 break;
             case WindowEventKind.Minimised when !s.Hidden:
                 SetFocus(s, false);
-                s.Hidden = true;
+                s.Hidden = Engine.Surroundings.Sound.Paused = true;
                 s.Paused.Fire(true);
                 break;
             case WindowEventKind.Restored:
@@ -152,6 +160,11 @@ public static class Window
                 break;
             case WindowEventKind.FocusLost:
                 SetFocus(s, false);
+                break;
+            case WindowEventKind.Linked:
+                Device.Raise();
+                if (!string.IsNullOrEmpty(e.Text))
+                    s.Linked.Fire(e.Text);
                 break;
             case WindowEventKind.Quit:
                 s.Closing = true;
@@ -166,7 +179,7 @@ public static class Window
     {
         if (!s.Hidden)
             return;
-        s.Hidden = false;
+        s.Hidden = Engine.Surroundings.Sound.Paused = false;
         s.Exposed = true;
         s.Paused.Fire(false);
     }

@@ -1,0 +1,66 @@
+namespace Felt;
+
+/// <summary>A real folder. What it writes goes to a temporary file first, which then takes the old one's place.</summary>
+public sealed class DataFolder : IFiles, IDisposable
+{
+    private const string Unfinished = ".part";
+
+    private readonly IDisposable? _claim;
+
+    /// <param name="root">The folder, made when it is missing.</param>
+    /// <param name="claim">What keeps other starts of the program out of it; ends with this object.</param>
+    public DataFolder(string root, IDisposable? claim = null)
+    {
+        Root = Path.GetFullPath(root);
+        Directory.CreateDirectory(Root);
+        _claim = claim;
+    }
+
+    public string Root { get; }
+
+    public bool Exists(string path) => File.Exists(Full(path));
+
+    public byte[] Read(string path) => File.ReadAllBytes(Full(path));
+
+    public void Write(string path, ReadOnlySpan<byte> content)
+    {
+        string full = Full(path), part = full + Unfinished;
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        using (var stream = new FileStream(part, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(part, full, overwrite: true);
+    }
+
+    public void Delete(string path)
+    {
+        string full = Full(path);
+        if (File.Exists(full))
+            File.Delete(full);
+    }
+
+    public IReadOnlyList<string> List(string folder)
+    {
+        string full = Full(folder);
+        if (!Directory.Exists(full))
+            return [];
+        return [.. Directory.EnumerateFiles(full)
+            .Where(static f => !f.EndsWith(Unfinished, StringComparison.Ordinal))
+            .Select(f => Path.GetRelativePath(Root, f).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal)];
+    }
+
+    public DateTime Written(string path) => File.GetLastWriteTimeUtc(Full(path));
+
+    public void Dispose() => _claim?.Dispose();
+
+    private string Full(string path)
+    {
+        string full = Path.GetFullPath(Path.Combine(Root, path));
+        if (full != Root && !full.StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            throw new ArgumentException($"'{path}' lies outside the data folder.", nameof(path));
+        return full;
+    }
+}

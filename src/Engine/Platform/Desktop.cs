@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Felt;
+
+/// <summary>The program on a real desktop.</summary>
+public static class Desktop
+{
+    /// <summary>A whole run: reads the options, opens the window, lets the game begin, and gives the exit code.</summary>
+    public static int Run(string[] arguments, Action begin)
+    {
+        if (arguments is ["--help" or "-h"])
+        {
+            Console.WriteLine(StartOptions.Help);
+            return 0;
+        }
+        try
+        {
+            if (Create(StartOptions.Parse(arguments)) is not { } surroundings)
+                return 0;
+            Engine.Start(surroundings);
+        }
+        catch (FormatException e)
+        {
+            Console.Error.WriteLine($"{e.Message}\n\n{StartOptions.Help}");
+            return 2;
+        }
+        catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The program cannot start: {e.Message}");
+            return 1;
+        }
+        try
+        {
+            begin();
+            Engine.Run();
+            return 0;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "The program ends");
+            return 1;
+        }
+        finally
+        {
+            Engine.Reset();
+        }
+    }
+
+    /// <summary>Window, sound and files of this machine; null when the program runs already and was given the link.</summary>
+    public static Surroundings? Create(StartOptions options)
+    {
+        // Texts for the eye name their culture; everything else reads and writes the same on every machine.
+        var (culture, language) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+
+        string folder = Path.GetFullPath(options.Data ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.Name));
+        Directory.CreateDirectory(folder);
+        if (SingleStart.Claim(folder, options.Link) is not { } claim)
+            return null;
+        var log = new LogFile(folder);
+        var window = new SdlWindow(options.Name);
+        claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
+        return new Surroundings
+        {
+            Window = window,
+            Renderer = new GlRenderer(window),
+            Sound = new SdlSound(),
+            Clock = new SystemClock(),
+            Files = new DataFolder(folder, claim),
+            Platform = new SdlPlatform(window, folder, culture, language),
+            Log = log,
+            Options = options,
+        };
+    }
+}

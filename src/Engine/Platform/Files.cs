@@ -1,0 +1,31 @@
+using System.Text;
+
+namespace Felt;
+
+/// <summary>The program's data folder. Paths are relative to it, with "/"; a write is whole or throws.</summary>
+public static class Files
+{
+    private static IFiles All => Engine.Surroundings.Files;
+
+    /// <summary>The folder's full path, for what has to hand a file to others.</summary>
+    public static string Root => All.Root;
+
+    public static bool Exists(string path) => All.Exists(path);
+
+    public static byte[] Read(string path) => All.Read(path);
+
+    public static string ReadText(string path) => Encoding.UTF8.GetString(All.Read(path));
+
+    public static void Write(string path, ReadOnlySpan<byte> content) => All.Write(path, content);
+
+    public static void WriteText(string path, string text) => All.Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Does nothing when the file is missing.</summary>
+    public static void Delete(string path) => All.Delete(path);
+
+    /// <summary>The files in a folder, by relative path in ordinal order; none when it is missing.</summary>
+    public static IReadOnlyList<string> List(string folder = "") => All.List(folder);
+
+    /// <summary>When the file was last written, in universal time.</summary>
+    public static DateTime Written(string path) => All.Written(path);
+}

@@ -1,0 +1,89 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Felt;
+
+/// <summary>
+/// Keeps a data folder for the first program that asks for it. Later ones hand their link over to that one through a
+/// pipe that only the same person's programs can open.
+/// </summary>
+internal sealed class SingleStart : IDisposable
+{
+    private const int LongestLink = 4096;
+
+    private readonly FileStream _lock;
+    private readonly string _pipe;
+    private readonly CancellationTokenSource _end = new();
+
+    private SingleStart(FileStream held, string pipe) => (_lock, _pipe) = (held, pipe);
+
+    /// <summary>The claim on the folder, or null when a running program holds it and has taken the link.</summary>
+    public static SingleStart? Claim(string folder, string? link)
+    {
+        string path = Path.Combine(folder, "lock");
+        string pipe = "felt-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))).AsSpan(0, 8));
+        // The other program may be about to end, or not listen yet: a few seconds settle it either way.
+        for (int attempt = 0; ; attempt++)
+        {
+            try
+            {
+                return new SingleStart(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
+            }
+            catch (IOException) when (HandOver(pipe, link))
+            {
+                return null;
+            }
+            catch (IOException e) when (attempt == 10)
+            {
+                throw new InvalidOperationException($"Another program uses {folder} and does not answer.", e);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+
+    /// <summary>Calls back, on some thread, with what each later start hands over: a link or an empty text.</summary>
+    public void Listen(Action<string> started) => _ = Task.Run(async () =>
+    {
+        while (!_end.IsCancellationRequested)
+        {
+            try
+            {
+                await using var pipe = new NamedPipeServerStream(
+                    _pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await pipe.WaitForConnectionAsync(_end.Token);
+                byte[] text = new byte[LongestLink];
+                int length = await pipe.ReadAtLeastAsync(text, LongestLink, throwOnEndOfStream: false, _end.Token);
+                started(Encoding.UTF8.GetString(text, 0, length));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                await Task.Delay(1000, _end.Token);
+            }
+        }
+    });
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _lock.Dispose();
+    }
+
+    private static bool HandOver(string name, string? link)
+    {
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(400);
+            pipe.Write(Encoding.UTF8.GetBytes(link ?? ""));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or TimeoutException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Felt;
+
+/// <summary>A sound of the content folder. Its samples are read on first use and can be given back.</summary>
+/// <param name="read">Gives the bytes of a WAV file.</param>
+public sealed class Sound(string name, Func<byte[]> read)
+{
+    private SoundWave? _wave;
+    private float? _length;
+
+    public string Name => name;
+
+    /// <summary>In seconds; stays known after <see cref="Unload"/>.</summary>
+    public float Length => _length ?? (float)Wave.Length;
+
+    public bool Loaded => _wave is not null;
+
+    internal SoundWave Wave
+    {
+        get
+        {
+            Load();
+            return _wave!;
+        }
+    }
+
+    public void Load()
+    {
+        if (_wave is not null)
+            return;
+        _wave = SoundWave.Read(read());
+        _length = (float)_wave.Length;
+    }
+
+    /// <summary>Frees the samples; what plays goes on.</summary>
+    public void Unload() => _wave = null;
+
+    public override string ToString() => name;
+}
