@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Felt;
 
 /// <summary>The program's loop. <see cref="Step"/> is one frame: read it to know when anything happens.</summary>
@@ -8,8 +6,8 @@ public static class Engine
     private static readonly Static<World> s_world = new(static () => new World());
     private static readonly Static<Surroundings> s_surroundings = new();
 
-    // Where other threads reach the running program; they have no slots of their own.
-    private static volatile World? s_main;
+    // Slots belong to one thread; work that it starts on others finds the program here.
+    private static readonly AsyncLocal<World?> s_origin = new();
 
     internal static World World => s_world.Value!;
 
@@ -19,13 +17,16 @@ public static class Engine
 
     public static bool IsRunning => s_surroundings.Value is not null;
 
+    /// <summary>Whether this thread works for a program that runs on another one.</summary>
+    internal static bool IsRunningElsewhere => !IsRunning && s_origin.Value is not null;
+
     /// <summary>Set once the program shall end; <see cref="Run"/> then returns.</summary>
     public static bool IsQuitting => Window.IsClosed;
 
     public static void Start(Surroundings surroundings)
     {
         s_surroundings.Value = surroundings;
-        s_main = World;
+        s_origin.Value = World;
         Time.Start();
         Window.Start();
     }
@@ -60,11 +61,16 @@ public static class Engine
         Layout.Update();
         Painter.Draw();
         Window.IsExposed = false;
+        if (!world.HasShown)
+        {
+            world.HasShown = true;
+            Log.Info("first frame");
+        }
         world.Routines.Step(0, frameEnd: true);
     }
 
-    /// <summary>Runs an action in the next frame, from any thread.</summary>
-    public static void Post(Action action) => (s_main ?? World).Post(action);
+    /// <summary>Runs an action in the next frame. Threads and tasks that the game started may call it too.</summary>
+    public static void Post(Action action) => (s_origin.Value ?? World).Post(action);
 
     /// <summary>Runs an action late in the next frame; it outlives every object.</summary>
     public static void NextFrame(Action action) => World.NextFrame(action);
@@ -75,9 +81,6 @@ public static class Engine
         if (IsRunning)
             Surroundings.Dispose();
         StaticSlots.Clear();
-        s_main = null;
+        s_origin.Value = null;
     }
-
-    /// <summary>Seconds since the process began, for the start-up line in the log.</summary>
-    internal static double ProcessAge() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 }

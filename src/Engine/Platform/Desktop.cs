@@ -65,7 +65,7 @@ public static class Desktop
         return new Surroundings
         {
             Window = window,
-            Renderer = new GlRenderer(window),
+            Renderer = new SimulatedRenderer(),
             Sound = new SdlSound(),
             Clock = new SystemClock(),
             Files = new DataFolder(folder, claim),

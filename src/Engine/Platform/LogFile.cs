@@ -17,7 +17,7 @@ internal sealed class LogFile : TextWriter
         {
             if (File.Exists(path))
                 File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
-            _file = new StreamWriter(path, append: false, Encoding.UTF8) { AutoFlush = true };
+            _file = new StreamWriter(path, append: false) { AutoFlush = true };
             _file.WriteLine(_started.ToString("yyyy-MM-dd HH:mm:ss zzz", CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

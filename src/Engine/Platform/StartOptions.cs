@@ -37,8 +37,10 @@ public sealed partial record StartOptions
         for (int i = 0; i < arguments.Count; i++)
         {
             string[] parts = arguments[i].Split('=', 2);
+            if (parts[0] is not ("--screen" or "--data" or "--now" or "--app-version" or "--link"))
+                throw new FormatException($"'{parts[0]}' is no option of this program.");
             string value = parts.Length == 2 ? parts[1] : i + 1 < arguments.Count ? arguments[++i] : "";
-            if (value == "" && parts[0].StartsWith("--", StringComparison.Ordinal) && parts[0] != "--help")
+            if (value == "")
                 throw new FormatException($"{parts[0]} needs a value.");
             options = parts[0] switch
             {
@@ -46,8 +48,7 @@ public sealed partial record StartOptions
                 "--data" => options with { Data = value },
                 "--now" => options with { Now = ParseTime(value) },
                 "--app-version" => options with { Version = value },
-                "--link" => options with { Link = value },
-                _ => throw new FormatException($"'{parts[0]}' is no option of this program."),
+                _ => options with { Link = value },
             };
         }
         return options;

@@ -18,6 +18,9 @@ internal sealed class World
 
     public Routines Routines { get; } = new();
 
+    /// <summary>Whether the first picture was shown.</summary>
+    public bool HasShown { get; set; }
+
     /// <summary>Grows with every change to the order or activity of objects; draw lists compare it.</summary>
     public int OrderVersion { get; private set; }
 

@@ -1,0 +1,47 @@
+namespace Felt;
+
+/// <summary>A machine without a person: it notes what was asked of it and gives the answers that a test prepared.</summary>
+public sealed class SimulatedPlatform : IPlatform
+{
+    public string Language { get; set; } = "en";
+
+    public string Region { get; set; } = "GB";
+
+    public string SystemName { get; set; } = "Simulated 1.0";
+
+    public string Processor => "Simulated";
+
+    public int Memory { get; set; } = 8192;
+
+    /// <summary>Whether a program for links is there.</summary>
+    public bool OpensLinks { get; set; } = true;
+
+    public List<Uri> OpenedLinks { get; } = [];
+
+    public string? Clipboard { get; set; }
+
+    /// <summary>The file that the person chooses next, or null when the dialog is closed.</summary>
+    public string? NextPicture { get; set; }
+
+    public int AttentionRequests { get; private set; }
+
+    public bool OpenLink(Uri link)
+    {
+        if (!OpensLinks || (link.Scheme != Uri.UriSchemeHttps && link.Scheme != Uri.UriSchemeMailto))
+            return false;
+        OpenedLinks.Add(link);
+        return true;
+    }
+
+    public void CopyText(string text) => Clipboard = text;
+
+    public string? PasteText() => Clipboard;
+
+    public void PickPicture(Action<string?> picked)
+    {
+        string? picture = NextPicture;
+        Engine.Post(() => picked(picture));
+    }
+
+    public void RequestAttention() => AttentionRequests++;
+}

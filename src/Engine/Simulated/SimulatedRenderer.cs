@@ -1,0 +1,132 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Felt;
+
+/// <summary>
+/// A graphics card that keeps the last frame's draw list, and draws into textures with the processor, one sample a pixel,
+/// so that reading them back gives true answers.
+/// </summary>
+public sealed class SimulatedRenderer : IRenderer
+{
+    private sealed record Picture(int Width, int Height, uint[] Pixels);
+
+    private readonly Dictionary<int, Picture> _pictures = [];
+    private readonly List<Drawn> _calls = [], _lastCalls = [];
+    private Picture? _target;
+    private int _next = 1;
+
+    /// <summary>One call into the window's picture.</summary>
+    public readonly record struct Drawn(DrawCall Call, int Triangles);
+
+    public int MaxTextureSize => 8192;
+
+    /// <summary>The calls that made the picture shown last.</summary>
+    public IReadOnlyList<Drawn> LastFrame => _lastCalls;
+
+    /// <summary>How many pictures were shown.</summary>
+    public int Frames { get; private set; }
+
+    /// <summary>Textures that were made and not deleted.</summary>
+    public int Textures => _pictures.Count;
+
+    public int Create(int width, int height, bool target)
+    {
+        _pictures[_next] = new Picture(width, height, new uint[width * height]);
+        return _next++;
+    }
+
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        Picture to = _pictures[texture];
+        ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
+        for (int row = 0; row < height; row++)
+            from.Slice(row * width, width).CopyTo(to.Pixels.AsSpan((y + row) * to.Width + x));
+    }
+
+    public void Read(int texture, Span<byte> pixels) => MemoryMarshal.AsBytes(_pictures[texture].Pixels.AsSpan()).CopyTo(pixels);
+
+    public void Delete(int texture) => _pictures.Remove(texture);
+
+    public void Begin(int target, int width, int height, Color? clear)
+    {
+        _target = target == 0 ? null : _pictures[target];
+        if (_target is null)
+            _calls.Clear();
+        else if (clear is { } color)
+            Array.Fill(_target.Pixels, color.Premultiplied());
+    }
+
+    public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
+    {
+        if (_target is null)
+        {
+            _calls.Add(new Drawn(call, triangles.Length / 3));
+            return;
+        }
+        _pictures.TryGetValue(call.Texture, out Picture? picture);
+        for (int i = 0; i + 2 < triangles.Length; i += 3)
+            Fill(_target, picture, call, vertices[triangles[i]], vertices[triangles[i + 1]], vertices[triangles[i + 2]]);
+    }
+
+    public void Present()
+    {
+        _lastCalls.Clear();
+        _lastCalls.AddRange(_calls);
+        Frames++;
+    }
+
+    public void Dispose() { }
+
+    private static void Fill(Picture target, Picture? picture, in DrawCall call, in Vertex a, in Vertex b, in Vertex c)
+    {
+        Vector2 p = Place(target, call.View, a), q = Place(target, call.View, b), r = Place(target, call.View, c);
+        float area = Cross(q - p, r - p);
+        if (area == 0 || !float.IsFinite(area))
+            return;
+        Vector2 low = Vector2.Min(p, Vector2.Min(q, r)), high = Vector2.Max(p, Vector2.Max(q, r));
+        if (call.Clip is { } clip)
+            (low, high) = (Vector2.Max(low, clip.Min), Vector2.Min(high, clip.Max));
+        (low, high) = (Vector2.Max(low, Vector2.Zero), Vector2.Min(high, new Vector2(target.Width, target.Height)));
+        for (int y = (int)MathF.Ceiling(low.Y - 0.5f); y + 0.5f < high.Y; y++)
+        {
+            for (int x = (int)MathF.Ceiling(low.X - 0.5f); x + 0.5f < high.X; x++)
+            {
+                var at = new Vector2(x + 0.5f, y + 0.5f);
+                float wa = Cross(q - at, r - at) / area, wb = Cross(r - at, p - at) / area, wc = 1 - wa - wb;
+                if (wa < 0 || wb < 0 || wc < 0)
+                    continue;
+                Vector4 texel = Sample(picture, a.Uv * wa + b.Uv * wb + c.Uv * wc);
+                Vector4 tint = Unpack(a.Color) * wa + Unpack(b.Color) * wb + Unpack(c.Color) * wc;
+                Vector4 glow = Unpack(a.Glow) * wa + Unpack(b.Glow) * wb + Unpack(c.Glow) * wc;
+                Vector4 source = texel * tint + glow * texel.W;
+                ref uint pixel = ref target.Pixels[y * target.Width + x];
+                pixel = Pack(source + Unpack(pixel) * (1 - source.W));
+            }
+        }
+    }
+
+    private static Vector2 Place(Picture target, in Matrix4x4 view, in Vertex vertex)
+    {
+        Vector4 at = Vector4.Transform(new Vector4(vertex.Position, 1), view);
+        return new Vector2((at.X / at.W + 1) / 2 * target.Width, (at.Y / at.W + 1) / 2 * target.Height);
+    }
+
+    private static Vector4 Sample(Picture? picture, Vector2 uv)
+    {
+        if (picture is null)
+            return Vector4.Zero;
+        int x = Math.Clamp((int)(uv.X * picture.Width), 0, picture.Width - 1), y = Math.Clamp((int)(uv.Y * picture.Height), 0, picture.Height - 1);
+        return Unpack(picture.Pixels[y * picture.Width + x]);
+    }
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;
+
+    private static uint Pack(Vector4 color)
+    {
+        Vector4 bytes = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
+    }
+}

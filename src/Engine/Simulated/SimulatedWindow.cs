@@ -1,0 +1,74 @@
+namespace Felt;
+
+/// <summary>A window that exists only as numbers. Tests send it what a person's hands would do.</summary>
+public sealed class SimulatedWindow(int width, int height, float density = 96) : IWindow
+{
+    private readonly Queue<WindowEvent> _events = [];
+    private bool _fullScreen;
+
+    public int Width { get; private set; } = width;
+
+    public int Height { get; private set; } = height;
+
+    public float Density { get; private set; } = density;
+
+    public string Title { get; set; } = "";
+
+    public bool FullScreen
+    {
+        get => _fullScreen;
+        set
+        {
+            _fullScreen = value;
+            Send(new WindowEvent(WindowEventKind.Resized));
+        }
+    }
+
+    public bool IsMinimised { get; private set; }
+
+    /// <summary>Whether the program asked for typed text, and where its caret stands.</summary>
+    public Rect? TextCaret { get; private set; }
+
+    /// <summary>How often the program asked to come to the front.</summary>
+    public int Raised { get; private set; }
+
+    public void Send(in WindowEvent e) => _events.Enqueue(e);
+
+    public void Resize(int width, int height, float? density = null)
+    {
+        (Width, Height, Density) = (width, height, density ?? Density);
+        Send(new WindowEvent(WindowEventKind.Resized));
+    }
+
+    public void Minimise()
+    {
+        if (IsMinimised)
+            return;
+        IsMinimised = true;
+        Send(new WindowEvent(WindowEventKind.FocusLost));
+        Send(new WindowEvent(WindowEventKind.Minimised));
+    }
+
+    public void Restore()
+    {
+        if (!IsMinimised)
+            return;
+        IsMinimised = false;
+        Send(new WindowEvent(WindowEventKind.Restored));
+        Send(new WindowEvent(WindowEventKind.FocusGained));
+    }
+
+    public void Raise()
+    {
+        Raised++;
+        Restore();
+    }
+
+    public bool Poll(out WindowEvent e) => _events.TryDequeue(out e);
+
+    public void Wait(double seconds) { }
+
+    public void EnterText(bool on, Rect caret) => TextCaret = on ? caret : null;
+
+    public void Dispose() { }
+}

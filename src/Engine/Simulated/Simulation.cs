@@ -1,0 +1,56 @@
+namespace Felt;
+
+/// <summary>A whole simulated machine.</summary>
+public sealed class Simulation
+{
+    /// <param name="options">The program's own start options; a screen among them sizes the window.</param>
+    /// <param name="earlier">A run whose files and time go on here.</param>
+    public Simulation(StartOptions? options = null, Simulation? earlier = null)
+    {
+        options ??= new StartOptions();
+        var (width, height, density) = options.Screen ?? (1280, 800, 96);
+        Window = new SimulatedWindow(width, height, density);
+        Clock = new SimulatedClock(earlier?.Clock.UtcNow ?? new DateTime(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc));
+        Files = earlier?.Files ?? new SimulatedFiles { Clock = Clock };
+        Files.Clock = Clock;
+        Surroundings = new Surroundings
+        {
+            Window = Window,
+            Renderer = Renderer,
+            Sound = Sound,
+            Clock = Clock,
+            Files = Files,
+            Platform = Platform,
+            Log = TextWriter.Null,
+            // The window itself has the size that was asked for, so it can still be resized.
+            Options = options with { Screen = null },
+        };
+    }
+
+    public SimulatedWindow Window { get; }
+
+    public SimulatedClock Clock { get; }
+
+    public SimulatedFiles Files { get; }
+
+    public SimulatedRenderer Renderer { get; } = new();
+
+    public SimulatedSound Sound { get; } = new();
+
+    public SimulatedPlatform Platform { get; } = new();
+
+    public Surroundings Surroundings { get; }
+
+    /// <summary>Frames of 1/60 s without waiting for them.</summary>
+    public void Run(double seconds)
+    {
+        for (int frames = Math.Max(1, (int)Math.Round(seconds * 60)); frames > 0; frames--)
+            Step();
+    }
+
+    public void Step(float delta = 1 / 60f)
+    {
+        Clock.Advance(delta);
+        Engine.Step(delta);
+    }
+}
