@@ -2,5 +2,5 @@ namespace Wendrel;
 
 internal static class Program
 {
-    private static int Main(string[] arguments) => Desktop.Run(arguments, static () => { });
+    private static int Main(string[] arguments) => Desktop.Run(arguments, Startup.Begin);
 }

@@ -1,0 +1,68 @@
+namespace Wendrel.Tests;
+
+public sealed class FilesTests : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("wendrel-test-").FullName;
+
+    public void Dispose() => Directory.Delete(_root, recursive: true);
+
+    [Fact]
+    public void A_real_and_a_simulated_folder_behave_alike()
+    {
+        foreach (IFiles files in new IFiles[] { new DataFolder(_root), new SimulatedFiles { Clock = new SimulatedClock(DateTime.UtcNow) } })
+        {
+            files.Write("save/b.txt", "two"u8);
+            files.Write("save/a.txt", "one"u8);
+            files.Write("save/a.txt", "new"u8);
+            files.Write("top.txt", ""u8);
+            Assert.Equal("new"u8.ToArray(), files.Read("save/a.txt"));
+            Assert.Equal(["save/a.txt", "save/b.txt"], files.List("save"));
+            Assert.Equal(["top.txt"], files.List(""));
+            Assert.Empty(files.List("nowhere"));
+            files.Delete("save/a.txt");
+            files.Delete("save/a.txt");
+            Assert.False(files.Exists("save/a.txt"));
+            Assert.Throws<FileNotFoundException>(() => files.Read("save/a.txt"));
+            Assert.True((DateTime.UtcNow - files.Written("top.txt")).Duration() < TimeSpan.FromMinutes(1));
+        }
+    }
+
+    [Fact]
+    public void A_write_that_fails_leaves_the_old_file_whole()
+    {
+        var files = new DataFolder(_root);
+        files.Write("save.txt", "old"u8);
+        // A folder in the place of the temporary file makes writing impossible.
+        Directory.CreateDirectory(Path.Combine(_root, "save.txt.part"));
+        Assert.ThrowsAny<Exception>(() => files.Write("save.txt", "new"u8));
+        Assert.Equal("old"u8.ToArray(), files.Read("save.txt"));
+    }
+
+    [Theory]
+    [InlineData("../outside.txt")]
+    [InlineData("/etc/passwd")]
+    [InlineData("a/../../outside.txt")]
+    public void Nothing_outside_the_folder_is_reached(string path)
+    {
+        Assert.Throws<ArgumentException>(() => new DataFolder(_root).Write(path, ""u8));
+        Assert.Throws<ArgumentException>(() => new DataFolder(_root).Read(path));
+    }
+
+    [Fact]
+    public void Damaged_preferences_start_anew_and_are_kept_aside()
+    {
+        using EngineTest first = EngineTest.Start(static () => { });
+        Preferences.Set("LANG", "de");
+        Preferences.Set("Hint_Index", 3);
+        Preferences.Save();
+        first.Kill();
+        using EngineTest second = EngineTest.Start(static () => { }, earlier: first);
+        Assert.Equal(("de", 3), (Preferences.Get("LANG", ""), Preferences.Get("Hint_Index", 0)));
+        second.Kill();
+        second.Files.Damage("preferences.json");
+        byte[] damaged = second.Files.Read("preferences.json");
+        using EngineTest third = EngineTest.Start(static () => { }, earlier: second);
+        Assert.False(Preferences.Has("LANG"));
+        Assert.Equal(damaged, third.Files.Read("preferences-damaged.json"));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Wendrel.Tests;
+
+/// <summary>The whole game over a simulated machine.</summary>
+public sealed class GameTest : EngineTest
+{
+    private GameTest(string options, EngineTest? earlier) : base(Startup.Begin, options, earlier) { }
+
+    /// <param name="options">As on the command line, such as "--screen 1920x1080@96 --now 2026-03-02T10:00".</param>
+    /// <param name="earlier">A game that was closed or killed: this one finds its files.</param>
+    public static GameTest Start(string options = "", EngineTest? earlier = null) => new(options, earlier);
+}
