@@ -1,0 +1,175 @@
+using System.Security;
+using System.Text;
+
+namespace KRT.Common;
+
+/// <summary>The two save files, written in turn. Every write replaces a whole file or leaves it as it was.</summary>
+public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst, KRTSaveLoadChain? nextChain) : KRTSaveLoadChain(nextChain)
+{
+    public const string FILENAME_A = "KRTPlayerPrefsA.txt";
+    public const string FILENAME_B = "KRTPlayerPrefsB.txt";
+
+    /// <summary>The preference with the file written last. Only its name counts: the data folder may have moved.</summary>
+    public const string LAST_SAVE_FILE_KEY = "KRT_LastSaveFile";
+
+    public const string FILE_SAVE_METHOD_VALUE = "FileSave";
+
+    private static IFiles Files => Engine.Surroundings.Files;
+
+    public static string? GetLastFileSavedPath() => Preferences.Has(LAST_SAVE_FILE_KEY) ? Preferences.Get(LAST_SAVE_FILE_KEY) : null;
+
+    public static string GetFilePathA(string directory) => Path.Join(directory, FILENAME_A);
+
+    public static string GetFilePathB(string directory) => Path.Join(directory, FILENAME_B);
+
+    /// <summary>The other file in the same folder.</summary>
+    public static string GetAlternateFilePath(string path) =>
+        Path.Join(Path.GetDirectoryName(path), Path.GetFileName(path) == FILENAME_A ? FILENAME_B : FILENAME_A);
+
+    public static string[] GetPossibleFilePaths(string directory, bool fileAFirst) => fileAFirst
+        ? [GetFilePathA(directory), GetFilePathB(directory)]
+        : [GetFilePathB(directory), GetFilePathA(directory)];
+
+    public static bool DoPlayerPrefsFilesExist(string directory) =>
+        Files.Exists(GetFilePathA(directory)) || Files.Exists(GetFilePathB(directory));
+
+    /// <summary>By the preference, or by the files' own dates when the preferences were lost.</summary>
+    public static bool IsFileANewest(string directory)
+    {
+        if (GetLastFileSavedPath() is { } last)
+            return Path.GetFileName(last) == FILENAME_A;
+        string a = GetFilePathA(directory), b = GetFilePathB(directory);
+        return !Files.Exists(b) || (Files.Exists(a) && Files.Written(a) >= Files.Written(b));
+    }
+
+    public static void DeleteAllFilesOnDisk(string directory)
+    {
+        Preferences.Delete(LAST_SAVE_FILE_KEY);
+        foreach (string path in GetPossibleFilePaths(directory, fileAFirst: true))
+        {
+            try
+            {
+                if (Files.Exists(path))
+                    Files.Delete(path);
+            }
+            catch (Exception e)
+            {
+                KRTLogger.LogException(e);
+            }
+        }
+    }
+
+    public static void DeleteAllFilesOnDiskInKnownDirectories() => DeleteAllFilesOnDisk("");
+
+    protected override bool AttemptLoad(KRTPlayerPrefs store)
+    {
+        string[] candidates = GetPossibleFilePaths(defaultDirectory, useFileAFirst);
+        int found = Array.FindIndex(candidates, path => LoadPrefsFromFile(store, path));
+        if (found < 0)
+        {
+            if (GetLastFileSavedPath() is not null)
+                KRTPlayerPrefs.LogFailure("SavedFileNotFound", $"File not found but expected. Expected location was: [{candidates[0]}]");
+            return false;
+        }
+        if (found > 0)
+        {
+            KRTPlayerPrefs.LogFailure(
+                "FileFoundInAltLocation", $"File not found in [{candidates[0]}] but found in [{candidates[found]}]");
+        }
+        store.SetString(LAST_SAVE_FILE_KEY, candidates[found]);
+        return true;
+    }
+
+    protected override bool AttemptSave(string text)
+    {
+        if (AttemptSaveFile(text) is not { } saved)
+            return false;
+        try
+        {
+            Preferences.Set(LAST_SAVE_FILE_KEY, saved);
+            Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, FILE_SAVE_METHOD_VALUE);
+            Preferences.Set(KRTPlayerPrefsSaveLoad.PLAYER_PREFS_SAVE_KEY, text);
+            Preferences.Save();
+            return true;
+        }
+        catch (Exception e)
+        {
+            KRTPlayerPrefs.LogFailure("FilePlayerPrefsException", "The location of the save file could not be stored in the preferences.", e);
+            return false;
+        }
+    }
+
+    private static bool LoadPrefsFromFile(KRTPlayerPrefs store, string path)
+    {
+        if (!Files.Exists(path))
+            return false;
+        store.DeleteAll();
+        byte[] bytes;
+        try
+        {
+            bytes = Files.Read(path);
+        }
+        catch (FileNotFoundException)
+        {
+            return false;
+        }
+        catch (Exception e) when (e is DirectoryNotFoundException or UnauthorizedAccessException)
+        {
+            KRTPlayerPrefs.LogFailure("DirectoryInaccesible", $"Directory could not be accessed or found. File was: [{path}]", e);
+            return false;
+        }
+        catch (Exception e)
+        {
+            KRTPlayerPrefs.LogFailure("DirectoryException", $"Unknown exception thrown when loading from directory. File was: [{path}]", e);
+            return false;
+        }
+        try
+        {
+            if (store.DecryptAndDeserialize(Encoding.UTF8.GetString(bytes)))
+                return true;
+            KRTPlayerPrefs.LogFailure("FileDecryptionFail", $"Failed to decrypt the data stored in the file. File was: {path}");
+        }
+        catch (Exception e)
+        {
+            KRTPlayerPrefs.LogFailure("FileDecryptionException", $"Exception thrown when decrypting file data. File was: {path}", e);
+        }
+        return false;
+    }
+
+    private string? AttemptSaveFile(string text) =>
+        GetPossibleFilePaths(defaultDirectory, useFileAFirst).FirstOrDefault(path => SavePrefsToFile(text, path));
+
+    private static bool SavePrefsToFile(string text, string path)
+    {
+        try
+        {
+            Files.Write(path, Encoding.UTF8.GetBytes(text));
+            return true;
+        }
+        catch (UnauthorizedAccessException e)
+        {
+            KRTPlayerPrefs.LogFailure("FileSaveUnauthorizedAccessException",
+                $"Access to the save file path was denied. The save file path attempted to use was '{path}'", e);
+        }
+        catch (SecurityException e)
+        {
+            KRTPlayerPrefs.LogFailure("FileSaveSecurityException",
+                $"The user does not have the required permissions. The save file path attempted to use was '{path}'", e);
+        }
+        catch (DirectoryNotFoundException e)
+        {
+            KRTPlayerPrefs.LogFailure("FileSaveDirectoryNotFoundException",
+                $"The given path at '{path}' was not valid. The directory could not be found.", e);
+        }
+        catch (IOException e)
+        {
+            KRTPlayerPrefs.LogFailure("FileSaveWriteException", "PlayerPrefs was not able to write the encrypted serialized output.", e);
+        }
+        catch (Exception e)
+        {
+            KRTPlayerPrefs.LogFailure("FileSaveException",
+                $"KRTPlayerPrefs.SavePrefs: There was an error with the file path provided. (File Path: {path})", e);
+        }
+        return false;
+    }
+}

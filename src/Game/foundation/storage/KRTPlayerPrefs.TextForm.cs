@@ -1,0 +1,164 @@
+using System.Globalization;
+using System.Text;
+using Org.BouncyCastle.Crypto;
+using Org.BouncyCastle.Crypto.Parameters;
+using Org.BouncyCastle.Security;
+
+namespace KRT.Common;
+
+// The store as text: "key : value : type", joined by " ; ", enciphered and in Base64. Existing saves hold this form.
+public partial class KRTPlayerPrefs
+{
+    private const string PARAMETERS_SEPERATOR = ";";
+    private const string KEY_VALUE_SEPERATOR = ":";
+
+    private static readonly string[] SEPERATORS = [PARAMETERS_SEPERATOR, KEY_VALUE_SEPERATOR];
+    private static readonly UTF8Encoding s_utf8 = new(encoderShouldEmitUTF8Identifier: false);
+
+    // The cipher only keeps curious eyes off the values. Every save depends on this key.
+    private static readonly byte[] s_key = MakeKey();
+
+    public string Serialize()
+    {
+        var text = new StringBuilder();
+        foreach ((string key, object value) in GetDictionary())
+        {
+            if (text.Length > 0)
+                text.Append($" {PARAMETERS_SEPERATOR} ");
+            text.Append(EscapeNonSeperators(key, SEPERATORS)).Append($" {KEY_VALUE_SEPERATOR} ")
+                .Append(EscapeNonSeperators(ValueText(value), SEPERATORS)).Append($" {KEY_VALUE_SEPERATOR} ")
+                .Append(value.GetType().FullName);
+        }
+        return text.ToString();
+    }
+
+    public string SerializeAndEncrypt() => Encrypt(Serialize());
+
+    public static string Encrypt(string? text) =>
+        string.IsNullOrEmpty(text) ? "" : Convert.ToBase64String(Cipher(forEncryption: true).DoFinal(s_utf8.GetBytes(text)));
+
+    /// <summary>Null when the text is no Base64; throws when it does not decipher.</summary>
+    public static string? Decrypt(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return "";
+        byte[] bytes;
+        try
+        {
+            bytes = Convert.FromBase64String(text);
+        }
+        catch (FormatException e)
+        {
+            KRTLogger.LogErrorFormat(
+                "There was an error with loading the file. The file is corrupt, defaulting back to secondary file.\n"
+                + "Error: {0}\nMessage: {1}\nCrypted String: {2}", e, e.Message, text);
+            return null;
+        }
+        return s_utf8.GetString(Cipher(forEncryption: false).DoFinal(bytes)).TrimStart('\uFEFF');
+    }
+
+    public bool DecryptAndDeserialize(string? text)
+    {
+        string? plain = Decrypt(text);
+        if (string.IsNullOrEmpty(plain))
+            return false;
+        Deserialize(plain);
+        return true;
+    }
+
+    /// <summary>Adds the entries of a text. A malformed entry is reported and skipped; a malformed value or a repeated key throws.</summary>
+    public void Deserialize(string text)
+    {
+        var entries = new List<string>();
+        var parts = new List<string>();
+        string lastKey = "";
+        SafeSplit(text, $" {PARAMETERS_SEPERATOR} ", entries, StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < entries.Count; i++)
+        {
+            parts.Clear();
+            SafeSplit(entries[i], $" {KEY_VALUE_SEPERATOR} ", parts, StringSplitOptions.None);
+            if (parts.Count != 3)
+            {
+                LogFailure("DeserializeFail",
+                    $"PlayerPrefs::Deserialize() parameterContent has {parts.Count} elements | String: {entries[i]} | Index: {i} | LastKey: {lastKey}");
+                continue;
+            }
+            lastKey = DeEscapeNonSeperators(parts[0], SEPERATORS);
+            if (GetTypeValue(parts[2], DeEscapeNonSeperators(parts[1], SEPERATORS)) is { } value)
+                GetDictionary().Add(lastKey, value);
+        }
+    }
+
+    public static string EscapeNonSeperators(string text, string[] seperators)
+    {
+        text = text.Replace("\\", "\\\\", StringComparison.Ordinal);
+        foreach (string seperator in seperators)
+            text = text.Replace(seperator, "\\" + seperator, StringComparison.Ordinal);
+        return text;
+    }
+
+    public static string DeEscapeNonSeperators(string text, string[] seperators)
+    {
+        foreach (string seperator in seperators)
+            text = text.Replace("\\" + seperator, seperator, StringComparison.Ordinal);
+        return text.Replace("\\\\", "\\", StringComparison.Ordinal);
+    }
+
+    /// <summary>An empty rest after the last separator never counts as a piece.</summary>
+    public static void SafeSplit(string? text, string seperator, List<string> output, StringSplitOptions options)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+        int start = 0, end;
+        while ((end = text.IndexOf(seperator, start, StringComparison.Ordinal)) >= 0)
+        {
+            if (end > start || options != StringSplitOptions.RemoveEmptyEntries)
+                output.Add(text[start..end]);
+            start = end + seperator.Length;
+        }
+        if (start < text.Length)
+            output.Add(text[start..]);
+    }
+
+    public static object? GetTypeValue(string typeName, string text)
+    {
+        CultureInfo culture = CultureInfo.InvariantCulture;
+        switch (typeName)
+        {
+            case "System.String": return text;
+            case "System.Int32": return int.Parse(text, culture);
+            case "System.UInt32": return uint.Parse(text, culture);
+            case "System.Int64": return long.Parse(text, culture);
+            case "System.UInt64": return ulong.Parse(text, culture);
+            case "System.Single": return float.Parse(text, culture);
+            case "System.Boolean": return bool.Parse(text);
+            default:
+                KRTLogger.LogError("Unsupported type: " + typeName);
+                return null;
+        }
+    }
+
+    private static string ValueText(object value) => value switch
+    {
+        float number => number.ToString("G7", CultureInfo.InvariantCulture),
+        IFormattable formattable => formattable.ToString(null, CultureInfo.InvariantCulture),
+        _ => value.ToString()!,
+    };
+
+    private static IBufferedCipher Cipher(bool forEncryption)
+    {
+        IBufferedCipher cipher = CipherUtilities.GetCipher("DES/CBC/PKCS7Padding");
+        cipher.Init(forEncryption, new ParametersWithIV(new KeyParameter(s_key), s_key));
+        return cipher;
+    }
+
+    private static byte[] MakeKey()
+    {
+        byte[] bytes = "feltW0od"u8.ToArray(), key = [.. bytes];
+        key[1] = (byte)(bytes[6] + 3);
+        key[3] = (byte)(bytes[0] + 7);
+        key[4] = (byte)(bytes[2] + 1);
+        key[7] = (byte)(bytes[5] + 9);
+        return key;
+    }
+}

@@ -1,0 +1,57 @@
+namespace KRT.Common;
+
+/// <summary>The copy of the save in the preferences, for when no file can be written or read.</summary>
+public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSaveLoadChain(nextChain)
+{
+    public const string PLAYER_PREFS_SAVE_KEY = "PlayerPrefsStorage";
+    public const string PLAYER_PREFS_METHOD_VALUE = "EnginePlayerPrefsSave";
+
+    public static bool DoesPlayerPrefsSaveDataExist() => Preferences.Get(PLAYER_PREFS_SAVE_KEY).Length > 0;
+
+    public static void DeleteKnownPlayerDataFromPlayerPrefs()
+    {
+        try
+        {
+            Preferences.DeleteAll();
+            Preferences.Save();
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException(e);
+        }
+    }
+
+    protected override bool AttemptLoad(KRTPlayerPrefs store)
+    {
+        if (!DoesPlayerPrefsSaveDataExist())
+            return false;
+        Exception? error = null;
+        try
+        {
+            if (store.DecryptAndDeserialize(Preferences.Get(PLAYER_PREFS_SAVE_KEY)))
+                return true;
+        }
+        catch (Exception e)
+        {
+            error = e;
+        }
+        KRTPlayerPrefs.LogFailure("PlayerPrefsLoadException", "Unknown exception thrown when loading from PlayerPrefs", error);
+        return false;
+    }
+
+    protected override bool AttemptSave(string text)
+    {
+        try
+        {
+            Preferences.Set(PLAYER_PREFS_SAVE_KEY, text);
+            Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, PLAYER_PREFS_METHOD_VALUE);
+            Preferences.Save();
+            return true;
+        }
+        catch (Exception e)
+        {
+            KRTPlayerPrefs.LogFailure("PlayerPrefsSaveException", "The save could not be stored in the preferences.", e);
+            return false;
+        }
+    }
+}

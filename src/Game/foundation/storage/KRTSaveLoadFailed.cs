@@ -1,0 +1,18 @@
+namespace KRT.Common;
+
+/// <summary>The end of the chain: loading begins with an empty store, and a save is reported as lost.</summary>
+public sealed class KRTSaveLoadFailed() : KRTSaveLoadChain(null)
+{
+    protected override bool AttemptLoad(KRTPlayerPrefs store)
+    {
+        if (KRTPlayerPrefsSaveLoad.DoesPlayerPrefsSaveDataExist())
+            KRTPlayerPrefs.LogFailure("FailedToLoadAll", "No file was loaded, and player prefs could not be loaded either.");
+        return true;
+    }
+
+    protected override bool AttemptSave(string text)
+    {
+        KRTLogger.LogError("All attempts to save has failed!");
+        return false;
+    }
+}
