@@ -16,7 +16,7 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
 
     private static IFiles Files => Engine.Surroundings.Files;
 
-    public static string? GetLastFileSavedPath() => Preferences.Has(LAST_SAVE_FILE_KEY) ? Preferences.Get(LAST_SAVE_FILE_KEY) : null;
+    public static string? GetLastFileSavedPath() => Preferences.Has(LAST_SAVE_FILE_KEY) ? Preferences.Get(LAST_SAVE_FILE_KEY, "") : null;
 
     public static string GetFilePathA(string directory) => Path.Join(directory, FILENAME_A);
 
@@ -84,11 +84,11 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
     {
         if (AttemptSaveFile(text) is not { } saved)
             return false;
+        Preferences.Set(LAST_SAVE_FILE_KEY, saved);
+        Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, FILE_SAVE_METHOD_VALUE);
+        Preferences.Set(KRTPlayerPrefsSaveLoad.PLAYER_PREFS_SAVE_KEY, text);
         try
         {
-            Preferences.Set(LAST_SAVE_FILE_KEY, saved);
-            Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, FILE_SAVE_METHOD_VALUE);
-            Preferences.Set(KRTPlayerPrefsSaveLoad.PLAYER_PREFS_SAVE_KEY, text);
             Preferences.Save();
             return true;
         }

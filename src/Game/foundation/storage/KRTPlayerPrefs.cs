@@ -89,7 +89,7 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
     {
         bool useFileAFirst = KRTFileSaveLoad.IsFileANewest(defaultDirectory);
         var last = new KRTSaveLoadFailed();
-        return Preferences.Get(LAST_SAVE_METHOD_KEY) == KRTPlayerPrefsSaveLoad.PLAYER_PREFS_METHOD_VALUE
+        return Preferences.Get(LAST_SAVE_METHOD_KEY, "") == KRTPlayerPrefsSaveLoad.PLAYER_PREFS_METHOD_VALUE
             ? new KRTPlayerPrefsSaveLoad(new KRTFileSaveLoad(defaultDirectory, useFileAFirst, last))
             : new KRTFileSaveLoad(defaultDirectory, useFileAFirst, new KRTPlayerPrefsSaveLoad(last));
     }
@@ -116,6 +116,6 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
     public static void ClearAllPlayerPrefsSaveData(string directory)
     {
         DeleteAllFilesOnDisk(directory);
-        Preferences.DeleteAll();
+        KRTPlayerPrefsSaveLoad.DeleteKnownPlayerDataFromPlayerPrefs();
     }
 }

@@ -6,13 +6,14 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
     public const string PLAYER_PREFS_SAVE_KEY = "PlayerPrefsStorage";
     public const string PLAYER_PREFS_METHOD_VALUE = "EnginePlayerPrefsSave";
 
-    public static bool DoesPlayerPrefsSaveDataExist() => Preferences.Get(PLAYER_PREFS_SAVE_KEY).Length > 0;
+    public static bool DoesPlayerPrefsSaveDataExist() => Preferences.Get(PLAYER_PREFS_SAVE_KEY, "").Length > 0;
 
     public static void DeleteKnownPlayerDataFromPlayerPrefs()
     {
         try
         {
-            Preferences.DeleteAll();
+            Preferences.Delete(PLAYER_PREFS_SAVE_KEY);
+            Preferences.Delete(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY);
             Preferences.Save();
         }
         catch (Exception e)
@@ -28,7 +29,7 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
         Exception? error = null;
         try
         {
-            if (store.DecryptAndDeserialize(Preferences.Get(PLAYER_PREFS_SAVE_KEY)))
+            if (store.DecryptAndDeserialize(Preferences.Get(PLAYER_PREFS_SAVE_KEY, "")))
                 return true;
         }
         catch (Exception e)
@@ -41,10 +42,10 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
 
     protected override bool AttemptSave(string text)
     {
+        Preferences.Set(PLAYER_PREFS_SAVE_KEY, text);
+        Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, PLAYER_PREFS_METHOD_VALUE);
         try
         {
-            Preferences.Set(PLAYER_PREFS_SAVE_KEY, text);
-            Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, PLAYER_PREFS_METHOD_VALUE);
             Preferences.Save();
             return true;
         }

@@ -1,0 +1,112 @@
+using System.Globalization;
+using KRT.Core;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Where features report what happens. Nothing leaves the machine: an event ends as a line for the crash report, its
+/// parameters nowhere.
+/// </summary>
+public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsManager>
+{
+    private const string PARAMETER_KEY_FORMAT = "parameter_";
+
+    private readonly List<Action> onSDKsInitialized = [];
+
+    /// <summary>No advertising id is asked for.</summary>
+    public string advertisingID { get; } = "";
+
+    public bool advertisingTrackingLimited { get; } = true;
+
+    public AnalyticsServices enabledServices { get; set; } = AnalyticsServices.All;
+
+    public bool isAdvertisingIDReady { get; private set; }
+
+    /// <summary>Counts the first milestones of a player.</summary>
+    public KRTConversionValueAnalytics conversionAnalytics { get; private set; } = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        conversionAnalytics = CreateConversionAnalytics();
+    }
+
+    public override void DoFirstUpdate()
+    {
+        isAdvertisingIDReady = true;
+        InitializeSDKManagers();
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public override void LoadMyData(KRTIStorageReader argReader) => conversionAnalytics.LoadMyData(argReader);
+
+    public override void SaveMyData(KRTIStorageWriter argWriter) => conversionAnalytics.SaveMyData(argWriter);
+
+    public void LogEvent(AnalyticsServices services, string eventName, Dictionary<string, string>? parameters = null) =>
+        KRTLogger.LogToCrashReporter("[Analytics] " + eventName);
+
+    public void LogEvent(AnalyticsServices services, string eventName, string key, string value) =>
+        LogEvent(services, eventName, new Dictionary<string, string> { { key, value } });
+
+    public void LogEvent(AnalyticsServices services, string eventName, string key1, string value1, string key2, string value2) =>
+        LogEvent(services, eventName, new Dictionary<string, string> { { key1, value1 }, { key2, value2 } });
+
+    public void LogEvent(
+        AnalyticsServices services, string eventName, string key1, string value1, string key2, string value2, string key3, string value3) =>
+        LogEvent(services, eventName, new Dictionary<string, string> { { key1, value1 }, { key2, value2 }, { key3, value3 } });
+
+    public void LogEventWithTypedParameters(AnalyticsServices services, string eventName, Dictionary<string, object?>? parameters) =>
+        LogEvent(services, eventName, parameters?.ToDictionary(
+            static entry => entry.Key, static entry => Convert.ToString(entry.Value, CultureInfo.CurrentCulture) ?? ""));
+
+    public void FirePopupShownEvent(string? popupName) => LogEvent(
+        AnalyticsServices.All, KRTAnalyticsKeys.POPUP_SHOWN, PARAMETER_KEY_FORMAT + KRTAnalyticsKeys.POPUP_NAME_PARAM_KEY, popupName ?? "");
+
+    public void FirePopupClickedEvent(string? popupName, string? optionName) => LogEvent(
+        AnalyticsServices.All, KRTAnalyticsKeys.POPUP_CLICKED,
+        PARAMETER_KEY_FORMAT + KRTAnalyticsKeys.POPUP_NAME_PARAM_KEY, popupName ?? "",
+        PARAMETER_KEY_FORMAT + KRTAnalyticsKeys.POPUP_OPTION_PARAM_KEY, optionName ?? "");
+
+    public void OnAppPause() => KRTLogger.LogToCrashReporter("[Analytics] App was paused");
+
+    public void OnAppResume() => KRTLogger.LogToCrashReporter("[Analytics] App was resumed");
+
+    /// <summary>Runs the callback once the first update is done, now or then.</summary>
+    public void AddCallbackForAdvertisingIdFetched(Action? callback)
+    {
+        if (isAdvertisingIDReady)
+            callback?.Invoke();
+        else if (callback is not null)
+            onSDKsInitialized.Add(callback);
+    }
+
+    public void RefreshAdvertisingIDAsync(Action? callback) => callback?.Invoke();
+
+    /// <summary>Whether each of the given sets has an enabled service.</summary>
+    public bool AreAnalyticsServicesEnabled(AnalyticsServices[]? services) =>
+        services is { Length: > 0 } && Array.TrueForAll(services, service => (service & enabledServices) != 0);
+
+    public static bool CanRequestAdvertisingID() => false;
+
+    // Where a connected service would send, hold back or sum up its events.
+
+    public void SendQueuedEvents() { }
+
+    public void StartSendingExpensiveEvents() { }
+
+    public void SendExpensiveEventsImmediate() { }
+
+    public void StopSendingExpensiveEvents() { }
+
+    public void FireDailyAnalyticsEvents(KRTTimeSpan sinceInstall, KRTTimeSpan sinceLastRun, KRTTimeSpan installToLastRun) { }
+
+    protected virtual void InitializeSDKManagers()
+    {
+        foreach (Action callback in onSDKsInitialized)
+            callback();
+        onSDKsInitialized.Clear();
+    }
+
+    protected virtual KRTConversionValueAnalytics CreateConversionAnalytics() => new();
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text;
+
+namespace KRT.Localization;
+
+// Months, clock times and numbers as people read them.
+public static partial class KRTLocalization
+{
+    private static readonly LocKey.KRT[] s_months =
+    [
+        LocKey.KRT.JANUARY, LocKey.KRT.FEBRUARY, LocKey.KRT.MARCH, LocKey.KRT.APRIL, LocKey.KRT.MAY, LocKey.KRT.JUNE,
+        LocKey.KRT.JULY, LocKey.KRT.AUGUST, LocKey.KRT.SEPTEMBER, LocKey.KRT.OCTOBER, LocKey.KRT.NOVEMBER, LocKey.KRT.DECEMBER,
+    ];
+
+    private static readonly LocKey.KRT[] s_monthAbbreviations =
+    [
+        LocKey.KRT.JANUARY_ABBREVIATION, LocKey.KRT.FEBRUARY_ABBREVIATION, LocKey.KRT.MARCH_ABBREVIATION,
+        LocKey.KRT.APRIL_ABBREVIATION, LocKey.KRT.MAY_ABBREVIATION, LocKey.KRT.JUNE_ABBREVIATION,
+        LocKey.KRT.JULY_ABBREVIATION, LocKey.KRT.AUGUST_ABBREVIATION, LocKey.KRT.SEPTEMBER_ABBREVIATION,
+        LocKey.KRT.OCTOBER_ABBREVIATION, LocKey.KRT.NOVEMBER_ABBREVIATION, LocKey.KRT.DECEMBER_ABBREVIATION,
+    ];
+
+    private static readonly LocKey.KRT[] s_numbers =
+    [
+        LocKey.KRT.NUMBER_STRING_ZERO, LocKey.KRT.NUMBER_STRING_ONE, LocKey.KRT.NUMBER_STRING_TWO, LocKey.KRT.NUMBER_STRING_THREE,
+        LocKey.KRT.NUMBER_STRING_FOUR, LocKey.KRT.NUMBER_STRING_FIVE, LocKey.KRT.NUMBER_STRING_SIX, LocKey.KRT.NUMBER_STRING_SEVEN,
+        LocKey.KRT.NUMBER_STRING_EIGHT, LocKey.KRT.NUMBER_STRING_NINE, LocKey.KRT.NUMBER_STRING_TEN, LocKey.KRT.NUMBER_STRING_ELEVEN,
+        LocKey.KRT.NUMBER_STRING_TWELVE, LocKey.KRT.NUMBER_STRING_THIRTEEN, LocKey.KRT.NUMBER_STRING_FOURTEEN,
+        LocKey.KRT.NUMBER_STRING_FIFTEEN, LocKey.KRT.NUMBER_STRING_SIXTEEN, LocKey.KRT.NUMBER_STRING_SEVENTEEN,
+        LocKey.KRT.NUMBER_STRING_EIGHTEEN, LocKey.KRT.NUMBER_STRING_NINETEEN, LocKey.KRT.NUMBER_STRING_TWENTY,
+    ];
+
+    public static LocKey.KRT GetMonthLocKey(int month) => s_months[IndexOf(month)];
+
+    public static LocKey.KRT GetMonthAbbrevLocKey(int month) => s_monthAbbreviations[IndexOf(month)];
+
+    public static string GetMonthName(int month, bool titleCase = false)
+    {
+        string name = GetTranslatedValue(GetMonthLocKey(month));
+        return titleCase ? CultureForTheEye.TextInfo.ToTitleCase(name) : name;
+    }
+
+    public static string GetMonthAbbreviation(int month) => GetTranslatedValue(GetMonthAbbrevLocKey(month));
+
+    /// <summary>Minutes and seconds in words.</summary>
+    public static string ToTimeString(int seconds) => Get(LocKey.KRT.TIME_VALUE_MINUTES, seconds / 60, seconds % 60);
+
+    /// <summary>"1:05", in place of what the builder held, without garbage.</summary>
+    public static void ToTimeString(int seconds, StringBuilder builder)
+    {
+        builder.Clear();
+        NonAllocNumberString(seconds / 60, builder);
+        builder.Append(':');
+        AppendTwoDigits(seconds % 60, builder);
+    }
+
+    /// <summary>Appends "01:02:05" without garbage.</summary>
+    public static void AppendTimeStringHours(int seconds, StringBuilder builder)
+    {
+        AppendTwoDigits(seconds / 3600, builder);
+        builder.Append(':');
+        AppendTwoDigits(seconds % 3600 / 60, builder);
+        builder.Append(':');
+        AppendTwoDigits(seconds % 60, builder);
+    }
+
+    /// <summary>Appends the digits of a number that is not negative, without garbage.</summary>
+    public static void NonAllocNumberString(int number, StringBuilder builder)
+    {
+        Span<char> digits = stackalloc char[10];
+        int start = digits.Length;
+        do
+        {
+            digits[--start] = (char)('0' + number % 10);
+            number /= 10;
+        }
+        while (number > 0);
+        builder.Append(digits[start..]);
+    }
+
+    /// <summary>"seven" up to twenty, digits beyond.</summary>
+    public static string GetWrittenOutFormForInt(int number, bool lowerCase = false, bool forceEnglish = false)
+    {
+        string text = number is < 0 or > 20 ? number.ToString(CultureForTheEye)
+            : forceEnglish ? GetEnglishString(s_numbers[number]) : GetTranslatedValue(s_numbers[number]);
+        return lowerCase ? text.ToLower(CultureForTheEye) : text;
+    }
+
+    /// <summary>0.25 as "25%".</summary>
+    public static string ToPercent(double value, int decimals = 0)
+    {
+        State state = Now;
+        if (state.Culture is null)
+            return value.ToString("P2", CultureInfo.CurrentCulture);
+        if (state.Percentages is null)
+        {
+            state.Percentages = (NumberFormatInfo)state.Culture.NumberFormat.Clone();
+            state.Percentages.PercentPositivePattern = 1;
+        }
+        state.Percentages.PercentDecimalDigits = decimals;
+        return value.ToString("P", state.Percentages);
+    }
+
+    private static CultureInfo CultureForTheEye => Now.Culture ?? CultureInfo.CurrentCulture;
+
+    private static int IndexOf(int month) =>
+        month is >= 1 and <= 12 ? month - 1 : throw new ArgumentException($"Tried to get the name of an invalid month: {month}.");
+
+    private static void AppendTwoDigits(int number, StringBuilder builder)
+    {
+        if (number < 10)
+            builder.Append('0');
+        NonAllocNumberString(number, builder);
+    }
+}

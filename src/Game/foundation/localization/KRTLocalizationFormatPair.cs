@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace KRT.Localization;
+
+/// <summary>A value with the format in which it is to be read.</summary>
+public sealed class KRTLocalizationFormatPair(object? targetObject, string formatString)
+{
+    public readonly object? targetObject = targetObject;
+    public readonly string formatString = formatString;
+
+    public override string ToString() =>
+        string.Format(KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture, formatString, targetObject);
+}

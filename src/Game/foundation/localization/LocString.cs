@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace KRT.Localization;
+
+/// <summary>A reference to one text, as authored data holds it: "KRT.DONE" or the key's id.</summary>
+[JsonConverter(typeof(Converter))]
+public sealed class LocString
+{
+    public LocString(LocKey.KRT key) => KRTKey = key;
+
+    public LocString(LocKey.Game key) => GameKey = key;
+
+    /// <summary>By stored id; one that belongs to no key makes an invalid reference.</summary>
+    public LocString(int serializedLocId)
+    {
+        KRTKey = IdAsKRTKey(serializedLocId);
+        GameKey = IdAsGameKey(serializedLocId);
+    }
+
+    public LocKey.KRT KRTKey { get; }
+
+    public LocKey.Game GameKey { get; }
+
+    public bool IsValid => KRTKey != LocKey.KRT.INVALID_KEY || GameKey != LocKey.Game.INVALID_KEY;
+
+    public string Get() => KRTKey != 0 ? KRTLocalization.GetTranslatedValue(KRTKey) : KRTLocalization.GetTranslatedValue(GameKey);
+
+    public string Get(params object?[] args) => string.Format(CultureInfo.CurrentCulture, Get(), args);
+
+    public string GetEnglish() => KRTKey != 0 ? KRTLocalization.GetEnglishString(KRTKey) : KRTLocalization.GetEnglishString(GameKey);
+
+    public string GetEnglish(params object?[] args) => string.Format(CultureInfo.CurrentCulture, GetEnglish(), args);
+
+    /// <summary>Reads a full name such as "Game.APPTITLE".</summary>
+    public static LocString Parse(string name)
+    {
+        if (name.StartsWith("KRT.", StringComparison.Ordinal) && Enum.TryParse(name[4..], out LocKey.KRT krt))
+            return new LocString(krt);
+        if (name.StartsWith("Game.", StringComparison.Ordinal) && Enum.TryParse(name[5..], out LocKey.Game game))
+            return new LocString(game);
+        throw new FormatException($"There is no text '{name}'.");
+    }
+
+    public static LocKey.KRT IdAsKRTKey(int id) => Enum.IsDefined((LocKey.KRT)id) ? (LocKey.KRT)id : LocKey.KRT.INVALID_KEY;
+
+    public static LocKey.Game IdAsGameKey(int id) => Enum.IsDefined((LocKey.Game)id) ? (LocKey.Game)id : LocKey.Game.INVALID_KEY;
+
+    /// <summary>"KRT.DONE", or the digits of an id that no key has.</summary>
+    public static string GetKeyName(int id) =>
+        Enum.GetName((LocKey.KRT)id) is { } krt ? "KRT." + krt
+        : Enum.GetName((LocKey.Game)id) is { } game ? "Game." + game
+        : id.ToString(CultureInfo.InvariantCulture);
+
+    public static List<int> GetKRTEnumVals() => [.. Enum.GetValues<LocKey.KRT>().Select(static key => (int)key)];
+
+    /// <summary>Whether stored ids and the framework's keys differ, for tools that check data.</summary>
+    public static bool AreKRTEnumsDifferent(IEnumerable<int> ids) => !GetKRTEnumVals().ToHashSet().SetEquals(ids);
+
+    public override string ToString() => GetKeyName(KRTKey != 0 ? (int)KRTKey : (int)GameKey);
+
+    private sealed class Converter : JsonConverter<LocString>
+    {
+        public override LocString Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number ? new LocString(reader.GetInt32()) : Parse(reader.GetString()!);
+
+        public override void Write(Utf8JsonWriter writer, LocString value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value.ToString());
+    }
+}

@@ -1,0 +1,12 @@
+using System.Globalization;
+
+namespace KRT.Localization;
+
+public static class LocalizationExtensions
+{
+    /// <summary>The number with its thousands grouped, as people read it.</summary>
+    public static string ToDelimitedString(this int number) => number.ToString("N0", KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture);
+
+    /// <inheritdoc cref="ToDelimitedString(int)"/>
+    public static string ToDelimitedString(this uint number) => number.ToString("N0", KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture);
+}

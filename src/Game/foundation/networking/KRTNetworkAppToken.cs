@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using KRT.Common;
+
+namespace KRT.Networking;
+
+/// <summary>Keeps a token of the identity service and renews it a minute before it ends. Nobody asks for one here.</summary>
+public class KRTNetworkAppToken
+{
+    private readonly KRTEvent<string> pendingRefreshCallbacks = new();
+    private bool _refreshing;
+
+    public KRTNetworkAppTokenAppIdentityIDs identityIDs = new();
+    public KRTPlatformStrings appIdentityBaseUrl = new(), appIdentityAppTokenRequest = new();
+
+    public string currentToken { get; private set; } = "";
+
+    public DateTime tokenExpiration { get; private set; }
+
+    public bool IsTokenValid(DateTime curTime) => currentToken.Length > 0 && curTime < tokenExpiration;
+
+    /// <summary>Calls back with the token, or with an old or empty one when it cannot be renewed.</summary>
+    public void GetTokenAsync(DateTime curTime, Action<string>? callback)
+    {
+        if (callback is null)
+            return;
+        if (IsTokenValid(curTime))
+        {
+            callback(currentToken);
+            return;
+        }
+        pendingRefreshCallbacks.Subscribe(callback);
+        if (_refreshing)
+            return;
+        _refreshing = true;
+        string nonce = Guid.NewGuid().ToString();
+        string signature = GenerateIdentitySignature(
+            identityIDs.secretKey, [identityIDs.appID, identityIDs.semanticVersion, identityIDs.appSharedKey, nonce]);
+        KRTNetworkingManager.ExecuteAsyncRESTRequest(
+            KRTRESTMethod.GET, appIdentityBaseUrl.platformValue, appIdentityAppTokenRequest.platformValue, HandleTokenRefreshResponse,
+            new Dictionary<string, object?>
+            {
+                ["applicationId"] = identityIDs.appID,
+                ["semanticVersion"] = identityIDs.semanticVersion,
+                ["sharedKey"] = identityIDs.appSharedKey,
+                ["nonce"] = nonce,
+                ["signature"] = signature,
+            });
+    }
+
+    public void ClearToken() => currentToken = "";
+
+    public static string GenerateIdentitySignature(string hashKey, string[] content) =>
+        Convert.ToBase64String(HMACSHA256.HashData(Encoding.Unicode.GetBytes(hashKey), Encoding.Unicode.GetBytes(string.Join(",", content))));
+
+    public void HandleTokenRefreshResponse(KRTRESTResponse? response)
+    {
+        if (response is { statusCode: HttpStatusCode.OK })
+            InitializeFromJson(response.content);
+        _refreshing = false;
+        pendingRefreshCallbacks.Trigger(currentToken);
+        pendingRefreshCallbacks.ClearAll();
+    }
+
+    private void InitializeFromJson(string text)
+    {
+        try
+        {
+            AppTokenJsonObject answer = JsonSerializer.Deserialize<AppTokenJsonObject>(text)!;
+            tokenExpiration = DateTime.Parse(answer.expiresAt, CultureInfo.InvariantCulture).AddMinutes(-1);
+            currentToken = answer.token;
+        }
+        catch (Exception e) when (e is JsonException or FormatException or NullReferenceException or ArgumentException)
+        {
+            currentToken = "";
+        }
+    }
+
+    private sealed record AppTokenJsonObject(string token, string expiresAt);
+}

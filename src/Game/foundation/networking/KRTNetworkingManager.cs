@@ -1,0 +1,61 @@
+using KRT.Common;
+using KRT.Core;
+
+namespace KRT.Networking;
+
+/// <summary>
+/// Where features would ask a web service. Nothing is sent: every request fails before the call returns, so callers always
+/// go on with what is built in, and must not rely on anything they set after the call.
+/// </summary>
+public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingManager>
+{
+    public const int DEFAULT_TIME_OUT_SECONDS = 60;
+    public const int INIFINITE_TIME_OUT = -1;
+
+    private const string UNSUPPORTED = "KRTNetworkingManager is unsupported on Ostrel.";
+
+    public delegate void RESTResponseHandler(KRTRESTResponse response);
+
+    public override void DoFirstUpdate() { }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public override void LoadMyData(KRTIStorageReader argReader) { }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter) { }
+
+    public static KRTRESTRequest? ExecuteAsyncRESTRequest(
+        KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
+        Dictionary<string, object?>? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS) =>
+        ExecuteRESTRequest(method, baseURL, request, onResponse, DictionaryToRestParameters(parameters), timeOutSeconds);
+
+    public static KRTRESTRequest? ExecuteAsyncRESTRequest(
+        KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
+        KRTRESTParameter[]? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS) =>
+        ExecuteRESTRequest(method, baseURL, request, onResponse, parameters, timeOutSeconds);
+
+    public static KRTRESTRequest? ExecuteRESTRequest(
+        KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
+        KRTRESTParameter[]? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS)
+    {
+        onResponse?.Invoke(new KRTRESTResponse(UNSUPPORTED) { requestedParameters = parameters });
+        return null;
+    }
+
+    public static void ExecuteAsyncBrackenloftRESTRequest(
+        KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
+        KRTRESTParameter[]? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS) =>
+        onResponse?.Invoke(new KRTRESTResponse(UNSUPPORTED));
+
+    public static KRTRESTParameter[]? DictionaryToRestParameters(Dictionary<string, object?>? parameters) =>
+        parameters is { Count: > 0 }
+            ? [.. parameters.Select(static entry => new KRTRESTParameter(entry.Key, entry.Value, KRTParameterType.QueryString))] : null;
+
+    /// <summary>The callback gets no picture, at once.</summary>
+    public static void DownloadImageUrlToTexture(string url, bool readWrite, Action<Texture?>? callback) => callback?.Invoke(null);
+
+    /// <summary>The callback hears of the failure at once.</summary>
+    public static void DownloadImageUrlToFile(string url, string filepath, int timeoutSecs, Action<bool>? callback) => callback?.Invoke(false);
+
+    public static string UrlEncode(string? input) => Uri.EscapeDataString(input ?? "");
+}

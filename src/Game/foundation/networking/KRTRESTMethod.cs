@@ -1,0 +1,13 @@
+namespace KRT.Networking;
+
+public enum KRTRESTMethod
+{
+    GET = 0,
+    POST = 1,
+    PUT = 2,
+    DELETE = 3,
+    HEAD = 4,
+    OPTIONS = 5,
+    PATCH = 6,
+    MERGE = 7,
+}

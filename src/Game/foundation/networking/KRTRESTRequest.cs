@@ -1,0 +1,23 @@
+namespace KRT.Networking;
+
+/// <summary>A request under way. After a cancel its callback is not called any more.</summary>
+public class KRTRESTRequest(KRTNetworkingManager.RESTResponseHandler? callback)
+{
+    private KRTNetworkingManager.RESTResponseHandler? onCompleteCallBack = callback;
+
+    public bool IsPending { get; private set; } = true;
+
+    public void OnRequestComplete(KRTRESTResponse response)
+    {
+        onCompleteCallBack?.Invoke(response);
+        CleanUp();
+    }
+
+    public virtual void Cancel() => CleanUp();
+
+    private void CleanUp()
+    {
+        IsPending = false;
+        onCompleteCallBack = null;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Net;
+
+namespace KRT.Networking;
+
+/// <summary>The answer to a request.</summary>
+public sealed class KRTRESTResponse
+{
+    public KRTRESTResponse() { }
+
+    /// <summary>The answer of a request that was refused.</summary>
+    public KRTRESTResponse(string errorMessage)
+    {
+        responseStatus = KRTResponseStatus.Error;
+        statusCode = HttpStatusCode.Unauthorized;
+        this.errorMessage = errorMessage;
+    }
+
+    public string content { get; init; } = "";
+
+    public string errorMessage { get; init; } = "";
+
+    public KRTResponseStatus responseStatus { get; init; }
+
+    public HttpStatusCode statusCode { get; init; }
+
+    public string targetUrl { get; init; } = "";
+
+    public KRTRESTParameter[]? requestedParameters { get; set; }
+
+    public override string ToString() => errorMessage.Length == 0
+        ? $"[Response]:{responseStatus}\n[Status]:{statusCode}\n[URL]:{targetUrl}\n[Content]:{content}"
+        : $"[Response]:{responseStatus}\n[Status]:{statusCode}\n[URL]:{targetUrl}\n[Error]:{errorMessage}\n[Content]:{content}";
+}

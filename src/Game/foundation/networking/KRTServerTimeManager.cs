@@ -1,0 +1,61 @@
+using System.Globalization;
+using KRT.Core;
+using KRT.Networking;
+
+namespace KRT.Common;
+
+/// <summary>The time on which features base their dates. Without a time service it is the device's own.</summary>
+public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeManager>
+{
+    /// <summary>Gets a time, and whether features may trust it.</summary>
+    public delegate void TimeRequestCompleted(DateTime time, bool isFromServer);
+
+    public KRTPlatformStrings baseURL = new(), getTimeURL = new();
+
+    public DateTime serverTime { get; private set; }
+
+    public bool lastRequestSucceeded { get; set; }
+
+    public float lastServerRequestTime { get; private set; }
+
+    public virtual DateTime currentTime => KRTDateTime.Now;
+
+    public bool hasEverReceivedServerTime => serverTime != default;
+
+    public void PerformTimeDependentAction(TimeRequestCompleted actionToPerform) => actionToPerform(KRTDateTime.Now, true);
+
+    /// <summary>There is no service to ask; the callback is not called.</summary>
+    public void FetchLatestTime(TimeRequestCompleted? callback) { }
+
+    public void FetchLatestTimeIfNeeded() { }
+
+    public KRTRESTRequest? GetCurrentTimeAsynch(KRTNetworkingManager.RESTResponseHandler callback) =>
+        KRTNetworkingManager.ExecuteAsyncRESTRequest(
+            KRTRESTMethod.GET, baseURL.platformValue, getTimeURL.platformValue, callback, (KRTRESTParameter[]?)null);
+
+    /// <summary>Reads the seconds since 1970 between the answer's "string" tags.</summary>
+    public void HandleTimeRequestRESTResponse(KRTRESTResponse response)
+    {
+        const string Start = "<string>", End = "</string>";
+        int start = response.content.IndexOf(Start, StringComparison.Ordinal) + Start.Length;
+        int end = response.content.IndexOf(End, StringComparison.Ordinal);
+        lastRequestSucceeded = response.responseStatus == KRTResponseStatus.Completed && start >= Start.Length && end >= start
+            && long.TryParse(response.content.AsSpan(start, end - start), NumberStyles.Integer, CultureInfo.InvariantCulture, out long seconds)
+            && Take(seconds);
+
+        bool Take(long seconds)
+        {
+            serverTime = KRTUtil.DateFromUnixTimestamp(seconds);
+            lastServerRequestTime = (float)Time.Seconds;
+            return true;
+        }
+    }
+
+    public override void DoFirstUpdate() { }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public override void LoadMyData(KRTIStorageReader argReader) { }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter) { }
+}

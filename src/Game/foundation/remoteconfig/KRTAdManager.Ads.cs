@@ -1,0 +1,91 @@
+namespace KRT.Ads;
+
+// No advertising: whoever would wait for an ad goes on in its "no ad" action at once.
+public partial class KRTAdManager
+{
+    public const int BANNER_AD_HEIGHT_PHONE = 50;
+    public const int BANNER_AD_HEIGHT_TABLET = 90;
+    public const string REWARDED_MAIN = "REWARDED";
+    public const string REWARDED_BACKUP = "BACKUP - REWARDED";
+
+    private KRTIAdEventHandler? adEventHandler;
+
+    /// <summary>Where a view wants its banner.</summary>
+    public enum BannerAdPosition
+    {
+        TopLeft = 0,
+        TopCenter = 1,
+        TopRight = 2,
+        Centered = 3,
+        BottomLeft = 4,
+        BottomCenter = 5,
+        BottomRight = 6,
+    }
+
+    public bool demoAdsEnabled { get; private set; }
+
+    public bool isShowingAd => false;
+
+    /// <summary>Runs the last action and answers false.</summary>
+    public bool DisplayAd(Action? onShowStarted, Action? onFinished, Action? onNoAdShown, float timeBetweenAds = 0) =>
+        DisplayAd(null, onShowStarted, onFinished, onNoAdShown);
+
+    public virtual bool DisplayAd(Func<bool>? displayMethod, Action? onShowStarted, Action? onFinished, Action? onNoAdShown)
+    {
+        onNoAdShown?.Invoke();
+        return false;
+    }
+
+    public bool DisplayedIncentivizedAd(Action? onShowStarted, Action? onFinished, Action? onNoAdShown) =>
+        DisplayAd(onShowStarted, onFinished, onNoAdShown);
+
+    public bool DisplayedIncentivizedAdWithTierName(string tier, Action? onShowStarted, Action? onFinished, Action? onNoAdShown) =>
+        DisplayAd(onShowStarted, onFinished, onNoAdShown);
+
+    public bool DisplayRewardedVideo(
+        Action? onShowStarted, Action? onRewarded, Action? onSkipped, Action? onNoAdShown, Dictionary<string, string>? parameters = null)
+    {
+        adEventHandler?.OnAdRequested(parameters);
+        onNoAdShown?.Invoke();
+        adEventHandler?.OnAdFailed($"Tier: {REWARDED_BACKUP} failed.", parameters);
+        return false;
+    }
+
+    public virtual bool AreAdsEnabled(bool checkForMissingController = true) => false;
+
+    public bool ShouldIgnoreInputBelowAd() => false;
+
+    public float GetBannerAdHeight() => 0;
+
+    public string? GetLastAdNets() => null;
+
+    public string GetAdControlVersion() => "";
+
+    public string GetCachedAdInfo() => "";
+
+    public string GetDemographicGender() => "";
+
+    public string GetDemographicAgeRange() => "";
+
+    public void EnableDemographicAds(bool enabled) => demoAdsEnabled = enabled;
+
+    public void SetAdEventHandler(KRTIAdEventHandler? handler) => adEventHandler = handler;
+
+    public void ActivateRewardedAds() { }
+
+    public void ActivateRewardedAdTier(string tier) { }
+
+    public void SetAdAudioEnabled(bool enabled) { }
+
+    public void OnTouchCheckCancelAdShowing() { }
+
+    public void ShowBannerAd(BannerAdPosition position) { }
+
+    public void DismissBannerAd() { }
+
+    public void SetCCPAOptOutStatus(bool optedOut) { }
+
+    public void IncrementNumberOfGamesSinceLastAd() { }
+
+    public void CreateAdLoadingScreen() { }
+}

@@ -1,0 +1,64 @@
+using System.Text.Json;
+
+namespace KRT.Ads;
+
+/// <summary>Where the tunable values come from. Answers the caller's default for what it does not have.</summary>
+public abstract class KRTAdParamsProvider
+{
+    private readonly List<Action> onAdParamsReady = [];
+
+    public bool adParamsReceived { get; private set; }
+
+    public string GetString(string key) => GetString(key, "");
+
+    public int GetInt(string key) => GetInt(key, 0);
+
+    public bool GetBool(string key) => GetBool(key, false);
+
+    public abstract string GetString(string key, string defaultValue);
+
+    public abstract int GetInt(string key, int defaultValue);
+
+    public abstract bool GetBool(string key, bool defaultValue);
+
+    public abstract string[]? GetArray(string key);
+
+    /// <summary>Runs the callback when the values are there: now, or once when they come.</summary>
+    public virtual void SetOnAdParamsReadyCB(Action? callback)
+    {
+        if (callback is null)
+            return;
+        if (adParamsReceived)
+        {
+            callback();
+            return;
+        }
+        onAdParamsReady.Remove(callback);
+        onAdParamsReady.Add(callback);
+    }
+
+    protected virtual void OnAdParamsReady()
+    {
+        adParamsReceived = true;
+        foreach (Action callback in onAdParamsReady)
+            callback();
+    }
+
+    /// <summary>Reads {"arraydata":["a","b"]}; anything else gives no texts.</summary>
+    protected static string[] AdParamArrayWrapperStringToArray(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return [];
+        try
+        {
+            return JsonSerializer.Deserialize<AdParamsArrayWrapper>(text)?.arraydata ?? [];
+        }
+        catch (JsonException e)
+        {
+            Common.KRTLogger.LogException(e);
+            return [];
+        }
+    }
+
+    protected sealed record AdParamsArrayWrapper(string[]? arraydata);
+}

@@ -1,0 +1,38 @@
+using static KRT.Common.KRTPlatformSchemeString;
+
+namespace KRT.Common;
+
+/// <summary>Texts of which the first that fits store and environment counts.</summary>
+public sealed class KRTPlatformSchemeStrings
+{
+    public KRTPlatformSchemeString[] platformSchemeStrings = [new()];
+
+    public bool lastValidationFailedWithMissingDevice { get; set; }
+
+    public bool lastValidationFailedWithDuplicateDevice { get; set; }
+
+    public string? value => GetValue(PlatformTypeiOS.Free, PlatformTypeAndroid.Google, EnvironmentType.Prod);
+
+    public string? GetValue(PlatformTypeiOS ios, PlatformTypeAndroid android, EnvironmentType environment) =>
+        (Array.Find(platformSchemeStrings, entry => entry.IsMatch(ios, android, environment)) ?? platformSchemeStrings.LastOrDefault())?.value;
+
+    /// <summary>Notes whether every store and environment has exactly one text, for tools that check data.</summary>
+    public void Validate()
+    {
+        lastValidationFailedWithMissingDevice = lastValidationFailedWithDuplicateDevice = false;
+        foreach (EnvironmentType environment in Enum.GetValues<EnvironmentType>())
+        {
+            Count(KRTRuntimePlatform.IPhone, PlatformTypeiOS.Free, 0, environment);
+            Count(KRTRuntimePlatform.IPhone, PlatformTypeiOS.Paid, 0, environment);
+            Count(KRTRuntimePlatform.Android, 0, PlatformTypeAndroid.Google, environment);
+            Count(KRTRuntimePlatform.Android, 0, PlatformTypeAndroid.Amazon, environment);
+        }
+    }
+
+    private void Count(KRTRuntimePlatform platform, PlatformTypeiOS ios, PlatformTypeAndroid android, EnvironmentType environment)
+    {
+        int matches = platformSchemeStrings.Count(entry => entry.IsMatch(platform, ios, android, environment));
+        lastValidationFailedWithMissingDevice |= matches == 0;
+        lastValidationFailedWithDuplicateDevice |= matches > 1;
+    }
+}

@@ -1,0 +1,8 @@
+namespace KRT.Common;
+
+public sealed class KRTSchemeStrings
+{
+    public string freeValue = "";
+
+    public string schemeValue => freeValue;
+}

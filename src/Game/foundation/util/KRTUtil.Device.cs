@@ -1,0 +1,84 @@
+using KRT.Extensions;
+
+namespace KRT.Common;
+
+/// <summary>Small helpers that everything uses, by theme.</summary>
+public static partial class KRTUtil
+{
+    private const string EU_COUNTRIES =
+        "AT,BE,BG,HR,CY,CZ,DK,EE,FI,FR,DE,GR,HU,IE,IT,LV,LT,LU,MT,NL,PL,PT,RO,SK,SI,ES,SE,GB,IC,GF,PF,GP,MF,MQ,RE,YT,NC,WF,PM,BL,FO,"
+        + "GL,AX,BQ,AW,SX,CW,IM,JE,GG,AI,BM,IO,VG,KY,FK,GI,MS,PN,SH,GS,TC,IS,LI,NO,AC,TA,SJ,BV";
+
+    private const float DEFAULT_DPI = 240;
+
+    /// <summary>The program's version, "0.0.0" when it has none.</summary>
+    public static string versionFull => Engine.Surroundings.Options.Version is { Length: > 0 } version && version != "0" ? version : "0.0.0";
+
+    public static KRTRuntimePlatform GetCompiledPlatform() => KRTRuntimePlatform.Android;
+
+    public static float GetScreenDPI() => Window.Density > 0 ? Window.Density : DEFAULT_DPI;
+
+    public static float GetScreenVectorLengthInches(float x, float y) => new Vector2(x, y).Length() / GetScreenDPI();
+
+    public static float GetScreenDiagonal() => GetScreenVectorLengthInches(Window.Width, Window.Height);
+
+    /// <summary>The longer side over the shorter one.</summary>
+    public static float GetScreenAspectRatio() => Math.Max(Window.Width, Window.Height) / (float)Math.Min(Window.Width, Window.Height);
+
+    public static bool IsDeviceTablet() => Window.IsTablet;
+
+    /// <summary>The whole window, in pixels.</summary>
+    public static Rect GetSafeAreaRect() => new(0, 0, Window.Width, Window.Height);
+
+    public static bool DeviceHasSafeArea() => false;
+
+    /// <summary>Keeps a full-screen element within the safe area: on a desktop it fills its parent.</summary>
+    public static void UpdateFullscreenRectTransformToSafeAreaSize(RectTransform rectTransform)
+    {
+        rectTransform.LowOffset = Vector2.Zero;
+        rectTransform.HighOffset = Vector2.Zero;
+    }
+
+    public static string GetCPUArchitecture() => Engine.Surroundings.Platform.Processor;
+
+    /// <summary>In megabytes.</summary>
+    public static int GetDeviceRAMSize() => Engine.Surroundings.Platform.Memory;
+
+    public static string GetGraphicsDeviceType() => "OpenGL";
+
+    public static string GetDeviceOSVersion() => Engine.Surroundings.Platform.SystemName;
+
+    /// <summary>Nothing online belongs to the game, so nobody needs to look for a network.</summary>
+    public static bool IsInternetAvailable() => false;
+
+    /// <summary>Whether the person lives where consent rules hold; the default when the region is unknown.</summary>
+    public static bool IsCountryInEU(bool useLocaleOnly, bool defaultResult)
+    {
+        string country = GetCountryCode(useLocaleOnly).Split('-')[0].ToUpperInvariant();
+        return country.Length == 0 ? defaultResult : EU_COUNTRIES.Contains(country, StringComparison.Ordinal);
+    }
+
+    /// <summary>The system's region in two letters, or nothing.</summary>
+    public static string GetCountryCode(bool useLocaleOnly) => Engine.Surroundings.Platform.Region;
+
+    /// <summary>The folder of all the game's files, as <c>Files</c> takes it: paths are relative to the data folder.</summary>
+    public static string GetPersistentDataPath() => "";
+
+    /// <summary>A number that grows with every version: 1.2.3 gives 10203.</summary>
+    public static int GetVersionCode()
+    {
+        int code = 0;
+        string[] parts = versionFull.Split('.');
+        for (int i = 0; i < 3; i++)
+            code = code * 100 + parts.GetIndexOrDefault(i).ToInt32(0);
+        return code;
+    }
+
+    public static string GetDeviceModel() => "Desktop";
+
+    /// <summary>Puts the program out of sight, as the back key does at the table.</summary>
+    public static void MoveTaskToBack() => Window.Minimise();
+
+    /// <summary>Other programs are never looked up.</summary>
+    public static bool IsAppInstalled(string packageIdentifier, string? urlScheme = null) => false;
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using KRT.Extensions;
+using KRT.Networking;
+
+namespace KRT.Common;
+
+#pragma warning disable CA5351 // The digests recognise files and links; the formats that hold them ask for MD5.
+
+public static partial class KRTUtil
+{
+    /// <summary>32 hexadecimal digits. Characters beyond ASCII count as question marks.</summary>
+    public static string CalcMD5(string? text) => Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(text ?? "")));
+
+    /// <summary>The digest of a file of the data folder, or nothing when it cannot be read.</summary>
+    public static string CalcMD5FromFile(string? path)
+    {
+        try
+        {
+            IFiles files = Engine.Surroundings.Files;
+            return string.IsNullOrEmpty(path) || !files.Exists(path) ? "" : Convert.ToHexStringLower(MD5.HashData(files.Read(path)));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
+
+    /// <summary>Signs the parameters of a request: the digest of their values in the order of the keys, with a salt at the end.</summary>
+    public static string CalcServerSignatureFromDictionary(Dictionary<string, object?> parameters, bool includeKeys, string? salt)
+    {
+        var text = new StringBuilder();
+        List<string> keys = [.. parameters.Keys];
+        keys.Sort(StringComparer.CurrentCulture);
+        for (int i = 0; i < keys.Count; i++)
+        {
+            if (parameters[keys[i]] is { } value)
+            {
+                if (includeKeys)
+                    text.Append(i > 0 ? "&" : "", keys[i], "=");
+                text.Append(KRTNetworkingManager.UrlEncode(Convert.ToString(value, CultureInfo.CurrentCulture)));
+            }
+            else if (includeKeys)
+            {
+                KRTLogger.LogErrorFormat(
+                    "The following dictionary value for the Server Signature is null and cannot be encoded: {0}", keys[i]);
+            }
+        }
+        return CalcMD5(text.Append(salt).ToString());
+    }
+
+    /// <summary>"1 2 3 ", with a blank after each.</summary>
+    public static string SerializeIntArrayToString(IEnumerable<int>? values) =>
+        string.Concat((values ?? []).Select(static value => value.ToString(CultureInfo.InvariantCulture) + " "));
+
+    /// <summary>What is no number becomes 0.</summary>
+    public static int[] DeserializeStringToIntArray(string? text) =>
+        [.. (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.ToInt32(0))];
+
+    /// <summary>"1" or "0" for each.</summary>
+    public static string SerializeBoolArrayToString(bool[]? values) =>
+        string.Concat((values ?? []).Select(static value => value ? '1' : '0'));
+
+    public static bool[] DeserializeStringToBoolArray(string? text) => [.. (text ?? "").Select(static c => c == '1')];
+
+    /// <summary>What is no number becomes 0.</summary>
+    public static List<long> ParseListOfLongsFromString(string? text, char delimiter) =>
+        [.. (text ?? "").Split(delimiter, StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.ToLong(0))];
+
+    /// <summary>The value of a link's parameter as it stands there, or null.</summary>
+    public static string? GetUrlParamByName(string name, string url)
+    {
+        Match match = Regex.Match(url, $@"[?&]{Regex.Escape(name)}=([^&#]*)(?:&|\/?$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        return match.Success ? match.Groups[1].Value : null;
+    }
+}
