@@ -45,8 +45,7 @@ public static class Engine
     {
         World world = World;
         Time.Advance(delta);
-        world.Routines.NextFrame();
-        world.RunPosted();
+        world.Begin();
         Window.Step();
         if (Window.IsHidden || Window.IsClosed)
             return;
@@ -58,9 +57,8 @@ public static class Engine
         world.RunNext();
         world.LateFrame();
         world.Funeral();
-        Layout.Update();
-        Painter.Draw();
-        Window.IsExposed = false;
+        World.Guarded(Layout.Update);
+        World.Guarded(Painter.Draw);
         if (!world.HasShown)
         {
             world.HasShown = true;

@@ -7,10 +7,17 @@ public readonly record struct LogEntry(LogLevel Level, string Text);
 /// <summary>The program's log: on the console and in "log.txt" of the data folder. Any thread may write to it.</summary>
 public static class Log
 {
-    private static readonly Static<Signal<LogEntry>> s_written = new(static () => new Signal<LogEntry>());
+    private sealed class State
+    {
+        public readonly Signal<LogEntry> Written = new();
+        public LogEntry Last;
+        public int Repeated;
+    }
 
-    /// <summary>Fires for every line.</summary>
-    public static Signal<LogEntry> Written => s_written.Value!;
+    private static readonly Static<State> s_state = new(static () => new State());
+
+    /// <summary>Fires for every entry.</summary>
+    public static Signal<LogEntry> Written => s_state.Value!.Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
 
@@ -29,7 +36,20 @@ public static class Log
             return;
         }
         TextWriter writer = Engine.IsRunning ? Engine.Surroundings.Log : Console.Error;
-        writer.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
-        Written.Fire(new LogEntry(level, text));
+        State state = s_state.Value!;
+        var entry = new LogEntry(level, text);
+        // A fault that comes back every frame must not fill the disk.
+        if (entry == state.Last)
+        {
+            state.Repeated++;
+        }
+        else
+        {
+            if (state.Repeated > 0)
+                writer.WriteLine($"(and {state.Repeated} times more)");
+            (state.Last, state.Repeated) = (entry, 0);
+            writer.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+        }
+        state.Written.Fire(entry);
     }
 }

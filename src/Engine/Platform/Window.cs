@@ -13,7 +13,7 @@ public static class Window
         public int Width = 1280, Height = 800;
         public float Density = 96;
         public double ResizedAt = double.PositiveInfinity;
-        public bool IsTablet, Hidden, Closing, Closed, Exposed = true, Focused = true;
+        public bool IsTablet, Hidden, Closing, Closed, Focused = true;
         public readonly Signal Resized = new(), Quitting = new();
         public readonly Signal<bool> Paused = new(), FocusChanged = new();
         public readonly Signal<string> Linked = new();
@@ -60,9 +60,6 @@ public static class Window
     internal static bool IsHidden => s_state.Value!.Hidden;
 
     internal static bool IsClosed => s_state.Value!.Closed;
-
-    /// <summary>Whether this frame's picture must be shown even if nothing in it changed.</summary>
-    internal static bool IsExposed { get => s_state.Value!.Exposed; set => s_state.Value!.Exposed = value; }
 
     /// <summary>Where the picture lies within the real window, in the window's pixels.</summary>
     internal static Rect Picture => Fit(Width, Height, Device.Width, Device.Height);
@@ -141,10 +138,10 @@ public static class Window
         {
             case WindowEventKind.Resized:
                 s.ResizedAt = Time.Seconds;
-                s.Exposed = true;
+                Painter.Touch();
                 break;
             case WindowEventKind.Exposed:
-                s.Exposed = true;
+                Painter.Touch();
                 break;
             case WindowEventKind.Minimised when !s.Hidden:
                 SetFocus(s, false);
@@ -180,7 +177,7 @@ public static class Window
         if (!s.Hidden)
             return;
         s.Hidden = Engine.Surroundings.Sound.Paused = false;
-        s.Exposed = true;
+        Painter.Touch();
         s.Paused.Fire(false);
     }
 
@@ -206,7 +203,7 @@ public static class Window
         if (width <= 0 || height <= 0 || (width, height, density) == (s.Width, s.Height, s.Density))
             return false;
         (s.Width, s.Height, s.Density) = (width, height, density);
-        s.Exposed = true;
+        Painter.Touch();
         return true;
     }
 }

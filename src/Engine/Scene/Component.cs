@@ -50,7 +50,7 @@ public abstract class Component : IMortal
         Object.World.Bury(this);
     }
 
-    /// <summary>Runs a routine up to its first wait. It ends with this component's activity or life.</summary>
+    /// <summary>Runs a routine up to its first wait. It ends with this component's life or its object's activity.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Object.World.Routines.Run(this, steps);
 
     protected internal virtual void OnCreate() { }
@@ -78,8 +78,8 @@ public abstract class Component : IMortal
         if (!Created || should == Running)
             return;
         Running = should;
-        if (!should)
-            Felt.Routines.StopAll(this);
+        if (should && !Started)
+            Object.World.StartSoon(this);
         Hook(should ? Felt.Hook.Enable : Felt.Hook.Disable);
     }
 

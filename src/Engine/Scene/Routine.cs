@@ -32,6 +32,11 @@ public sealed class Routine
     {
         if (IsDone)
             return;
+        if (!Owner.IsAlive)
+        {
+            Stop();
+            return;
+        }
         Wait wait = _steps.Current;
         if (frameEnd != (wait.What == Wait.Kind.FrameEnd) || (_since == frame && !frameEnd))
             return;
@@ -78,61 +83,5 @@ public sealed class Routine
         {
             Log.Exception(e, Owner);
         }
-    }
-}
-
-internal sealed class Routines
-{
-    private readonly List<Routine> _all = [];
-    private long _frame;
-
-    public Routine Run(Component owner, IEnumerator<Wait> steps)
-    {
-        var routine = new Routine(owner, steps);
-        routine.Step(_frame);
-        if (routine.IsDone)
-            return routine;
-        _all.Add(routine);
-        (owner.Routines ??= []).Add(routine);
-        return routine;
-    }
-
-    public static void StopAll(Component owner)
-    {
-        if (owner.Routines is not { Count: > 0 } routines)
-            return;
-        owner.Routines = null;
-        foreach (Routine routine in routines)
-            routine.Stop();
-    }
-
-    public void NextFrame() => _frame++;
-
-    public void Step(float delta, bool frameEnd)
-    {
-        int count = _all.Count;
-        bool ended = false;
-        for (int i = 0; i < count; i++)
-        {
-            Routine routine = _all[i];
-            try
-            {
-                routine.Continue(frameEnd, delta, _frame);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, routine.Owner);
-                routine.Stop();
-            }
-            ended |= routine.IsDone;
-        }
-        if (!ended)
-            return;
-        foreach (Routine routine in _all)
-        {
-            if (routine.IsDone)
-                routine.Owner.Routines?.Remove(routine);
-        }
-        _all.RemoveAll(static r => r.IsDone);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class SceneObject
             if (component is T found && component.IsAlive)
                 return found;
         }
-        return Transform as T;
+        return IsAlive ? Transform as T : null;
     }
 
     /// <summary>The nearest one here or upwards.</summary>

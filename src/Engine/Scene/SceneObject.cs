@@ -15,7 +15,14 @@ public sealed partial class SceneObject : IMortal
         Name = name;
         bool isRect = parent is not null && parent.Transform is RectTransform;
         Transform = isRect ? new RectTransform(this) : new Transform(this);
+        if (parent is { IsAlive: false })
+        {
+            // What is made below a destroyed object never lives.
+            (Parent, IsAlive) = (parent, false);
+            return;
+        }
         World.Adopt(this, parent);
+        UpdateActivity();
     }
 
     /// <summary>A root that carries a rectangle, for canvases.</summary>
@@ -105,12 +112,14 @@ public sealed partial class SceneObject : IMortal
         World.OrderChanged(this);
         SiblingList.Remove(this);
         World.Adopt(this, parent);
-        Transform.ParentChanged();
         if (keepWorld)
             Transform.SetWorld(position, rotation, scale);
         UpdateActivity();
-        World.OrderChanged(this);
-        ForEachComponentBelow(static c => c.Hook(Hook.ParentChanged));
+        ForEachComponentBelow(static c =>
+        {
+            if (c.Created)
+                c.Hook(Hook.ParentChanged);
+        });
     }
 
     /// <summary>Destroys this object with everything below it. The hooks run late in the frame.</summary>
@@ -160,8 +169,11 @@ public sealed partial class SceneObject : IMortal
     {
         for (int i = 0; i < _components.Count; i++)
         {
-            if (ActiveInTree == active)
-                _components[i].UpdateEnabled();
+            if (ActiveInTree != active)
+                return;
+            if (!active)
+                Routines.StopAll(_components[i]);
+            _components[i].UpdateEnabled();
         }
         for (int i = 0; i < _children.Count; i++)
         {

@@ -6,48 +6,23 @@ namespace Felt;
 /// </summary>
 public sealed class Signal<T>
 {
-    private Action<T>?[] _listeners = [];
-    private int _count, _firing;
+    private readonly Listeners<Action<T>> _all = new();
 
-    public int Count { get; private set; }
+    public int Count => _all.Count;
 
-    public void Add(Action<T> listener)
-    {
-        if (_count == _listeners.Length)
-            Array.Resize(ref _listeners, Math.Max(4, _count * 2));
-        _listeners[_count++] = listener;
-        Count++;
-    }
+    public void Add(Action<T> listener) => _all.Add(listener);
 
-    public void Remove(Action<T> listener)
-    {
-        int index = Array.IndexOf(_listeners, listener, 0, _count);
-        if (index >= 0)
-            RemoveAt(index);
-    }
+    public void Remove(Action<T> listener) => _all.Remove(listener);
 
-    public void Clear()
-    {
-        for (int i = _count - 1; i >= 0; i--)
-        {
-            if (_listeners[i] is not null)
-                RemoveAt(i);
-        }
-    }
+    public void Clear() => _all.Clear();
 
     public void Fire(T value)
     {
-        int count = _count;
-        _firing++;
+        int count = _all.Begin();
         for (int i = 0; i < count; i++)
         {
-            if (_listeners[i] is not { } listener)
+            if (_all.At(i) is not { } listener)
                 continue;
-            if (listener.Target is IMortal { IsAlive: false })
-            {
-                RemoveAt(i);
-                continue;
-            }
             try
             {
                 listener(value);
@@ -57,69 +32,39 @@ public sealed class Signal<T>
                 Log.Exception(e, listener.Target);
             }
         }
-        if (--_firing == 0 && Count != _count)
-            Compact();
-    }
-
-    // While firing, places keep their numbers; the holes close when the outermost call ends.
-    private void RemoveAt(int index)
-    {
-        _listeners[index] = null;
-        Count--;
-        if (_firing == 0)
-            Compact();
-    }
-
-    private void Compact()
-    {
-        int kept = 0;
-        for (int i = 0; i < _count; i++)
-        {
-            if (_listeners[i] is { } listener)
-                _listeners[kept++] = listener;
-        }
-        Array.Clear(_listeners, kept, _count - kept);
-        _count = kept;
+        _all.End();
     }
 }
 
 /// <summary><see cref="Signal{T}"/> without a value.</summary>
 public sealed class Signal
 {
-    private readonly Signal<bool> _inner = new();
-    private readonly List<(Action Listener, Action<bool> Wrapped)> _wrapped = [];
+    private readonly Listeners<Action> _all = new();
 
-    public int Count => _inner.Count;
+    public int Count => _all.Count;
 
-    public void Add(Action listener)
+    public void Add(Action listener) => _all.Add(listener);
+
+    public void Remove(Action listener) => _all.Remove(listener);
+
+    public void Clear() => _all.Clear();
+
+    public void Fire()
     {
-        // The wrapper keeps the listener's own target visible through a mortal closure.
-        var call = new Call(listener);
-        _wrapped.Add((listener, call.Run));
-        _inner.Add(call.Run);
-    }
-
-    public void Remove(Action listener)
-    {
-        int index = _wrapped.FindIndex(w => w.Listener == listener);
-        if (index < 0)
-            return;
-        _inner.Remove(_wrapped[index].Wrapped);
-        _wrapped.RemoveAt(index);
-    }
-
-    public void Clear()
-    {
-        _inner.Clear();
-        _wrapped.Clear();
-    }
-
-    public void Fire() => _inner.Fire(true);
-
-    private sealed class Call(Action listener) : IMortal
-    {
-        public bool IsAlive => listener.Target is not IMortal mortal || mortal.IsAlive;
-
-        public void Run(bool _) => listener();
+        int count = _all.Begin();
+        for (int i = 0; i < count; i++)
+        {
+            if (_all.At(i) is not { } listener)
+                continue;
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, listener.Target);
+            }
+        }
+        _all.End();
     }
 }

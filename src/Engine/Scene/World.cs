@@ -6,13 +6,15 @@ namespace Felt;
 /// <summary>All objects of the running program, and the lists that a frame walks.</summary>
 internal sealed class World
 {
-    private readonly Dictionary<Type, (bool Frame, bool LateFrame)> _hooks = [];
+    private readonly record struct Hooks(bool Start, bool Frame, bool LateFrame);
+
+    private readonly Dictionary<Type, Hooks> _hooks = [];
     private readonly List<Component> _frames = [], _lateFrames = [], _starting = [], _buriedComponents = [];
     private readonly List<SceneObject> _buried = [];
     private readonly ConcurrentQueue<Action> _posted = new();
-    private List<Action> _next = [], _running = [];
+    private readonly List<Action> _next = [];
     private List<SceneObject>? _building;
-    private int _frameHoles, _lateHoles;
+    private int _due;
 
     public List<SceneObject> Roots { get; } = [];
 
@@ -27,12 +29,13 @@ internal sealed class World
     /// <summary>Whether the next picture differs from the last, see <see cref="Painter.Touch"/>.</summary>
     public bool Touched { get; set; } = true;
 
+    /// <summary>Gives an object its place in the tree. Its activity follows with <see cref="SceneObject.UpdateActivity"/>.</summary>
     public void Adopt(SceneObject child, SceneObject? parent)
     {
         child.Parent = parent;
         (parent?.ChildList ?? Roots).Add(child);
         child.Transform.ParentChanged();
-        child.UpdateActivity();
+        _building?.Add(child);
         OrderChanged(child);
     }
 
@@ -50,18 +53,25 @@ internal sealed class World
     {
         if (_building is not null)
             return build();
-        _building = [];
+        List<SceneObject> made = _building = [];
+        SceneObject root;
         try
         {
-            SceneObject root = build();
-            _building = null;
-            root.ForEachComponentBelow(static c => c.Object.World.Born(c));
-            return root;
+            root = build();
+        }
+        catch
+        {
+            // Half a tree is of no use to anybody.
+            foreach (SceneObject part in made)
+                part.Destroy();
+            throw;
         }
         finally
         {
             _building = null;
         }
+        root.ForEachComponentBelow(static c => c.Object.World.Born(c));
+        return root;
     }
 
     public void Born(Component component)
@@ -69,16 +79,19 @@ internal sealed class World
         if (_building is not null || component.Created || !component.IsAlive)
             return;
         component.Created = true;
-        var hooks = HooksOf(component.GetType());
+        Hooks hooks = HooksOf(component.GetType());
         if (hooks.Frame)
             _frames.Add(component);
         if (hooks.LateFrame)
             _lateFrames.Add(component);
-        _starting.Add(component);
+        component.Started = !hooks.Start;
         OrderChanged(component.Object);
         component.Hook(Hook.Create);
         component.UpdateEnabled();
     }
+
+    /// <summary>Has the component's OnStart run before its first frame.</summary>
+    public void StartSoon(Component component) => _starting.Add(component);
 
     public void Bury(SceneObject dead) => _buried.Add(dead);
 
@@ -88,97 +101,87 @@ internal sealed class World
 
     public void NextFrame(Action action) => _next.Add(action);
 
-    public void RunPosted()
+    /// <summary>Begins a frame: what is asked for from now on waits for the next one.</summary>
+    public void Begin()
     {
+        Routines.Begin();
+        _due = _next.Count;
         for (int left = _posted.Count; left > 0 && _posted.TryDequeue(out Action? action); left--)
             Guarded(action);
     }
 
-    /// <summary>Runs OnStart of everything new, until nothing new is left.</summary>
+    /// <summary>Runs OnStart of everything new and running, until nothing new is left.</summary>
     public void Start()
     {
-        int kept = 0;
         for (int i = 0; i < _starting.Count; i++)
         {
             Component component = _starting[i];
-            if (!component.IsAlive)
+            if (component.Started || !component.IsRunning)
                 continue;
-            if (!component.IsRunning)
-            {
-                _starting[kept++] = component;
-                continue;
-            }
             component.Started = true;
             component.Hook(Hook.Start);
         }
-        _starting.RemoveRange(kept, _starting.Count - kept);
+        _starting.Clear();
     }
 
-    public void Frame()
-    {
-        int count = _frames.Count;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _frames[i];
-            if (!component.IsAlive)
-                _frameHoles++;
-            else if (component.Started && component.IsRunning)
-                component.Hook(Hook.Frame);
-        }
-        if (_frameHoles > 0)
-            _frames.RemoveAll(static c => !c.IsAlive);
-        _frameHoles = 0;
-    }
+    public void Frame() => Run(_frames, Hook.Frame);
 
-    public void LateFrame()
-    {
-        int count = _lateFrames.Count;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _lateFrames[i];
-            if (!component.IsAlive)
-                _lateHoles++;
-            else if (component.Started && component.IsRunning)
-                component.Hook(Hook.LateFrame);
-        }
-        if (_lateHoles > 0)
-            _lateFrames.RemoveAll(static c => !c.IsAlive);
-        _lateHoles = 0;
-    }
+    public void LateFrame() => Run(_lateFrames, Hook.LateFrame);
 
     public void RunNext()
     {
-        (_running, _next) = (_next, _running);
-        for (int i = 0; i < _running.Count; i++)
-            Guarded(_running[i]);
-        _running.Clear();
+        for (int i = 0; i < _due; i++)
+            Guarded(_next[i]);
+        _next.RemoveRange(0, _due);
+        _due = 0;
     }
 
     /// <summary>Runs the last hooks of what was destroyed; what they destroy goes in the same pass.</summary>
     public void Funeral()
     {
-        for (int i = 0; i < _buried.Count; i++)
-            _buried[i].ForEachComponentBelow(End);
-        _buried.Clear();
-        for (int i = 0; i < _buriedComponents.Count; i++)
+        for (int objects = 0, components = 0; objects < _buried.Count || components < _buriedComponents.Count;)
         {
-            Component component = _buriedComponents[i];
+            if (objects < _buried.Count)
+            {
+                _buried[objects++].ForEachComponentBelow(End);
+                continue;
+            }
+            Component component = _buriedComponents[components++];
             End(component);
             component.Object.Components.Remove(component);
         }
+        _buried.Clear();
         _buriedComponents.Clear();
 
         static void End(Component component)
         {
             if (!component.Created)
                 return;
+            Felt.Routines.StopAll(component);
             component.UpdateEnabled();
             component.Created = false;
             component.Hook(Hook.Destroy);
         }
     }
 
-    private static void Guarded(Action action)
+    private static void Run(List<Component> components, Hook hook)
+    {
+        int count = components.Count;
+        bool died = false;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = components[i];
+            if (!component.IsAlive)
+                died = true;
+            else if (component.Started && component.IsRunning)
+                component.Hook(hook);
+        }
+        if (died)
+            components.RemoveAll(static c => !c.IsAlive);
+    }
+
+    /// <summary>Whatever goes wrong in one step is logged, and the frame goes on.</summary>
+    public static void Guarded(Action action)
     {
         try
         {
@@ -190,14 +193,15 @@ internal sealed class World
         }
     }
 
-    // Most components have no hook per frame: knowing it once per type keeps the frame lists short.
-    private (bool Frame, bool LateFrame) HooksOf(Type type)
+    // Most components have no hook per frame: knowing it once per type keeps the lists short.
+    private Hooks HooksOf(Type type)
     {
-        if (_hooks.TryGetValue(type, out var hooks))
+        if (_hooks.TryGetValue(type, out Hooks hooks))
             return hooks;
-        return _hooks[type] = (Overrides(nameof(Component.OnFrame)), Overrides(nameof(Component.OnLateFrame)));
+        bool frame = Overrides(nameof(Component.OnFrame), typeof(float)), late = Overrides(nameof(Component.OnLateFrame));
+        return _hooks[type] = new Hooks(frame || late || Overrides(nameof(Component.OnStart)), frame, late);
 
-        bool Overrides(string name) =>
-            type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+        bool Overrides(string name, params Type[] parameters) =>
+            type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!.DeclaringType != typeof(Component);
     }
 }

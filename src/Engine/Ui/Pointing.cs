@@ -72,7 +72,12 @@ public static class Pointing
 
     private static void Follow(State state, Pointer pointer)
     {
-        Track? track = state.Tracks.Find(t => t.Id == pointer.Id);
+        Track? track = null;
+        foreach (Track known in state.Tracks)
+        {
+            if (known.Id == pointer.Id)
+                track = known;
+        }
         switch (pointer.Phase)
         {
             case PointerPhase.Began:

@@ -2,7 +2,7 @@ namespace Wendrel.Tests;
 
 public class TransformTests
 {
-    public TransformTests() => Felt.Engine.Reset();
+    public TransformTests() => Engine.Reset();
 
     [Fact]
     public void Angles_turn_about_z_then_x_then_y()
