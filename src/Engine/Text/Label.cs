@@ -1,50 +1,232 @@
-#pragma warning disable CA1822 // The bodies follow.
 using System.Numerics;
 
 namespace Felt;
 
 /// <summary>
-/// Text. Tags: color=#RRGGBB, b, u, size=.., link="ID", sprite name="Spades" color=.., in angle brackets and in any letter case;
+/// Text. Tags in angle brackets and any letter case: color=#RRGGBB, b, u, size=.., link="ID", sprite name="Spades" color=..;
 /// one that is not closed runs to the end, unknown ones print.
 /// </summary>
-public class Label : Graphic
+public partial class Label : Graphic
 {
-    private string _text = "";
+    // What a line of text takes of its own, without the room between lines.
+    private const float TightLine = 1.21f;
 
-    public string Text { get => _text; set => _text = value; }
+    private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name => Content.Load<Sprite>($"art/text/{name}"));
 
-    public Font Font { get; set; }
+    private readonly TextFlow _flow = new();
+    private char[] _characters = [];
+    private int _length;
+    private string? _text = "";
+    private Font _font;
+    private float _size = 52, _minSize, _lineHeight = 1.35f;
+    private TextLook? _look;
+    private Align _align;
+    private Vector4 _margin;
+    private bool _wrap = true, _raw, _isRead;
+
+    /// <summary>Gives the picture for a sprite tag, by its name in lower case.</summary>
+    public static Func<string, Sprite?> FindSprite { get => s_findSprite.Value!; set => s_findSprite.Value = value; }
+
+    public string Text
+    {
+        get => _text ??= new string(_characters, 0, _length);
+        set
+        {
+            value ??= "";
+            Set(value);
+            _text = value;
+        }
+    }
+
+    public Font Font { get => _font; set => Set(ref _font, value); }
 
     /// <summary>Of the letters, in units.</summary>
-    public float Size { get; set; } = 52;
+    public float Size { get => _size; set => Set(ref _size, value); }
 
     /// <summary>With one, text that is too large for its rectangle shrinks, at most to this size.</summary>
-    public float MinSize { get; set; }
+    public float MinSize { get => _minSize; set => Set(ref _minSize, value); }
 
-    public float LineHeight { get; set; } = 1.35f;
+    /// <summary>From one base line to the next, as a multiple of the size.</summary>
+    public float LineHeight { get => _lineHeight; set => Set(ref _lineHeight, value); }
 
-    public TextLook? Look { get; set; }
+    public TextLook? Look
+    {
+        get => _look;
+        set
+        {
+            if (_look == value)
+                return;
+            _look = value;
+            Changed();
+        }
+    }
 
-    public Align Align { get; set; }
+    public Align Align
+    {
+        get => _align;
+        set
+        {
+            if (_align == value)
+                return;
+            _align = value;
+            Changed();
+        }
+    }
 
     /// <summary>Room kept free inside the rectangle: left, bottom, right, top.</summary>
-    public Vector4 Margin { get; set; }
+    public Vector4 Margin { get => _margin; set => Set(ref _margin, value); }
 
     /// <summary>Whether long lines go on in the next one.</summary>
-    public bool Wrap { get; set; } = true;
+    public bool Wrap { get => _wrap; set => Set(ref _wrap, value); }
 
     /// <summary>Prints tags as they stand: for names that people typed.</summary>
-    public bool Raw { get; set; }
+    public bool Raw { get => _raw; set => Set(ref _raw, value); }
 
-    /// <summary>Where the letters are painted, in this object's space.</summary>
-    public Rect Ink => default;
+    /// <summary>The size that the letters have now, smaller than <see cref="Size"/> when they had to shrink.</summary>
+    public float FittedSize => Fit(Inner.Size);
+
+    /// <summary>Where letters stand, in this object's space, from the last base line's descenders to the first line's capitals.</summary>
+    public Rect Ink
+    {
+        get
+        {
+            Rect inner = Inner;
+            float size = Fit(inner.Size);
+            if (_flow.WidestLine <= 0)
+                return new Rect(inner.Center.X, inner.Center.Y, 0, 0);
+            Typeface typeface = Typefaces.All.Own(_font.Weight);
+            float width = _flow.WidestLine * size, left = inner.X + (inner.Width - width) * _align.Fractions().X;
+            float top = BaseLine(inner, size, 0) + typeface.CapHeight * size;
+            float bottom = BaseLine(inner, size, _flow.Lines.Length - 1) - typeface.Descent * size;
+            return new Rect(left, bottom, width, top - bottom);
+        }
+    }
 
     /// <summary>Like <see cref="Text"/>, without garbage. Does nothing when the text is the same.</summary>
-    public void Set(ReadOnlySpan<char> text) { }
+    public void Set(ReadOnlySpan<char> text)
+    {
+        if (!IsAlive || text.SequenceEqual(_characters.AsSpan(0, _length)))
+            return;
+        if (_characters.Length < text.Length)
+            _characters = new char[Math.Max(text.Length, _characters.Length * 2)];
+        text.CopyTo(_characters);
+        _length = text.Length;
+        _text = null;
+        TextChanged();
+    }
 
     /// <summary>The height that the text needs when it is this wide.</summary>
-    public float HeightAt(float width) => 0;
+    public float HeightAt(float width)
+    {
+        Read();
+        if (_length == 0)
+            return _margin.Y + _margin.W;
+        float size = Fit(new Vector2(width - _margin.X - _margin.Z, float.PositiveInfinity));
+        return MathF.Ceiling(_flow.Lines.Length * _lineHeight * size + _margin.Y + _margin.W);
+    }
 
     /// <summary>The id of the link at a place in pixels from the window's lower left.</summary>
-    public string? LinkAt(Vector2 screenPoint) => null;
+    public string? LinkAt(Vector2 screenPoint)
+    {
+        Rect inner = Inner;
+        float size = Fit(inner.Size);
+        Vector3 point = Rect.ToLocal(new Vector3(Window.ToWorld(screenPoint), 0));
+        ReadOnlySpan<TextFlow.Line> lines = _flow.Lines;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            float middle = BaseLine(inner, size, i) + 0.3f * size;
+            if (MathF.Abs(point.Y - middle) > _lineHeight * size / 2)
+                continue;
+            float x = inner.X + (inner.Width - lines[i].Width * size) * _align.Fractions().X;
+            foreach (ref readonly TextFlow.Piece piece in _flow.Pieces[lines[i].First..lines[i].End])
+            {
+                float end = x + piece.Width * size;
+                if (piece.Style.Link >= 0 && point.X >= x && point.X < end)
+                    return _flow.Links[piece.Style.Link];
+                x = end;
+            }
+        }
+        return null;
+    }
+
+    protected internal override Measure? Measure(Axis axis)
+    {
+        Read();
+        if (axis == Axis.Y)
+        {
+            float height = HeightAt(Rect.Width);
+            return new Measure(height, height);
+        }
+        _flow.Break(float.PositiveInfinity);
+        float more = _margin.X + _margin.Z, widest = MathF.Ceiling(_flow.WidestLine * _size + more);
+        float shrunk = _minSize > 0 ? Math.Min(1, _minSize / _size) : 1;
+        return new Measure(Math.Min(widest, (_wrap ? _flow.WidestPiece : _flow.WidestLine) * _size * shrunk + more), widest);
+    }
+
+    private Rect Inner
+    {
+        get
+        {
+            Rect area = Rect.Area;
+            return new Rect(
+                area.X + _margin.X, area.Y + _margin.Y,
+                Math.Max(0, area.Width - _margin.X - _margin.Z), Math.Max(0, area.Height - _margin.Y - _margin.W));
+        }
+    }
+
+    private void Read()
+    {
+        if (_isRead)
+            return;
+        _flow.Read(_characters.AsSpan(0, _length), _font, _size, _raw, FindSprite);
+        _isRead = true;
+    }
+
+    /// <summary>Breaks the lines for the largest size that fits, and gives that size.</summary>
+    private float Fit(Vector2 room)
+    {
+        Read();
+        if (Fits(room, _size) || _minSize <= 0 || _minSize >= _size)
+            return _size;
+        float low = _minSize, high = _size;
+        while (high - low > 0.5f)
+        {
+            float middle = (low + high) / 2;
+            if (Fits(room, middle))
+                low = middle;
+            else
+                high = middle;
+        }
+        Fits(room, low);
+        return low;
+    }
+
+    private bool Fits(Vector2 room, float size)
+    {
+        float width = room.X / size;
+        _flow.Break(_wrap ? width : float.PositiveInfinity);
+        return _flow.WidestLine <= width + 0.01f && ((_flow.Lines.Length - 1) * _lineHeight + TightLine) * size <= room.Y + 1;
+    }
+
+    private float BaseLine(Rect inner, float size, int line)
+    {
+        Typeface typeface = Typefaces.All.Own(_font.Weight);
+        float height = _flow.Lines.Length * _lineHeight * size, top = inner.Top - (inner.Height - height) * (1 - _align.Fractions().Y);
+        return top - (line * _lineHeight + (_lineHeight + typeface.Ascent - typeface.Descent) / 2) * size;
+    }
+
+    private void TextChanged()
+    {
+        _isRead = false;
+        Changed();
+        Layout.ContentChanged(this);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        TextChanged();
+    }
 }

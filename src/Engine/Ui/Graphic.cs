@@ -56,6 +56,9 @@ public abstract class Graphic : Component
     /// <summary>The size that the content asks for, or null when it does not care.</summary>
     protected internal virtual Measure? Measure(Axis axis) => null;
 
+    /// <summary>Whether an animation changes the size right now.</summary>
+    private protected bool IsScaling => _scale.IsMoving;
+
     /// <summary>Pixels per unit while nothing is animated.</summary>
     private protected Vector2 Resolution => _scale.Rest;
 
@@ -75,27 +78,36 @@ public abstract class Graphic : Component
         world.M42 += place.Shift.Y;
         if (!Pixels.IsVisible(area, world, place.Clip))
             return;
-        if (_stale)
+        if (TakeStale())
         {
             _mesh.Clear();
             Build(_mesh);
-            _stale = false;
         }
         if (_mesh.Triangles.IsEmpty)
             return;
-        _scale.Update(world, canvas);
+        Settle(world, canvas);
         Vector2 size = Edges.Size * Resolution;
-        if (!_scale.IsMoving)
+        if (!IsScaling)
             size = Pixels.Snap(ref world, Edges);
-        var (tint, glow) = Shade(place.Alpha);
+        var (tint, glow) = Shade(place.Alpha, _color);
         batch.Add(_mesh, world, GetPatch(size), tint, glow, place.Clip);
     }
 
-    /// <summary>The colours to draw with, from the own ones, the control's state and the groups around.</summary>
-    private protected (Color Tint, Color Glow) Shade(float alpha)
+    /// <summary>Whether the shape has to be built; asking takes the mark away.</summary>
+    private protected bool TakeStale()
+    {
+        bool stale = _stale;
+        _stale = false;
+        return stale;
+    }
+
+    private protected void Settle(in Matrix4x4 world, Canvas canvas) => _scale.Update(world, canvas);
+
+    /// <summary>The colours to draw with, from an own one, the control's state and the groups around.</summary>
+    private protected (Color Tint, Color Glow) Shade(float alpha, Color color)
     {
         Vector4 state = (Vector4)_tint, darker = Vector4.Min(state, Vector4.One), lighter = state - darker;
-        Color tint = _color * (Color)darker;
+        Color tint = color * (Color)darker;
         Vector4 light = (Vector4)_glow * _glow.A + lighter;
         var glow = new Color(light.X, light.Y, light.Z, light is { X: 0, Y: 0, Z: 0 } ? 0 : 1);
         return (tint with { A = Math.Clamp(tint.A, 0, 1) * alpha }, glow);

@@ -1,0 +1,139 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Felt;
+
+/// <summary>
+/// What a glyph's picture depends on: its size in 64ths of a pixel, the part of a pixel it is moved right by, in quarters, and
+/// for outlines and shadows the width of the stroke and of the blur, in quarters of a pixel.
+/// </summary>
+internal readonly record struct GlyphKey(int Typeface, ushort Glyph, int Size, byte Shift = 0, ushort Stroke = 0, ushort Blur = 0);
+
+/// <summary>A painted glyph: its place in the texture, and in pixels from the pen's place on the base line, y up.</summary>
+internal readonly record struct GlyphPicture(Rect Uv, Rect Area);
+
+/// <summary>
+/// The pictures of all glyphs in use, in one texture. They are white: labels colour them. A full texture is given up for a new
+/// one, which only holds what is asked for again; <see cref="Version"/> tells labels to ask.
+/// </summary>
+internal sealed class GlyphAtlas
+{
+    private const int FirstSize = 1024, LargestSize = 4096;
+
+    private static readonly Static<GlyphAtlas> s_shared = new(static () => new GlyphAtlas());
+
+    private readonly Dictionary<GlyphKey, GlyphPicture> _pictures = [];
+    private readonly SKTextBlobBuilder _builder = new();
+    private int _size = FirstSize / 2, _x, _y, _row;
+    private byte[] _pixels = new byte[128 * 128 * 4];
+    private Texture? _texture;
+
+    public static GlyphAtlas Shared => s_shared.Value!;
+
+    public int Version { get; private set; }
+
+    public Texture Texture => _texture ?? Renew();
+
+    /// <summary>A white place in the texture, for lines.</summary>
+    public Rect White { get; private set; }
+
+    public GlyphPicture Get(in GlyphKey key, Typeface typeface)
+    {
+        if (_pictures.TryGetValue(key, out GlyphPicture known))
+            return known;
+        return _pictures[key] = Paint(key, typeface);
+    }
+
+    private GlyphPicture Paint(in GlyphKey key, Typeface typeface)
+    {
+        using var font = new SKFont(typeface.Source, key.Size / 64f)
+        {
+            Subpixel = true,
+            Hinting = SKFontHinting.Slight,
+            Edging = SKFontEdging.Antialias,
+        };
+        Span<float> widths = stackalloc float[1];
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        font.GetGlyphWidths([key.Glyph], widths, bounds, null);
+        if (bounds[0].Width <= 0 || bounds[0].Height <= 0)
+            return default;
+        float stroke = key.Stroke / 4f, blur = key.Blur / 4f, shift = key.Shift / 4f, more = stroke + blur * 1.5f + 1.5f;
+        int left = (int)MathF.Floor(bounds[0].Left + shift - more), top = (int)MathF.Floor(bounds[0].Top - more);
+        int width = (int)MathF.Ceiling(bounds[0].Right + shift + more) - left, height = (int)MathF.Ceiling(bounds[0].Bottom + more) - top;
+        // A glyph larger than any texture row could hold is nothing that text needs.
+        if (width > LargestSize / 4 || height > LargestSize / 4)
+            return default;
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
+        {
+            canvas.Clear();
+            if (stroke <= 0 && blur <= 0)
+            {
+                _builder.AddPositionedRun([key.Glyph], font, [new SKPoint(shift - left, -top)]);
+                using SKTextBlob? blob = _builder.Build();
+                canvas.DrawText(blob, 0, 0, paint);
+            }
+            else
+            {
+                using SKPath path = font.GetGlyphPath(key.Glyph);
+                canvas.Translate(shift - left, -top);
+                paint.Style = stroke > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+                paint.StrokeWidth = stroke * 2;
+                paint.StrokeJoin = SKStrokeJoin.Round;
+                using SKMaskFilter? soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2) : null;
+                paint.MaskFilter = soft;
+                canvas.DrawPath(path, paint);
+            }
+        }
+        return new GlyphPicture(Place(bitmap), new Rect(left, -top - height, width, height));
+    }
+
+    private unsafe Rect Place(SKBitmap bitmap)
+    {
+        int width = bitmap.Width, height = bitmap.Height;
+        if (_pixels.Length < width * height * 4)
+            _pixels = new byte[width * height * 4];
+        var from = new ReadOnlySpan<byte>((void*)bitmap.GetPixels(), bitmap.ByteCount);
+        for (int y = 0; y < height; y++)
+            from.Slice((height - 1 - y) * bitmap.RowBytes, width * 4).CopyTo(_pixels.AsSpan(y * width * 4));
+        return Place(width, height, _pixels.AsSpan(0, width * height * 4));
+    }
+
+    // Rows as high as their highest glyph.
+    private Rect Place(int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        Texture texture = Texture;
+        if (_x + width > _size)
+        {
+            _x = 0;
+            _y += _row;
+            _row = 0;
+        }
+        if (_y + height > _size)
+            texture = Renew();
+        Engine.Surroundings.Renderer.Upload(texture.Id, _x, _y, width, height, pixels);
+        var uv = new Rect(_x / (float)_size, _y / (float)_size, width / (float)_size, height / (float)_size);
+        _x += width;
+        _row = Math.Max(_row, height);
+        return uv;
+    }
+
+    private Texture Renew()
+    {
+        // What was drawn in this frame still points into the old texture.
+        if (_texture is { } old)
+            Engine.NextFrame(old.Dispose);
+        _size = Math.Min(_size * 2, Math.Min(LargestSize, Engine.Surroundings.Renderer.MaxTextureSize));
+        _texture = new Texture(_size, _size);
+        _pictures.Clear();
+        (_x, _y, _row) = (0, 0, 0);
+        Version++;
+        Span<byte> white = stackalloc byte[4 * 4 * 4];
+        white.Fill(255);
+        Rect area = Place(4, 4, white);
+        Vector2 inner = new(1f / _size);
+        White = Rect.Between(area.Min + inner, area.Max - inner);
+        return _texture;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Reflection;
+using SkiaSharp;
+
+namespace Felt;
+
+/// <summary>The program's own typeface in its weights, and those of the system for letters that it lacks.</summary>
+internal sealed class Typefaces
+{
+    private static readonly Static<Typefaces> s_all = new(static () => new Typefaces());
+
+    private readonly Dictionary<int, Typeface> _own = [];
+    private readonly Dictionary<(int Weight, int Character), Typeface> _fallbacks = [];
+    private readonly Dictionary<string, Typeface> _system = [];
+    private int _count;
+
+    public static Typefaces All => s_all.Value!;
+
+    public Typeface Own(int weight)
+    {
+        if (_own.TryGetValue(weight, out Typeface? known))
+            return known;
+        string name = weight switch
+        {
+            < 450 => "Inter-Regular.ttf",
+            < 550 => "Inter-Medium.ttf",
+            < 650 => "Inter-SemiBold.ttf",
+            _ => "Inter-Bold.ttf",
+        };
+        using Stream file = Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!;
+        return _own[weight] = new Typeface(SKTypeface.FromStream(file), ++_count);
+    }
+
+    /// <summary>The typeface to show a character with.</summary>
+    public Typeface For(int weight, int character)
+    {
+        Typeface own = Own(weight);
+        if (character < 0x250 || own.Has(character))
+            return own;
+        if (_fallbacks.TryGetValue((weight, character), out Typeface? known))
+            return known;
+        SKTypeface? found = SKFontManager.Default.MatchCharacter(
+            null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, [Engine.IsRunning ? Engine.Surroundings.Platform.Language : "en"], character);
+        Typeface typeface = own;
+        if (found is not null)
+        {
+            string name = $"{found.FamilyName} {found.FontWeight}";
+            if (!_system.TryGetValue(name, out typeface!))
+                _system[name] = typeface = new Typeface(found, ++_count);
+        }
+        return _fallbacks[(weight, character)] = typeface;
+    }
+}
