@@ -9,7 +9,7 @@ namespace Felt;
 public partial class Label : Graphic
 {
     // What a line of text takes of its own, without the room between lines.
-    private const float TightLine = 1.21f;
+    private const float TightLine = 1.21f, LeastShrink = 0.85f;
 
     private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name => Content.Load<Sprite>($"art/text/{name}"));
 
@@ -149,6 +149,21 @@ public partial class Label : Graphic
         return null;
     }
 
+    /// <summary>Where a caret before this character stands, in this object's space, for plain text on one line.</summary>
+    internal float CaretAt(int character)
+    {
+        Rect inner = Inner;
+        float size = Fit(inner.Size), x = inner.X + (inner.Width - _flow.WidestLine * size) * _align.Fractions().X;
+        foreach (ref readonly TextFlow.Piece piece in _flow.Pieces)
+        {
+            if (character < piece.Length)
+                return x + piece.XOf(character) * size;
+            character -= piece.Length;
+            x += piece.Width * size;
+        }
+        return x;
+    }
+
     protected internal override Measure? Measure(Axis axis)
     {
         Read();
@@ -188,6 +203,11 @@ public partial class Label : Graphic
         Read();
         if (Fits(room, _size) || _minSize <= 0 || _minSize >= _size)
             return _size;
+        // A caption rather shrinks a little than it wraps.
+        _flow.Break(float.PositiveInfinity);
+        float line = Math.Min(room.X / Math.Max(0.01f, _flow.WidestLine), room.Y / TightLine);
+        if (_flow.Lines.Length == 1 && line >= Math.Max(_minSize, _size * LeastShrink))
+            return line;
         float low = _minSize, high = _size;
         while (high - low > 0.5f)
         {
@@ -205,7 +225,8 @@ public partial class Label : Graphic
     {
         float width = room.X / size;
         _flow.Break(_wrap ? width : float.PositiveInfinity);
-        return _flow.WidestLine <= width + 0.01f && ((_flow.Lines.Length - 1) * _lineHeight + TightLine) * size <= room.Y + 1;
+        int lines = _flow.Lines.Length;
+        return _flow.WidestLine <= width + 0.01f && lines * (lines > 1 ? _lineHeight : Math.Min(_lineHeight, TightLine)) * size <= room.Y + 1;
     }
 
     private float BaseLine(Rect inner, float size, int line)

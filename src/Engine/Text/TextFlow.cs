@@ -16,7 +16,20 @@ internal sealed class TextFlow
     private readonly List<Line> _lines = [];
     private readonly TextTags _tags = new();
 
-    public readonly record struct Piece(Word? Word, Sprite? Sprite, TextStyle Style, float Width, PieceKind Kind);
+    /// <summary>Length counts the characters of the text.</summary>
+    public readonly record struct Piece(Word? Word, Sprite? Sprite, TextStyle Style, float Width, PieceKind Kind, int Length)
+    {
+        /// <summary>Where one of the piece's characters begins.</summary>
+        public float XOf(int character)
+        {
+            foreach (ref readonly Glyph glyph in (Word?.Glyphs ?? []).AsSpan())
+            {
+                if (glyph.Character >= character)
+                    return glyph.X * Style.Scale;
+            }
+            return character > 0 ? Width : 0;
+        }
+    }
 
     /// <summary>The pieces from First up to End; blanks at the end do not count for the width.</summary>
     public readonly record struct Line(int First, int End, float Width);
@@ -59,7 +72,7 @@ internal sealed class TextFlow
             style = _tags.Style(font);
             IsColored |= style.Color is not null || spriteColor is not null;
             if (!sprite.IsEmpty && findSprite(sprite.ToString()) is { } picture)
-                _pieces.Add(new Piece(null, picture, style with { Color = spriteColor ?? style.Color }, SpriteWidth(picture) * style.Scale, PieceKind.Sprite));
+                _pieces.Add(new Piece(null, picture, style with { Color = spriteColor ?? style.Color }, SpriteWidth(picture) * style.Scale, PieceKind.Sprite, 0));
             i += length;
             from = i;
         }
@@ -134,7 +147,7 @@ internal sealed class TextFlow
             int length;
             if (text[0] == '\n')
             {
-                _pieces.Add(new Piece(null, null, style, 0, PieceKind.Break));
+                _pieces.Add(new Piece(null, null, style, 0, PieceKind.Break, 1));
                 length = 1;
             }
             else if (IsBlank(text[0]))
@@ -166,7 +179,7 @@ internal sealed class TextFlow
     private void Add(ReadOnlySpan<char> text, TextStyle style, PieceKind kind)
     {
         Word word = Shaping.Shared.Get(style.Font, text);
-        _pieces.Add(new Piece(word, null, style, word.Width * style.Scale, kind));
+        _pieces.Add(new Piece(word, null, style, word.Width * style.Scale, kind, text.Length));
     }
 
     private static bool IsBlank(char c) => c is ' ' or '\t' or '\r' or '\u200b' or '\u3000';

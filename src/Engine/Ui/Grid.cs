@@ -25,7 +25,7 @@ public class Grid : LayoutGroup
         if (axis == Axis.X)
         {
             float cell = _cell.X > 0 ? _cell.X : Largest(axis);
-            int columns = _columns > 0 ? _columns : _rows > 0 ? Lines(_rows) : Math.Max(1, Items.Count);
+            int columns = _columns > 0 ? _columns : _rows > 0 ? Lines(_rows) : Math.Max(1, Items.Length);
             return new Measure(Extent(axis, _columns > 0 ? columns : 1, cell) + PadOf(axis), Extent(axis, columns, cell) + PadOf(axis));
         }
         float height = Extent(axis, RowCount(), _cell.Y > 0 ? _cell.Y : Largest(axis)) + PadOf(axis);
@@ -39,7 +39,7 @@ public class Grid : LayoutGroup
         if (cell <= 0)
             cell = Math.Max(0, (room - GapOf(axis) * (lines - 1)) / lines);
         float lead = Math.Max(0, room - Extent(axis, lines, cell)) * Lead(axis);
-        for (int i = 0; i < Items.Count; i++)
+        for (int i = 0; i < Items.Length; i++)
             Put(Items[i], axis, lead + (axis == Axis.X ? i % columns : i / columns) * (cell + GapOf(axis)), cell);
     }
 
@@ -49,12 +49,12 @@ public class Grid : LayoutGroup
             return _columns;
         if (_rows > 0)
             return Lines(_rows);
-        return _cell.X > 0 ? Math.Max(1, (int)((RoomOf(Axis.X) + _gap.X + 0.01f) / (_cell.X + _gap.X))) : Math.Max(1, Items.Count);
+        return _cell.X > 0 ? Math.Max(1, (int)((RoomOf(Axis.X) + _gap.X + 0.01f) / (_cell.X + _gap.X))) : Math.Max(1, Items.Length);
     }
 
     private int RowCount() => _rows > 0 ? Math.Max(_rows, Lines(ColumnCount())) : Lines(ColumnCount());
 
-    private int Lines(int perLine) => Math.Max(1, (Items.Count + perLine - 1) / perLine);
+    private int Lines(int perLine) => Math.Max(1, (Items.Length + perLine - 1) / perLine);
 
     private float Extent(Axis axis, int cells, float size) => cells * size + (cells - 1) * GapOf(axis);
 

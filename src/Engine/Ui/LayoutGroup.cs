@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Felt;
 
@@ -18,7 +19,7 @@ public abstract class LayoutGroup : Component
     public Align Align { get => _align; set => Set(ref _align, value); }
 
     /// <summary>The children that take room.</summary>
-    protected IReadOnlyList<RectTransform> Items => _items;
+    protected ReadOnlySpan<RectTransform> Items => CollectionsMarshal.AsSpan(_items);
 
     /// <summary>What the whole group asks for, padding included.</summary>
     protected internal abstract Measure Measure(Axis axis);

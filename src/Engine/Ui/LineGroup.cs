@@ -20,7 +20,7 @@ public abstract class LineGroup(Axis along) : LayoutGroup
                 ? (minimum + wanted.Minimum, preferred + natural)
                 : (Math.Max(minimum, wanted.Minimum), Math.Max(preferred, natural));
         }
-        float fixedRoom = PadOf(axis) + (axis == along ? Gap * Math.Max(0, Items.Count - 1) : 0);
+        float fixedRoom = PadOf(axis) + (axis == along ? Gap * Math.Max(0, Items.Length - 1) : 0);
         return new Measure(minimum + fixedRoom, preferred + fixedRoom);
     }
 
@@ -46,7 +46,7 @@ public abstract class LineGroup(Axis along) : LayoutGroup
 
     private void PlaceAlong()
     {
-        int count = Items.Count;
+        int count = Items.Length;
         if (_sizes.Length < count)
             _sizes = new float[count * 2];
         Span<float> sizes = _sizes.AsSpan(0, count);

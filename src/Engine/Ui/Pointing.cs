@@ -52,6 +52,7 @@ public static class Pointing
             var e = new PointerEvent(mouse.Position, new Vector2(0, Input.Wheel), mouse.Position, mouse.Id);
             Send<IWheel>(Taker<IWheel>(under), e, static (x, e) => x.OnWheel(e));
         }
+        TextField.StepFocused();
         Control.StepAll(Time.Delta);
     }
 

@@ -1,15 +1,27 @@
-#pragma warning disable CA1822 // The bodies follow.
 namespace Felt;
 
-/// <summary>A line of text to type. Only text fields take the keyboard; a focused one takes all keys.</summary>
-public class TextField : Control, IClick
+/// <summary>
+/// A line of text to type, with caret, selection and clipboard. Only text fields take the keyboard; a focused one takes all keys.
+/// </summary>
+public partial class TextField : Control, IClick, IDrag
 {
     private static readonly Static<TextField> s_focused = new();
 
     private string _text = "";
+    private Label? _label;
+    private Graphic? _placeholder;
 
     /// <summary>Setting it does not fire <see cref="Changed"/>.</summary>
-    public string Text { get => _text; set => _text = value; }
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            _text = value ?? "";
+            _caret = _mark = _text.Length;
+            ShowText();
+        }
+    }
 
     /// <summary>The most characters, or 0 for any number.</summary>
     public int Limit { get; set; }
@@ -18,24 +30,109 @@ public class TextField : Control, IClick
     public Func<char, char?>? Accept { get; set; }
 
     /// <summary>Shows the text.</summary>
-    public Label? Label { get; set; }
+    public Label? Label
+    {
+        get => _label;
+        set
+        {
+            _label = value;
+            if (value is null)
+                return;
+            (value.Raw, value.Wrap) = (true, false);
+            _margin = value.Margin;
+            ShowText();
+        }
+    }
 
     /// <summary>Shown while nothing stands in the field.</summary>
-    public Graphic? Placeholder { get; set; }
+    public Graphic? Placeholder
+    {
+        get => _placeholder;
+        set
+        {
+            _placeholder = value;
+            ShowText();
+        }
+    }
 
     public bool IsFocused => s_focused.Value == this;
 
     /// <summary>Typing, deleting or pasting changed the text.</summary>
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Enter was pressed; the field has given the keyboard back.</summary>
     public Signal<string> Entered { get; } = new();
 
-    public void Focus() { }
+    /// <summary>The keyboard was taken (true) or given back (false).</summary>
+    public Signal<bool> FocusChanged { get; } = new();
 
-    public void Unfocus() { }
+    public void Focus()
+    {
+        if (IsFocused || !IsUsable)
+            return;
+        s_focused.Value?.Unfocus();
+        s_focused.Value = this;
+        _caret = _mark = _text.Length;
+        ShowCaret();
+        FocusChanged.Fire(true);
+    }
+
+    public void Unfocus()
+    {
+        if (!IsFocused)
+            return;
+        s_focused.Value = null;
+        Input.EnterText(false);
+        _mark = _caret;
+        HideCaret();
+        FocusChanged.Fire(false);
+    }
+
+    public override void OnPress(PointerEvent e)
+    {
+        base.OnPress(e);
+        if (!IsUsable)
+            return;
+        bool again = IsFocused && Time.Seconds - _pressedAt < 0.35;
+        Focus();
+        _pressedAt = Time.Seconds;
+        _caret = IndexAt(e.Position);
+        if (again)
+            (_mark, _caret) = (WordEnd(_caret, -1), WordEnd(_caret, 1));
+        else if ((Input.Modifiers & KeyModifiers.Shift) == 0)
+            _mark = _caret;
+        ShowCaret();
+    }
 
     public virtual void OnClick(PointerEvent e) { }
 
-    internal static void PressedOn(SceneObject? hit) { }
+    public virtual void OnDragStart(PointerEvent e) { }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (!IsFocused)
+            return;
+        _caret = IndexAt(e.Position);
+        ShowCaret();
+    }
+
+    public virtual void OnDragEnd(PointerEvent e) { }
+
+    /// <summary>A press elsewhere gives the keyboard back.</summary>
+    internal static void PressedOn(SceneObject? hit)
+    {
+        if (s_focused.Value is { } focused && hit?.Above<TextField>() != focused)
+            focused.Unfocus();
+    }
+
+    /// <summary>Hands what was typed in this frame to the field that has the keyboard.</summary>
+    internal static void StepFocused()
+    {
+        if (s_focused.Value is not { } focused)
+            return;
+        if (!focused.IsUsable)
+            focused.Unfocus();
+        else
+            focused.Type();
+    }
 }
