@@ -11,6 +11,9 @@ public sealed class Template(string name, Func<SceneObject?, SceneObject> build)
     /// <summary>The kind of window and device it was made for.</summary>
     public Conditions Case { get; init; }
 
+    /// <summary>The class that the template gives its root, if any.</summary>
+    public Type? Class { get; init; }
+
     public SceneObject Create(SceneObject? parent = null) => Engine.World.Build(() => build(parent));
 
     /// <summary>Creates it and gives its first component of this type.</summary>

@@ -38,6 +38,8 @@ internal sealed partial class Compiler
         if (type is null)
             return null;
         Owner owner = AddOwner(node, type, place);
+        if (node.Index == 0)
+            _plan.Class = type;
         // Whoever wrote "is" on a use means the children of that use too.
         for (int i = layers.IndexOf(from!); i >= 0; i--)
         {
@@ -169,9 +171,12 @@ internal sealed partial class Compiler
     /// <summary>What the viewer shows in place of the game: it also brings hidden elements to light.</summary>
     private void FillSample(PlanNode node, Attributes attributes)
     {
-        if (!attributes.TryTake("sample", out Value? sample) || !settings.Samples)
+        bool isShown = attributes.TryTake(Shown, out _) | attributes.TryTake("sample", out Value? sample);
+        if (!isShown || !settings.Samples)
             return;
         node.Off = false;
+        if (sample is null)
+            return;
         if (Find(node, typeof(Label)) is { } label)
             Step(label, l => ((Label)l).Text = sample.Text);
         else if (Find(node, typeof(Image)) is { } image && sample.Text != "true")

@@ -9,6 +9,8 @@ internal sealed partial class Compiler
         Length x = Length.Auto, y = Length.Auto;
         if (attributes.TryTake("size", out Value? size) && !Length.TryParse(size.Text, _unit, out x, out y))
             _report.Add(size.Place, $"'{size.Text}' is no size");
+        node.Written = (x, y);
+        node.Inside = element.Group;
         float aspect = attributes.TryTake("aspect", out Value? ratio) ? Number(ratio) ?? 0 : 0;
         if (attributes.TryTake("scale", out Value? scale))
             node.Scale = Number(scale) ?? 1;
@@ -77,6 +79,23 @@ internal sealed partial class Compiler
             LengthKind.Minimum => Felt.Fit.Minimum,
             _ => Felt.Fit.None,
         };
+    }
+
+    /// <summary>A share of something that itself follows its content comes to nothing.</summary>
+    private void CheckShares(PlanNode node, Place place)
+    {
+        PlanNode[] children = [.. _plan.Nodes.Where(n => n.Parent == node.Index)];
+        if (children.Length == 0 || node.Inside == Group.Grid || Find(node, typeof(Label)) is not null)
+            return;
+        if (node.Written.X.IsContent && Fails(node.Inside == Group.Row, children.Select(static c => c.Written.X)))
+            _report.Add(place, "its width is auto, but a percentage inside leaves nothing to go by");
+        if (node.Written.Y.IsContent && Fails(node.Inside == Group.Column, children.Select(static c => c.Written.Y)))
+            _report.Add(place, "its height is auto, but a percentage inside leaves nothing to go by");
+
+        // Along a group one share is enough; elsewhere something else may give the size.
+        bool Fails(bool along, IEnumerable<Length> sizes) => along
+            ? sizes.Any(static l => l.Share > 0)
+            : node.Inside == Group.None && Find(node, typeof(Image)) is null && sizes.All(static l => l.Share > 0);
     }
 
     private void FillGroup(PlanNode node, Element element, Attributes attributes)

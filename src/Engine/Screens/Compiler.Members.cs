@@ -24,6 +24,8 @@ internal sealed partial class Compiler
             PlanItem? item = owner?.Item;
             if (item is null || Member.Find(item.Type, name) is null)
                 item = node.Items.FindLast(i => i != owner?.Item && Member.Find(i.Type, name) is not null);
+            if (item is null && Member.Find(typeof(LayoutElement), name) is not null)
+                item = AddItem(node, typeof(LayoutElement));
             if (item is null)
                 _report.Add(value.Place, $"unknown attribute '{name}'");
             else
@@ -56,6 +58,8 @@ internal sealed partial class Compiler
             }
             return;
         }
+        if (type == typeof(float) && item.Type == typeof(LayoutElement) && !member.Name.StartsWith("Flexible", StringComparison.Ordinal))
+            value = value with { Text = value.Text + "u" };
         if (Convert(type, value) is { } converted)
             _plan.Steps.Add(made => member.Set(made.Items[index], converted));
     }

@@ -7,6 +7,7 @@ namespace Felt;
 internal sealed partial class Compiler(Library library, Screens.Settings settings, Conditions given)
 {
     private const int MostBlocks = 20;
+    private const string Shown = "shown";
 
     private readonly Report _report = library.Report;
     private readonly float _unit = library.Theme.Unit(given | AssumedOrientation(given));
@@ -102,6 +103,9 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             MarkupAttribute[] others = [.. each.Attributes.Where(a => !parameters.ContainsKey(a.Name))];
             kept.Add(each with { Attributes = others, Opened = each == layer ? inside : each.Opened });
         }
+        // A sample given to a part of the block brings the whole block to light.
+        if (parameters.TryGetValue("sample", out Value? sample) && sample.Text.Length > 0)
+            kept.Add(layer with { Attributes = [new MarkupAttribute(Shown, Conditions.None, "true")] });
         Emit(block.Children[0], inside, layer.Owner, kept, parent, group);
     }
 
@@ -129,6 +133,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             Emit(child, scope, owner ?? layers[0].Owner, [], node, inside);
         if (element.Name == "Scroll")
             FillScroll(node, markup.Place);
+        CheckShares(node, markup.Place);
     }
 
     /// <summary>One more component, or record, on the enclosing element.</summary>
@@ -170,7 +175,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             var inner = new Compiler(library, settings, given | one) { OwnerDone = OwnerDone, _blocks = _blocks };
             Markup root = isVariant ? Renamed(markup, "Box", fills: true) : markup.Children[0];
             Plan plan = inner.CompileInner(root, layer.Scope, group, markup.Place);
-            var template = new Template(plan.Name, plan.Create) { Case = one };
+            var template = new Template(plan.Name, plan.Create) { Case = one, Class = plan.Class };
             if (isVariant)
                 Bind("layoutTemplates[]", new Value("", markup.Place, layer.Scope, layer.Owner), parent, null, template);
             else

@@ -17,6 +17,9 @@ internal sealed class Plan(string name)
     /// <summary>Colours given by a theme name.</summary>
     public List<ThemedColor> Colors { get; } = [];
 
+    /// <summary>The class in the root's "is".</summary>
+    public Type? Class { get; set; }
+
     /// <summary>Components and records, over all nodes.</summary>
     public int ItemCount { get; set; }
 
@@ -63,6 +66,12 @@ internal sealed class PlanNode(string name, int index, int parent)
     public int Parent => parent;
 
     public bool Off { get; set; }
+
+    /// <summary>The size as written.</summary>
+    public (Length X, Length Y) Written { get; set; }
+
+    /// <summary>How it places what lies in it.</summary>
+    public Group Inside { get; set; }
 
     public List<PlanItem> Items { get; } = [];
 

@@ -1,0 +1,26 @@
+namespace KRT.UI;
+
+/// <summary>One layout of the toolbar.</summary>
+public class KRTToolbarElements : Component, KRTIMultiLayoutElement
+{
+    /// <summary>The bar itself: it gives the toolbar's size and keeps clicks from the table.</summary>
+    public RectTransform toolbarContainerRect = null!;
+
+    /// <summary>Holds one slot for each button; left-handed play exchanges the slots.</summary>
+    public RectTransform buttonParent = null!;
+
+    public KRTTextButton settingsButton = null!;
+    public KRTTextButton? helpButton;
+    public KRTTextButton? moreGamesButton;
+    public KRTTextButton goalsButton = null!;
+    public KRTTextButton playButton = null!;
+    public KRTImageFlasher? playButtonFlasher;
+    public Image? playButtonImage;
+    public KRTTextButton hintButton = null!;
+    public KRTImageFlasher? hintButtonFlasher;
+    public KRTTextButton undoButton = null!;
+    public Image? undoButtonImage;
+    public KRTTextButton autoCompleteButton = null!;
+
+    public virtual KRTLayout layoutType { get; set; } = new();
+}

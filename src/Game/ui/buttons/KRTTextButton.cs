@@ -1,0 +1,15 @@
+namespace KRT.UI;
+
+/// <summary>A button with a label, and further graphics that follow its state in colours of their own.</summary>
+public class KRTTextButton : Button
+{
+    /// <summary>A graphic with the colours it takes in each state of the button.</summary>
+    public sealed class TransitionTarget
+    {
+        public Graphic graphic = null!;
+        public StateColors colors = new();
+    }
+
+    public TransitionTarget[] additionalTransitionTargets = [];
+    public Label label = null!;
+}

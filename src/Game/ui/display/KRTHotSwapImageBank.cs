@@ -1,0 +1,17 @@
+namespace KRT.UI;
+
+/// <summary>The pictures that an element changes between.</summary>
+public class KRTHotSwapImageBank
+{
+    public Sprite?[] items = [];
+
+    /// <summary>The pictures' names below the folder of art, parted by spaces; "-" leaves a place empty.</summary>
+    public static KRTHotSwapImageBank Parse(string names) => new()
+    {
+        items =
+        [
+            .. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static n => n == "-" ? null :
+                Content.Load<Sprite>("art/" + n) ?? throw new FormatException($"there is no picture '{n}'")),
+        ],
+    };
+}

@@ -1,0 +1,8 @@
+namespace KRT.UI;
+
+/// <summary>A layout variant of a screen.</summary>
+public interface KRTIMultiLayoutElement
+{
+    /// <summary>The kind of screen this variant is for.</summary>
+    KRTLayout layoutType { get; set; }
+}

@@ -1,0 +1,4 @@
+namespace KRT.UI;
+
+/// <summary>Free room.</summary>
+public class KRTListViewEntryViewSpacer : KRTListViewEntryViewBase<KRTListViewEntryModelSpacer>;

@@ -1,0 +1,7 @@
+namespace KRT.UI;
+
+/// <summary>A name and a value.</summary>
+public class KRTListViewEntryViewStat : KRTListViewEntryViewSettingBase<KRTListViewEntryModelStat>
+{
+    public Label statLabel = null!;
+}
