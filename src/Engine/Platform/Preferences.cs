@@ -31,6 +31,12 @@ public static class Preferences
 
     public static void Delete(string key) => Now.Changed |= Now.Values.Remove(key);
 
+    public static void DeleteAll()
+    {
+        Now.Changed |= Now.Values.Count > 0;
+        Now.Values.Clear();
+    }
+
     /// <summary>Writes them when anything changed; throws when that fails.</summary>
     public static void Save()
     {

@@ -8,6 +8,9 @@ public sealed class SimulatedFiles : IFiles
     /// <summary>The disk is full: nothing can be written, what is there stays.</summary>
     public bool FailWrites { get; set; }
 
+    /// <summary>Single files that cannot be written.</summary>
+    public Predicate<string> FailWritesTo { get; set; } = static _ => false;
+
     public bool FailReads { get; set; }
 
     /// <summary>Dates the files that are written.</summary>
@@ -28,7 +31,7 @@ public sealed class SimulatedFiles : IFiles
 
     public void Write(string path, ReadOnlySpan<byte> content)
     {
-        if (FailWrites)
+        if (FailWrites || FailWritesTo(path))
             throw new IOException($"Simulated fault writing {path}");
         Writes++;
         _files[path] = (content.ToArray(), Clock.UtcNow);
