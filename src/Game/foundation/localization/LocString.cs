@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -34,13 +35,15 @@ public sealed class LocString
     public string GetEnglish(params object?[] args) => string.Format(CultureInfo.CurrentCulture, GetEnglish(), args);
 
     /// <summary>Reads a full name such as "Game.APPTITLE".</summary>
-    public static LocString Parse(string name)
+    public static LocString Parse(string name) =>
+        TryParse(name, out LocString? text) ? text : throw new FormatException($"There is no text '{name}'.");
+
+    public static bool TryParse(string name, [NotNullWhen(true)] out LocString? text)
     {
-        if (name.StartsWith("KRT.", StringComparison.Ordinal) && Enum.TryParse(name[4..], out LocKey.KRT krt))
-            return new LocString(krt);
-        if (name.StartsWith("Game.", StringComparison.Ordinal) && Enum.TryParse(name[5..], out LocKey.Game game))
-            return new LocString(game);
-        throw new FormatException($"There is no text '{name}'.");
+        text = name.StartsWith("KRT.", StringComparison.Ordinal) && Enum.TryParse(name[4..], out LocKey.KRT krt) ? new LocString(krt)
+            : name.StartsWith("Game.", StringComparison.Ordinal) && Enum.TryParse(name[5..], out LocKey.Game game) ? new LocString(game)
+            : null;
+        return text is not null;
     }
 
     public static LocKey.KRT IdAsKRTKey(int id) => Enum.IsDefined((LocKey.KRT)id) ? (LocKey.KRT)id : LocKey.KRT.INVALID_KEY;

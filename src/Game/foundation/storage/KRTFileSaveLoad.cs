@@ -14,8 +14,6 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
 
     public const string FILE_SAVE_METHOD_VALUE = "FileSave";
 
-    private static IFiles Files => Engine.Surroundings.Files;
-
     public static string? GetLastFileSavedPath() => Preferences.Has(LAST_SAVE_FILE_KEY) ? Preferences.Get(LAST_SAVE_FILE_KEY, "") : null;
 
     public static string GetFilePathA(string directory) => Path.Join(directory, FILENAME_A);

@@ -12,8 +12,7 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
     {
         try
         {
-            Preferences.Delete(PLAYER_PREFS_SAVE_KEY);
-            Preferences.Delete(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY);
+            Preferences.DeleteAll();
             Preferences.Save();
         }
         catch (Exception e)

@@ -53,7 +53,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
             return;
         try
         {
-            Engine.Surroundings.Files.Write(UNREADABLE_COPY, Encoding.UTF8.GetBytes(thePlayerPrefs.SerializeAndEncrypt()));
+            Files.Write(UNREADABLE_COPY, Encoding.UTF8.GetBytes(thePlayerPrefs.SerializeAndEncrypt()));
         }
         catch (Exception e)
         {

@@ -19,8 +19,7 @@ public static partial class KRTUtil
     {
         try
         {
-            IFiles files = Engine.Surroundings.Files;
-            return string.IsNullOrEmpty(path) || !files.Exists(path) ? "" : Convert.ToHexStringLower(MD5.HashData(files.Read(path)));
+            return string.IsNullOrEmpty(path) || !Files.Exists(path) ? "" : Convert.ToHexStringLower(MD5.HashData(Files.Read(path)));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

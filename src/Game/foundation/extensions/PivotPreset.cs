@@ -1,0 +1,15 @@
+namespace KRT.Extensions;
+
+/// <summary>A point of an element's own rectangle.</summary>
+public enum PivotPreset
+{
+    TopLeft = 0,
+    TopCenter = 1,
+    TopRight = 2,
+    MiddleLeft = 3,
+    MiddleCenter = 4,
+    MiddleRight = 5,
+    BottomLeft = 6,
+    BottomCenter = 7,
+    BottomRight = 8,
+}

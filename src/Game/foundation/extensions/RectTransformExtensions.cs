@@ -1,0 +1,73 @@
+using KRT.Common;
+
+namespace KRT.Extensions;
+
+/// <summary>Places elements by named points. All rectangles have their origin at the lower left, as everywhere in the world.</summary>
+public static class RectTransformExtensions
+{
+    /// <summary>Unknown presets change nothing.</summary>
+    public static void SetAnchor(this RectTransform rectTransform, AnchorPreset preset)
+    {
+        if (preset <= AnchorPreset.BottomRight)
+        {
+            rectTransform.AnchorMin = rectTransform.AnchorMax = PointOf((PivotPreset)preset);
+            return;
+        }
+        (Vector2 min, Vector2 max)? anchors = preset switch
+        {
+            AnchorPreset.VerticalStretchLeft => (new Vector2(0, 0), new Vector2(0, 1)),
+            AnchorPreset.VerticalStretchRight => (new Vector2(1, 0), new Vector2(1, 1)),
+            AnchorPreset.VerticalStretchCenter => (new Vector2(0.5f, 0), new Vector2(0.5f, 1)),
+            AnchorPreset.HorizontalStretchTop => (new Vector2(0, 1), new Vector2(1, 1)),
+            AnchorPreset.HorizontalStretchMiddle => (new Vector2(0, 0.5f), new Vector2(1, 0.5f)),
+            AnchorPreset.HorizontalStretchBottom => (new Vector2(0, 0), new Vector2(1, 0)),
+            AnchorPreset.StretchAll => (new Vector2(0, 0), new Vector2(1, 1)),
+            _ => null,
+        };
+        if (anchors is { } found)
+            (rectTransform.AnchorMin, rectTransform.AnchorMax) = found;
+    }
+
+    /// <summary>The element moves so that its new pivot lies where the old one was.</summary>
+    public static void SetPivot(this RectTransform rectTransform, PivotPreset preset) => rectTransform.Pivot = PointOf(preset);
+
+    /// <summary>The smallest upright rectangle around the element, in the world.</summary>
+    public static Rect GetWorldRect(this RectTransform rectTransform)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rectTransform.Corners(corners);
+        return Bounds.Of(corners).Rect;
+    }
+
+    /// <summary>The same in canvas units, from the window's centre.</summary>
+    public static Rect GetCanvasSpaceRect(this RectTransform rectTransform)
+    {
+        Rect world = rectTransform.GetWorldRect();
+        float scale = Math.Min(Window.Width, Window.Height) / 2048f;
+        return new Rect(world.X / scale, world.Y / scale, world.Width / scale, world.Height / scale);
+    }
+
+    /// <summary>A named point of the element, in the world.</summary>
+    public static Vector2 GetWorldPivotPoint(this RectTransform rectTransform, PivotPreset preset)
+    {
+        Rect area = rectTransform.GetWorldRect();
+        return area.Min + area.Size * PointOf(preset);
+    }
+
+    /// <summary>How far the element has to move in the world to bring its named point there.</summary>
+    public static Vector2 AlignToPoint(this RectTransform rectTransform, Vector2 worldPoint, PivotPreset preset) =>
+        worldPoint - rectTransform.GetWorldPivotPoint(preset);
+
+    /// <summary>How far the element has to move in the world to bring its named point onto one of the target.</summary>
+    public static Vector2 AlignToContainer(this RectTransform rectTransform, RectTransform target, PivotPreset preset, PivotPreset targetPreset) =>
+        rectTransform.AlignToPoint(target.GetWorldPivotPoint(targetPreset), preset);
+
+    // The presets run in rows from the top left.
+    private static Vector2 PointOf(PivotPreset preset)
+    {
+        if (preset is >= PivotPreset.TopLeft and <= PivotPreset.BottomRight)
+            return new Vector2((int)preset % 3 / 2f, 1 - (int)preset / 3 / 2f);
+        KRTLogger.LogErrorFormat("Unable to find PivotPreset: {0}", preset);
+        return new Vector2(0.5f);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+
+namespace KRT.Localization;
+
+/// <summary>
+/// Fills the label beside it with a text by key whenever it becomes active. Code may put another key in its place, or say
+/// that it sets the label by itself.
+/// </summary>
+public class LocalizeText : Component
+{
+    public enum StringModification
+    {
+        None = 0,
+        ToUpper = 1,
+        ToLower = 2,
+    }
+
+    private const string SIZE_TAG = "<size=";
+    private const char TAG_TERMINATOR = '>';
+
+    private LocString? _override;
+    private object?[] overrideParams = [];
+    private string[]? origSizeTags;
+
+    /// <summary>Code sets the label; this component only shows what was given to <see cref="SetOverrideId(LocString, object?[])"/>.</summary>
+    public bool isSetInCode;
+
+    public bool alwaysUseEnglish;
+    public StringModification stringMod;
+    public LocString? key;
+
+    /// <summary>The label to fill; by default the one on the same object.</summary>
+    public Label? targetText;
+
+    /// <summary>Makes this the component of every text that a screen file names.</summary>
+    public static void UseInScreens() => Screens.UseTexts<LocalizeText>(
+        static (text, name) => text.key = LocString.Parse(name), static name => LocString.TryParse(name, out _));
+
+    public bool HasValidKey => (_override ?? key) is { IsValid: true };
+
+    public void SetOverrideId(LocKey.KRT key, params object?[] args) => SetOverrideId(new LocString(key), args);
+
+    public void SetOverrideId(LocKey.Game key, params object?[] args) => SetOverrideId(new LocString(key), args);
+
+    public void SetOverrideId(LocString key, params object?[] args)
+    {
+        _override = key;
+        overrideParams = args;
+        ApplyLocalizationChange();
+    }
+
+    public void RevertOverride()
+    {
+        _override = null;
+        overrideParams = [];
+        ApplyLocalizationChange();
+    }
+
+    /// <summary>Fills the label anew.</summary>
+    public void ApplyLocalizationChange()
+    {
+        targetText = targetText.Live() ?? Object.Get<Label>();
+        if (targetText is null)
+        {
+            Log.Warning($"{Object} has no text component to show its text");
+            return;
+        }
+        if ((_override ?? key) is not { IsValid: true } shown)
+            return;
+        string text = alwaysUseEnglish ? shown.GetEnglish() : shown.Get();
+        if (_override is not null)
+        {
+            CultureInfo culture = (alwaysUseEnglish ? null : KRTLocalization.currentCulture) ?? CultureInfo.CurrentCulture;
+            text = string.Format(culture, text, overrideParams);
+        }
+        SetTextWithModifiers(text);
+    }
+
+    public void HandleLocalizationWillChange()
+    {
+        if (this.Live() is not null && !isSetInCode && HasValidKey && targetText.Live() is { } label)
+            label.Text = "";
+    }
+
+    public void HandleLocalizationChanged()
+    {
+        if (this.Live() is not null)
+            ApplyLocalizationChange();
+    }
+
+    protected override void OnEnable()
+    {
+        if (isSetInCode ? _override is { IsValid: true } : HasValidKey)
+            ApplyLocalizationChange();
+    }
+
+    private void SetTextWithModifiers(string text)
+    {
+        if (text.Contains(SIZE_TAG, StringComparison.Ordinal))
+        {
+            // The sizes that the screen was drawn with win over the translator's, who only marks where they begin.
+            origSizeTags ??= [.. SizeTags(targetText!.Text).Select(tag => targetText.Text[tag])];
+            text = ReplaceSizeTagsWithOriginal(text, origSizeTags);
+        }
+        targetText!.Text = stringMod switch
+        {
+            StringModification.ToUpper => text.ToUpper(CultureInfo.CurrentCulture),
+            StringModification.ToLower => text.ToLower(CultureInfo.CurrentCulture),
+            _ => text,
+        };
+    }
+
+    internal static string ReplaceSizeTagsWithOriginal(string text, string[] originals)
+    {
+        List<Range> tags = SizeTags(text);
+        for (int i = Math.Min(tags.Count, originals.Length) - 1; i >= 0; i--)
+            text = string.Concat(text.AsSpan(0, tags[i].Start.Value), originals[i], text.AsSpan(tags[i].End.Value));
+        return text;
+    }
+
+    // Each from "<size=" up to its closing bracket, which stays outside.
+    private static List<Range> SizeTags(string text)
+    {
+        var tags = new List<Range>();
+        int end = 0;
+        while (text.IndexOf(SIZE_TAG, end, StringComparison.OrdinalIgnoreCase) is var start and >= 0
+            && text.IndexOf(TAG_TERMINATOR, start) is var close and >= 0)
+        {
+            tags.Add(start..close);
+            end = close;
+        }
+        return tags;
+    }
+}

@@ -1,0 +1,104 @@
+namespace KRT.Common;
+
+public static partial class KRTUtil
+{
+    public static readonly Rect DEFAULT_UV_RECT = new(0, 0, 1, 1);
+
+    /// <summary>A rectangle around the origin with the whole texture on it.</summary>
+    public static Mesh CreateSimpleQuadMesh(float width, float height) => Mesh.Quad(width, height);
+
+    /// <summary>Makes a mesh one rectangle around the origin with a part of the texture on it.</summary>
+    public static void CreateSimpleQuadMesh(Mesh mesh, float width, float height, Rect uv)
+    {
+        mesh.Clear();
+        mesh.Add(new Rect(-width / 2, -height / 2, width, height), uv);
+        mesh.Changed();
+    }
+
+    /// <summary>Gives the rectangle of <see cref="CreateSimpleQuadMesh(float, float)"/> another size.</summary>
+    public static void SetQuadMeshSize(Mesh mesh, float width, float height)
+    {
+        float x = width / 2, y = height / 2;
+        mesh.Positions = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
+    }
+
+    public static void SetQuadMeshUVs(Mesh mesh, Rect uv) =>
+        mesh.Uvs = [new(uv.X, uv.Y), new(uv.X, uv.Top), new(uv.Right, uv.Top), new(uv.Right, uv.Y)];
+
+    /// <summary>One colour for the whole mesh.</summary>
+    public static void SetVertexColor(Mesh mesh, Color color)
+    {
+        if (mesh.Colors.Length != mesh.Positions.Length)
+            mesh.Colors = new Color[mesh.Positions.Length];
+        mesh.Colors.Fill(color);
+        mesh.Changed();
+    }
+
+    public static Rect CreateRectWithSizeAndCenter(Vector2 size, Vector2 center) => new(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
+
+    public static Rect CreateRectWithSizeAndCenter(float width, float height, float centerX, float centerY) =>
+        CreateRectWithSizeAndCenter(new Vector2(width, height), new Vector2(centerX, centerY));
+
+    public static void ExpandRectToContainRect(ref Rect rect, Rect other) => rect = rect.Union(other);
+
+    /// <summary>From the point to the nearest point of the rectangle.</summary>
+    public static float DistPointRect(Vector2 point, Rect rect) => Vector2.Distance(point, Vector2.Clamp(point, rect.Min, rect.Max));
+
+    /// <summary>Carries a number from one range over to another, also beyond its ends.</summary>
+    public static float TranslateRange(float value, float fromMin, float fromMax, float toMin, float toMax) =>
+        fromMax == fromMin ? toMin : (value - fromMin) * (toMax - toMin) / (fromMax - fromMin) + toMin;
+
+    public static bool Approximately(float a, float b, float epsilon) => MathF.Abs(a - b) < epsilon;
+
+    public static bool Approximately(Vector3 a, Vector3 b, float epsilon)
+    {
+        Vector3 difference = Vector3.Abs(a - b);
+        return difference.X < epsilon && difference.Y < epsilon && difference.Z < epsilon;
+    }
+
+    /// <summary>The angle, in degrees, at which a camera sees a plane of this height fill its picture.</summary>
+    public static float CalculateCameraVerticalFieldOfView(float distance, float planeHeight) =>
+        float.RadiansToDegrees(2 * MathF.Atan(planeHeight / (2 * distance)));
+
+    /// <summary>How far a camera must stand for a plane of this height to fill its picture.</summary>
+    public static float CalculateCameraDistance(float verticalFieldOfView, float planeHeight) =>
+        planeHeight / (2 * MathF.Tan(float.DegreesToRadians(verticalFieldOfView) / 2));
+
+    /// <summary>The size at which an image shows its sprite, in its own units.</summary>
+    public static Vector2 GetDisplayedSize(Image image)
+    {
+        Vector2 frame = image.Rect.Size;
+        if (!image.KeepAspect || image.Sprite is not { Size: { X: > 0, Y: > 0 } sprite })
+            return frame;
+        return sprite * Math.Min(frame.X / sprite.X, frame.Y / sprite.Y);
+    }
+
+    /// <summary>The window in canvas units, from its lower left corner.</summary>
+    public static Rect GetSafeAreaInUISpace()
+    {
+        float scale = Math.Min(Window.Width, Window.Height) / 2048f;
+        return new Rect(0, 0, Window.Width / scale, Window.Height / scale);
+    }
+
+    /// <summary>The window in the world, whose origin is its centre.</summary>
+    public static Rect GetSafeAreaInWorldSpace() => CreateRectWithSizeAndCenter(Window.Width, Window.Height, 0, 0);
+
+    /// <summary>Writes a picture to the data folder, with the extension of its format, and tells whether that worked.</summary>
+    public static void SaveOutImage(string path, PictureFormat format, Bitmap picture, Action<bool>? onComplete = null)
+    {
+        bool saved = false;
+        try
+        {
+            Files.Write(Path.ChangeExtension(path, format == PictureFormat.Png ? ".png" : ".jpg"), picture.Encode(format, quality: 100));
+            saved = true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            KRTLogger.LogError(e);
+        }
+        onComplete?.Invoke(saved);
+    }
+
+    public static T NewSceneObjectWithComponent<T>(string name, SceneObject? parent = null) where T : Component, new() =>
+        new SceneObject(name, parent).Add<T>();
+}

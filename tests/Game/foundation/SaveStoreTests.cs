@@ -1,0 +1,127 @@
+using System.Globalization;
+using KRT.Common;
+
+namespace Wendrel.Tests.Foundation;
+
+public sealed class SaveStoreTests : IDisposable
+{
+    private const string A = KRTFileSaveLoad.FILENAME_A, B = KRTFileSaveLoad.FILENAME_B, PreferencesFile = "preferences.json";
+
+    private EngineTest _game = EngineTest.Start(static () => { });
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Any_text_comes_back_whole_under_any_culture()
+    {
+        var store = new KRTPlayerPrefs("");
+        store.SetString("key:with;signs", @"a ; b : c \ \; \");
+        store.SetString("empty", "");
+        store.SetFloat("float", 0.1f);
+        store.SetFloat("large", 1.5e9f);
+        store.SetBool("bool", true);
+        store.SetULong("ulong", ulong.MaxValue);
+        store.SetInt("int", -5);
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("sv-SE");
+        string text = store.SerializeAndEncrypt();
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ar-SA");
+        var copy = new KRTPlayerPrefs("");
+        Assert.True(copy.DecryptAndDeserialize(text));
+        Assert.Equal(store.GetDictionary(), copy.GetDictionary());
+    }
+
+    [Fact]
+    public void Malformed_entries_are_skipped_and_malformed_values_fail()
+    {
+        var store = new KRTPlayerPrefs("");
+        store.Deserialize("a : 1 : System.Int32 ; b : 2 ; c : true : System.Boolean ; d : x : System.Odd");
+        Assert.Equal(["a", "c"], store.GetDictionary().Keys);
+        Assert.Contains(_game.Errors, static e => e.Contains("DeserializeFail", StringComparison.Ordinal));
+        Assert.Throws<FormatException>(() => store.Deserialize("e : x : System.Int32"));
+        Assert.Throws<ArgumentException>(() => store.Deserialize("a : 1 : System.Int32"));
+    }
+
+    [Fact]
+    public void The_files_take_turns_and_the_newest_is_read()
+    {
+        Save(1);
+        Assert.False(Files.Exists(B));
+        Save(2);
+        Save(3);
+        Assert.Equal(3, Load());
+        Save(4);
+        Assert.Equal(4, Load());
+        Assert.Empty(_game.Errors);
+    }
+
+    public static TheoryData<string[], int> Damages => new()
+    {
+        { [B], 1 },
+        { [A, B], 2 },
+        { [PreferencesFile], 2 },
+        { [PreferencesFile, B], 1 },
+        { [PreferencesFile, A, B], 0 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void Damaged_files_cost_as_little_as_possible(string[] damaged, int expected)
+    {
+        Save(1);
+        Save(2);
+        foreach (string path in damaged)
+            _game.Files.Damage(path);
+        Assert.Equal(expected, Load());
+        Save(9);
+        Assert.Equal(9, Load());
+    }
+
+    [Fact]
+    public void A_full_disk_harms_no_earlier_save_and_the_change_is_written_later()
+    {
+        Save(1);
+        Save(2);
+        _game.Files.FailWrites = true;
+        KRTPlayerPrefs store = Save(3);
+        Assert.True(store.dictionaryChanged);
+        Assert.Contains("All attempts to save has failed!", _game.Errors);
+        _game.Files.FailWrites = false;
+        store.SavePrefs();
+        Assert.False(store.dictionaryChanged);
+        Assert.Equal(3, Load());
+
+        _game.Files.FailWrites = true;
+        Save(4);
+        Assert.Equal(3, Load());
+    }
+
+    [Fact]
+    public void Without_writable_files_the_preferences_carry_the_save()
+    {
+        Save(1);
+        _game.Files.FailWritesTo = static path => path != PreferencesFile;
+        Save(2);
+        Assert.Equal(2, Load());
+        _game.Files.FailWritesTo = static _ => false;
+        Save(3);
+        Assert.Equal(3, Load());
+    }
+
+    private KRTPlayerPrefs Save(int value)
+    {
+        _game.Run(1);
+        var store = new KRTPlayerPrefs("");
+        store.SetInt("value", value);
+        store.SavePrefs();
+        return store;
+    }
+
+    private int Load()
+    {
+        _game.Kill();
+        _game = EngineTest.Start(static () => { }, earlier: _game);
+        var store = new KRTPlayerPrefs("");
+        store.LoadPrefs();
+        return store.GetInt("value", 0);
+    }
+}
