@@ -1,0 +1,55 @@
+namespace Wendrel.Tools.Sounds;
+
+/// <summary>Turns a folder of recipes into sounds, or into a table of what they sound like.</summary>
+internal static class Kitchen
+{
+    public static int Render(string recipes, string target)
+    {
+        Directory.CreateDirectory(target);
+        foreach (var old in Directory.GetFiles(target, "*.wav"))
+            File.Delete(old);
+        return Cook(recipes, [], (name, _, sound) => sound.Save(Path.Combine(target, name + ".wav")));
+    }
+
+    public static int Check(string recipes, string[] names)
+    {
+        var faults = 0;
+        Console.WriteLine($"{"sound",-36}{"length",7}{"peak",7}{"loud",7}{"bright",8}  faults");
+        var failed = Cook(recipes, names, (name, recipe, sound) =>
+        {
+            var measure = Measure.Of(sound);
+            var found = string.Join(", ", measure.Faults(recipe));
+            if (found != "")
+                faults++;
+            Console.WriteLine($"{name,-36}{measure.Length,6:0.00}s{measure.Peak,7:0.0}{measure.Loudness,7:0.0}{measure.Brightness,6:0}Hz  {found}");
+        });
+        return failed + faults == 0 ? 0 : 1;
+    }
+
+    /// <summary>Renders the takes of all recipes on all processors and hands them over in order of name.</summary>
+    private static int Cook(string folder, string[] names, Action<string, Recipe, Sound> serve)
+    {
+        var failed = 0;
+        var book = new RecipeBook(folder);
+        var takes = book.Names.Where(name => names.Length == 0 || names.Contains(name))
+            .AsParallel().AsOrdered()
+            .SelectMany(name =>
+            {
+                try
+                {
+                    var recipe = book[name];
+                    return recipe.Takes.Select((take, i) =>
+                        (Name: recipe.Takes.Length > 1 ? name + (i + 1) : name, Recipe: recipe, Sound: new Studio(book).Record(recipe, take)));
+                }
+                catch (RecipeException e)
+                {
+                    Console.Error.WriteLine(e.Message);
+                    Interlocked.Increment(ref failed);
+                    return [];
+                }
+            });
+        foreach (var (name, recipe, sound) in takes)
+            serve(name, recipe, sound);
+        return failed;
+    }
+}
