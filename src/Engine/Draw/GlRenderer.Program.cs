@@ -1,0 +1,81 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Felt;
+
+public sealed unsafe partial class GlRenderer
+{
+    /// <summary>The one shader, plain or with see-through pixels cut out for the depth buffer.</summary>
+    private sealed class Program
+    {
+        private const string Vertices = """
+            #version 330 core
+            layout(location = 0) in vec3 position;
+            layout(location = 1) in vec2 place;
+            layout(location = 2) in vec4 tint;
+            layout(location = 3) in vec4 light;
+            uniform mat4 view;
+            out vec2 uv;
+            out vec4 color, glow;
+            void main()
+            {
+                vec4 at = view * vec4(position, 1.0);
+                gl_Position = vec4(at.xy, at.z * 2.0 - at.w, at.w);
+                uv = place;
+                color = tint;
+                glow = light;
+            }
+            """;
+
+        private const string Pixels = """
+            #version 330 core
+            in vec2 uv;
+            in vec4 color, glow;
+            uniform sampler2D picture;
+            out vec4 result;
+            void main()
+            {
+                vec4 texel = texture(picture, uv);
+                CUT
+                result = texel * color + glow * texel.a;
+            }
+            """;
+
+        private readonly GL _gl;
+        private readonly uint _program;
+        private readonly int _view;
+
+        public Program(GL gl, bool cut)
+        {
+            _gl = gl;
+            _program = gl.CreateProgram();
+            uint vertex = Compile(ShaderType.VertexShader, Vertices);
+            uint pixel = Compile(ShaderType.FragmentShader, Pixels.Replace("CUT", cut ? "if (texel.a < 0.5) discard;" : "", StringComparison.Ordinal));
+            gl.AttachShader(_program, vertex);
+            gl.AttachShader(_program, pixel);
+            gl.LinkProgram(_program);
+            if (gl.GetProgram(_program, ProgramPropertyARB.LinkStatus) == 0)
+                throw new InvalidOperationException(gl.GetProgramInfoLog(_program));
+            gl.DeleteShader(vertex);
+            gl.DeleteShader(pixel);
+            _view = gl.GetUniformLocation(_program, "view");
+        }
+
+        public void Use(in Matrix4x4 view)
+        {
+            _gl.UseProgram(_program);
+            fixed (float* first = &view.M11)
+                _gl.UniformMatrix4(_view, 1, false, first);
+        }
+
+        private uint Compile(ShaderType type, string source)
+        {
+            uint shader = _gl.CreateShader(type);
+            _gl.ShaderSource(shader, source);
+            _gl.CompileShader(shader);
+            if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+                throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
+            return shader;
+        }
+    }
+}
