@@ -37,20 +37,23 @@ public sealed class Batch
         Reserve(positions.Length, triangles.Length);
 
         Span<Vertex> vertices = _vertices.AsSpan(_vertexCount, positions.Length);
-        Write(mesh, world, patch, tint, glow, vertices);
+        // Light has no alpha of its own: it brightens the picture without covering more of what lies behind.
+        uint light = glow.A <= 0 ? 0 : glow.WithAlpha(glow.A * Math.Min(tint.A, 1)).Premultiplied() & 0xFFFFFF;
+        Write(mesh, world, patch, tint, light, vertices);
         Rect? mask = null;
         if (!_call.Perspective && !Sees(vertices, clip, out mask))
             return;
 
         int texture = patch.Texture?.Id ?? _blank;
-        if (_triangleCount > 0 && (texture != _call.Texture || mask != _call.Clip))
+        DrawCall call = _call with { Texture = texture, Clip = mask, Glow = light != 0 };
+        if (_triangleCount > 0 && call != _call)
         {
             // The new vertices lie behind those still to be drawn: they move to the front once these are gone.
             int from = _vertexCount;
             Flush();
             _vertices.AsSpan(from, positions.Length).CopyTo(_vertices);
         }
-        _call = _call with { Texture = texture, Clip = mask };
+        _call = call;
 
         Span<ushort> target = _triangles.AsSpan(_triangleCount, triangles.Length);
         for (int i = 0; i < triangles.Length; i++)
@@ -74,15 +77,13 @@ public sealed class Batch
         _vertexCount = _triangleCount = 0;
     }
 
-    private static void Write(Mesh mesh, in Matrix4x4 world, in Patch patch, Color tint, Color glow, Span<Vertex> vertices)
+    private static void Write(Mesh mesh, in Matrix4x4 world, in Patch patch, Color tint, uint light, Span<Vertex> vertices)
     {
         ReadOnlySpan<Vector3> positions = mesh.Positions;
         ReadOnlySpan<Vector2> uvs = mesh.Uvs;
         ReadOnlySpan<Color> colors = mesh.Colors;
         Vector2 low = patch.Uv.Min, size = patch.Uv.Size;
         uint color = tint.Premultiplied();
-        // Light has no alpha of its own: it brightens the picture without covering more of what lies behind.
-        uint light = glow.A <= 0 ? 0 : glow.WithAlpha(glow.A * Math.Min(tint.A, 1)).Premultiplied() & 0xFFFFFF;
         for (int i = 0; i < positions.Length; i++)
         {
             Vector2 uv = i < uvs.Length ? low + uvs[i] * size : low;

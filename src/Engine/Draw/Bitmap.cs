@@ -10,9 +10,9 @@ public sealed class Bitmap : IDisposable
 {
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    public Bitmap(int width, int height) : this(new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))) { }
+    public Bitmap(int width, int height) : this(new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))) { }
 
-    /// <summary>Takes over a bitmap of premultiplied RGBA.</summary>
+    /// <summary>Takes over a bitmap of premultiplied BGRA.</summary>
     internal Bitmap(SKBitmap pixels) => Pixels = pixels;
 
     public int Width => Pixels.Width;

@@ -38,7 +38,7 @@ public sealed class Camera : Component
     {
         IRenderer renderer = Engine.Surroundings.Renderer;
         float width = Window.Width, height = Window.Height, ratio = width / height;
-        if (Clear is not null || Perspective)
+        if (Clear is not null)
             renderer.Begin(0, Window.Width, Window.Height, Clear);
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position), out Matrix4x4 view);
         if (Perspective)

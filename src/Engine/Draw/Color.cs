@@ -38,7 +38,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// <summary>Eight bits a part, alpha multiplied in, red in the lowest byte: the form of vertices and pixels.</summary>
+    /// <summary>Eight bits a part, alpha multiplied in, red in the lowest byte: the form of vertices.</summary>
     public uint Premultiplied()
     {
         float a = Math.Clamp(A, 0, 1);

@@ -5,7 +5,7 @@ namespace Felt;
 
 public sealed unsafe partial class GlRenderer
 {
-    /// <summary>The one shader, plain or with see-through pixels cut out for the depth buffer.</summary>
+    /// <summary>The one shader: the picture times the colour, plus the glow where both are needed.</summary>
     private sealed class Program
     {
         private const string Vertices = """
@@ -36,8 +36,7 @@ public sealed unsafe partial class GlRenderer
             void main()
             {
                 vec4 texel = texture(picture, uv);
-                CUT
-                result = texel * color + glow * texel.a;
+                result = RESULT;
             }
             """;
 
@@ -45,12 +44,12 @@ public sealed unsafe partial class GlRenderer
         private readonly uint _program;
         private readonly int _view;
 
-        public Program(GL gl, bool cut)
+        public Program(GL gl, string result)
         {
             _gl = gl;
             _program = gl.CreateProgram();
             uint vertex = Compile(ShaderType.VertexShader, Vertices);
-            uint pixel = Compile(ShaderType.FragmentShader, Pixels.Replace("CUT", cut ? "if (texel.a < 0.5) discard;" : "", StringComparison.Ordinal));
+            uint pixel = Compile(ShaderType.FragmentShader, Pixels.Replace("RESULT", result, StringComparison.Ordinal));
             gl.AttachShader(_program, vertex);
             gl.AttachShader(_program, pixel);
             gl.LinkProgram(_program);

@@ -5,38 +5,47 @@ using Silk.NET.OpenGL;
 namespace Felt;
 
 /// <summary>
-/// Draws with OpenGL 3.3 core. Calls are queued and sent with one upload for each target: processors that have to do the
-/// drawing themselves wait for every upload.
+/// Draws with OpenGL 3.3 core, and quickly so where the processor has to do it all. Such machines wait for every upload, so calls
+/// are queued and sent together. And they have a way five times faster for the simplest case: a picture in BGRA order, best
+/// without colour, on a target without depth buffer. <see cref="Send"/> and <see cref="Stage"/> keep to it where they can.
 /// </summary>
 public sealed unsafe partial class GlRenderer : IRenderer
 {
-    private readonly record struct Range(DrawCall Call, int FirstVertex, int FirstIndex, int Count);
+    private readonly record struct Range(DrawCall Call, int FirstVertex, int Vertices, int FirstIndex, int Indices);
 
-    private readonly record struct Picture(int Width, int Height, uint Frame, uint Depth);
+    private sealed record Picture(int Width, int Height)
+    {
+        public uint Frame { get; set; }
+
+        public uint Depth { get; set; }
+
+        /// <summary>Whether everything uploaded so far covers what lies behind it.</summary>
+        public bool IsOpaque { get; set; }
+    }
 
     private readonly GL _gl;
-    private readonly IWindow _window;
-    private readonly Action _show;
+    private readonly SdlWindow _window;
     private readonly Dictionary<int, Picture> _pictures = [];
     private readonly List<Range> _queue = [];
-    private readonly Program _plain, _cut;
+    private readonly Program _bare, _tinted, _glowing, _cut;
     private readonly uint _array, _vertexBuffer, _indexBuffer;
     private Vertex[] _vertices = new Vertex[16384];
     private ushort[] _indices = new ushort[32768];
     private int _vertexCount, _indexCount;
-    private int _target = -1, _width, _height;
-    private int _stage;
-    private bool _depthIsFresh;
+    private int _target, _width, _height, _stage;
+    private Color? _clear;
+    private bool _begun, _onStage;
+    private Matrix4x4 _depthOf;
 
-    /// <summary>The window's context is current; it gives the functions, and shows its frame buffer when asked.</summary>
-    public GlRenderer(IWindow window, Func<string, nint> function, Action show)
+    public GlRenderer(SdlWindow window)
     {
         _window = window;
-        _show = show;
-        _gl = GL.GetApi(function);
+        _gl = GL.GetApi(SdlWindow.GetProcAddress);
         MaxTextureSize = _gl.GetInteger(GetPName.MaxTextureSize);
-        _plain = new Program(_gl, cut: false);
-        _cut = new Program(_gl, cut: true);
+        _bare = new Program(_gl, "texel");
+        _tinted = new Program(_gl, "texel * color");
+        _glowing = new Program(_gl, "texel * color + glow * texel.a");
+        _cut = new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard");
 
         _array = _gl.GenVertexArray();
         _vertexBuffer = _gl.GenBuffer();
@@ -52,7 +61,6 @@ public sealed unsafe partial class GlRenderer : IRenderer
         for (uint i = 0; i < 4; i++)
             _gl.EnableVertexAttribArray(i);
 
-        _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.FrontFace(FrontFaceDirection.CW);
         _gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
@@ -65,71 +73,70 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         uint texture = _gl.GenTexture();
         _gl.BindTexture(TextureTarget.Texture2D, texture);
-        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, null);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
-        uint frame = 0, depth = 0;
+        var picture = new Picture(width, height);
         if (target)
         {
-            frame = _gl.GenFramebuffer();
-            depth = _gl.GenRenderbuffer();
-            _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
-            _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+            picture.Frame = _gl.GenFramebuffer();
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Frame);
             _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-            _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
-            BindTarget();
+            _begun = false;
         }
-        _pictures[(int)texture] = new Picture(width, height, frame, depth);
+        _pictures[(int)texture] = picture;
         return (int)texture;
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
+        Picture picture = _pictures[texture];
+        bool whole = width == picture.Width && height == picture.Height;
+        picture.IsOpaque = picture.Frame == 0 && (whole || picture.IsOpaque) && IsOpaque(pixels);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
         fixed (byte* data = pixels)
-            _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
     }
 
     public void Read(int texture, Span<byte> pixels)
     {
         Flush();
+        _begun = false;
         Picture picture = _pictures[texture];
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Frame);
         fixed (byte* data = pixels)
-            _gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        BindTarget();
+            _gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
     }
 
     public void Delete(int texture)
     {
         Flush();
-        if (!_pictures.Remove(texture, out Picture picture))
+        Free(texture);
+    }
+
+    private void Free(int texture)
+    {
+        if (!_pictures.Remove(texture, out Picture? picture))
             return;
-        if (_target == texture)
-            _target = -1;
         _gl.DeleteTexture((uint)texture);
-        if (picture.Frame == 0)
-            return;
-        _gl.DeleteFramebuffer(picture.Frame);
-        _gl.DeleteRenderbuffer(picture.Depth);
+        if (picture.Frame != 0)
+            _gl.DeleteFramebuffer(picture.Frame);
+        if (picture.Depth != 0)
+            _gl.DeleteRenderbuffer(picture.Depth);
     }
 
     public void Begin(int target, int width, int height, Color? clear)
     {
-        Flush();
-        _target = target == 0 ? Stage(width, height) : target;
-        (_width, _height) = (width, height);
-        _depthIsFresh = false;
-        BindTarget();
-        _gl.Viewport(0, 0, (uint)width, (uint)height);
-        if (clear is not { } color)
+        bool goesOn = (target, width, height) == (_target, _width, _height);
+        if (goesOn && clear is null)
             return;
-        _gl.Disable(EnableCap.ScissorTest);
-        _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
-        _gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (!goesOn || _queue.Count > 0)
+            Flush();
+        (_target, _width, _height, _clear, _begun) = (target, width, height, clear, false);
+        if (target == 0 && clear is not null)
+            _onStage = false;
     }
 
     public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
@@ -140,7 +147,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + triangles.Length));
         vertices.CopyTo(_vertices.AsSpan(_vertexCount));
         triangles.CopyTo(_indices.AsSpan(_indexCount));
-        _queue.Add(new Range(call, _vertexCount, _indexCount, triangles.Length));
+        _queue.Add(new Range(call, _vertexCount, vertices.Length, _indexCount, triangles.Length));
         _vertexCount += vertices.Length;
         _indexCount += triangles.Length;
     }
@@ -148,18 +155,18 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public void Present()
     {
         Flush();
-        if (_target == _stage && _stage != 0)
+        if (_onStage)
             ShowStage();
-        _show();
+        _window.SwapBuffers();
     }
 
     public void Dispose() => _gl.Dispose();
 
-    private void BindTarget() =>
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _target > 0 ? _pictures[_target].Frame : 0);
-
     private void Flush()
     {
+        if (_queue.Count == 0 && _clear is null)
+            return;
+        Direct();
         if (_queue.Count == 0)
             return;
         fixed (Vertex* vertices = _vertices)
@@ -172,17 +179,43 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _vertexCount = _indexCount = 0;
     }
 
+    // Binds and clears what the queue is for. Only now it is known whether the calls need a depth buffer.
+    private void Direct()
+    {
+        bool deep = false;
+        _depthOf = default;
+        foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
+            deep |= range.Call.Perspective;
+        if (!_begun || deep)
+        {
+            uint frame = _target > 0 ? _pictures[_target].Frame : Stage(deep);
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+            _gl.Viewport(0, 0, (uint)_width, (uint)_height);
+            _begun = true;
+        }
+        if (_clear is not { } color)
+            return;
+        _gl.Disable(EnableCap.ScissorTest);
+        _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        _gl.Clear(ClearBufferMask.ColorBufferBit);
+        _clear = null;
+    }
+
     private void Send(in Range range)
     {
         DrawCall call = range.Call;
-        (call.Perspective ? _cut : _plain).Use(call.View);
+        uint colors = uint.MaxValue;
+        foreach (ref readonly Vertex vertex in _vertices.AsSpan(range.FirstVertex, range.Vertices))
+            colors &= vertex.Color;
+        (call.Perspective ? _cut : call.Glow ? _glowing : colors == uint.MaxValue ? _bare : _tinted).Use(call.View);
         Switch(EnableCap.DepthTest, call.Perspective);
         Switch(EnableCap.CullFace, !call.BothSides);
-        if (call.Perspective && !_depthIsFresh)
+        Switch(EnableCap.Blend, !_pictures[call.Texture].IsOpaque || colors >> 24 != 255);
+        if (call.Perspective && call.View != _depthOf)
         {
             _gl.Disable(EnableCap.ScissorTest);
             _gl.Clear(ClearBufferMask.DepthBufferBit);
-            _depthIsFresh = true;
+            _depthOf = call.View;
         }
         Switch(EnableCap.ScissorTest, call.Clip is not null);
         if (call.Clip is { } clip)
@@ -192,7 +225,17 @@ public sealed unsafe partial class GlRenderer : IRenderer
         }
         _gl.BindTexture(TextureTarget.Texture2D, (uint)call.Texture);
         _gl.DrawElementsBaseVertex(
-            PrimitiveType.Triangles, (uint)range.Count, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)), range.FirstVertex);
+            PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)), range.FirstVertex);
+    }
+
+    private static bool IsOpaque(ReadOnlySpan<byte> pixels)
+    {
+        foreach (uint pixel in MemoryMarshal.Cast<byte, uint>(pixels))
+        {
+            if (pixel >> 24 != 255)
+                return false;
+        }
+        return true;
     }
 
     private void Switch(EnableCap what, bool on)
@@ -203,24 +246,36 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _gl.Disable(what);
     }
 
-    // The picture goes straight into the window when it fits, else to a texture that is scaled into it.
-    private int Stage(int width, int height)
+    // The picture goes straight into the window. When it does not fit, or when it needs a depth buffer, which the window has not,
+    // it goes to a texture that is copied into the window.
+    private uint Stage(bool deep)
     {
-        bool fits = width == _window.Width && height == _window.Height;
-        if (_stage != 0 && (fits || _pictures[_stage].Width != width || _pictures[_stage].Height != height))
+        if (!deep && !_onStage && _width == _window.Width && _height == _window.Height)
+            return 0;
+        _onStage = true;
+        if (_stage != 0 && (_pictures[_stage].Width != _width || _pictures[_stage].Height != _height))
         {
-            Delete(_stage);
+            Free(_stage);
             _stage = 0;
         }
-        if (!fits && _stage == 0)
-            _stage = Create(width, height, target: true);
-        return _stage;
+        if (_stage == 0)
+            _stage = Create(_width, _height, target: true);
+        Picture stage = _pictures[_stage];
+        if (deep && stage.Depth == 0)
+        {
+            stage.Depth = _gl.GenRenderbuffer();
+            _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, stage.Depth);
+            _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)_width, (uint)_height);
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, stage.Frame);
+            _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, stage.Depth);
+        }
+        return stage.Frame;
     }
 
     private void ShowStage()
     {
         Picture stage = _pictures[_stage];
-        Rect place = Fit(stage.Width, stage.Height, _window.Width, _window.Height);
+        Rect place = Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stage.Frame);
         _gl.Disable(EnableCap.ScissorTest);
@@ -229,13 +284,5 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.BlitFramebuffer(
             0, 0, stage.Width, stage.Height, (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-    }
-
-    /// <summary>The largest place for a picture in the middle of a window that keeps the picture's shape.</summary>
-    internal static Rect Fit(float width, float height, float windowWidth, float windowHeight)
-    {
-        float scale = Math.Min(windowWidth / width, windowHeight / height);
-        var size = new Vector2(MathF.Round(width * scale), MathF.Round(height * scale));
-        return new Rect(MathF.Floor((windowWidth - size.X) / 2), MathF.Floor((windowHeight - size.Y) / 2), size.X, size.Y);
     }
 }

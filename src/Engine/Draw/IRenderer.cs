@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>The graphics card. Textures are numbers above 0; pixels are premultiplied RGBA, the lowest row first.</summary>
+/// <summary>The graphics card. Textures are numbers above 0; pixels are premultiplied BGRA, the lowest row first.</summary>
 public interface IRenderer : IDisposable
 {
     int MaxTextureSize { get; }
@@ -24,5 +24,6 @@ public interface IRenderer : IDisposable
     void Present();
 }
 
-/// <summary>How a batch of triangles is drawn. The clip is in pixels of the target.</summary>
-public readonly record struct DrawCall(Matrix4x4 View, int Texture, Rect? Clip = null, bool Perspective = false, bool BothSides = false);
+/// <summary>How a batch of triangles is drawn. The clip is in pixels of the target; without glow the vertices' glow counts as 0.</summary>
+public readonly record struct DrawCall(
+    Matrix4x4 View, int Texture, Rect? Clip = null, bool Perspective = false, bool BothSides = false, bool Glow = false);

@@ -59,9 +59,9 @@ internal static class Painter
 
     public static void Draw()
     {
-        if (!Engine.World.Touched)
+        if (!Engine.World.Touched && !Window.IsExposed)
             return;
-        Engine.World.Touched = false;
+        Engine.World.Touched = Window.IsExposed = false;
         State state = s_state.Value!;
         state.Target = null;
         state.Batch.Flush();
