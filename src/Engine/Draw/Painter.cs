@@ -59,9 +59,9 @@ internal static class Painter
 
     public static void Draw()
     {
-        if (!Engine.World.Touched && !Window.IsExposed)
+        if (!Engine.World.Touched)
             return;
-        Engine.World.Touched = Window.IsExposed = false;
+        Engine.World.Touched = false;
         State state = s_state.Value!;
         state.Target = null;
         state.Batch.Flush();

@@ -21,11 +21,8 @@ public sealed class Sprite
     /// <summary>In canvas units for vector drawings, in pixels for others.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>
-    /// The borders that keep their width when the sprite is stretched (a nine-slice), in units of <see cref="Size"/>:
-    /// left, bottom, right, top. Zero when it has none.
-    /// </summary>
-    public Vector4 Slice { get; init; }
+    /// <summary>The width of the border that keeps its size when the sprite is stretched (a nine-slice), or 0.</summary>
+    public float Slice { get; init; }
 
     public static implicit operator Sprite?(Texture? texture) => texture is null ? null : new Sprite(texture);
 

@@ -65,7 +65,7 @@ public static class Desktop
         return new Surroundings
         {
             Window = window,
-            Renderer = new SimulatedRenderer(),
+            Renderer = new GlRenderer(window),
             Sound = new SdlSound(),
             Clock = new SystemClock(),
             Files = new DataFolder(folder, claim),

@@ -54,7 +54,7 @@ public sealed class SimulatedRenderer : IRenderer
         if (_target is null)
             _calls.Clear();
         else if (clear is { } color)
-            Array.Fill(_target.Pixels, color.Premultiplied());
+            Array.Fill(_target.Pixels, Swap(color.Premultiplied()));
     }
 
     public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
@@ -101,7 +101,7 @@ public sealed class SimulatedRenderer : IRenderer
                 Vector4 glow = Unpack(a.Glow) * wa + Unpack(b.Glow) * wb + Unpack(c.Glow) * wc;
                 Vector4 source = texel * tint + glow * texel.W;
                 ref uint pixel = ref target.Pixels[y * target.Width + x];
-                pixel = Pack(source + Unpack(pixel) * (1 - source.W));
+                pixel = Swap(Pack(source + Unpack(Swap(pixel)) * (1 - source.W)));
             }
         }
     }
@@ -117,10 +117,13 @@ public sealed class SimulatedRenderer : IRenderer
         if (picture is null)
             return Vector4.Zero;
         int x = Math.Clamp((int)(uv.X * picture.Width), 0, picture.Width - 1), y = Math.Clamp((int)(uv.Y * picture.Height), 0, picture.Height - 1);
-        return Unpack(picture.Pixels[y * picture.Width + x]);
+        return Unpack(Swap(picture.Pixels[y * picture.Width + x]));
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    // Vertices begin with red, pixels with blue.
+    private static uint Swap(uint color) => (color & 0xFF00FF00) | (color & 255) << 16 | (color >> 16 & 255);
 
     private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;
 
