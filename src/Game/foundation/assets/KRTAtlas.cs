@@ -1,0 +1,161 @@
+using System.Text;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Many small pictures in one texture, so that many objects are drawn at once. Making one is slow, so it can be kept in the data
+/// folder, with a text that says of what it was made.
+/// </summary>
+public class KRTAtlas : IDisposable
+{
+    private const int ATLAS_BIN_VERSION = 1;
+
+    private readonly Dictionary<string, KRTAtlasSprite> atlasDictionary = new(StringComparer.Ordinal);
+    private string? validationString;
+    private Bitmap? _picture;
+
+    public KRTAtlas(Texture? atlasTexture = null) => this.atlasTexture = atlasTexture;
+
+    public Texture? atlasTexture { get; set; }
+
+    public IReadOnlyDictionary<string, KRTAtlasSprite> Sprites => atlasDictionary;
+
+    /// <summary>The sprite of that name; null, and an error in the log, when there is none.</summary>
+    public KRTAtlasSprite? this[string spriteName]
+    {
+        get
+        {
+            if (atlasDictionary.TryGetValue(spriteName, out KRTAtlasSprite? sprite))
+                return sprite;
+            Log.Error($"Unable to load sprite name from atlas: {spriteName} Count: {atlasDictionary.Count}");
+            return null;
+        }
+    }
+
+    public bool ContainsSprite(string spriteName) => atlasDictionary.ContainsKey(spriteName);
+
+    /// <summary>Whether the atlas was made of what this text describes.</summary>
+    public bool Validate(string validation) => validationString == validation;
+
+    public string? GetValidationString() => validationString;
+
+    /// <summary>Makes the atlas anew of pictures with different names. They may be disposed afterwards.</summary>
+    public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> pictures, string validation)
+    {
+        Dispose();
+        (int width, int height, Vector2[] places) = AtlasRows.Arrange([.. pictures.Select(static p => new Vector2(p.Picture.Width, p.Picture.Height))]);
+        _picture = new Bitmap(width, height);
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            (string name, Bitmap picture) = pictures[i];
+            _picture.Draw(picture, Matrix3x2.CreateTranslation(places[i]));
+            Add(name, new Rect(places[i].X / width, places[i].Y / height, picture.Width / (float)width, picture.Height / (float)height));
+        }
+        atlasTexture = new Texture(_picture);
+        validationString = validation;
+    }
+
+    /// <summary>Keeps a fresh atlas as two files, ".png" and ".dat". When that fails neither is left, and the error goes on.</summary>
+    public void SaveToFile(string path)
+    {
+        if (_picture is null)
+            throw new InvalidOperationException("Only an atlas that was just made can be saved.");
+        // The index vouches for the picture: it goes first and comes last, so that it never lies beside another one.
+        DeleteAtlasFilesForPath(path);
+        try
+        {
+            Files.Write(PictureFile(path), _picture.Encode(PictureFormat.Png));
+            Files.Write(IndexFile(path), WriteIndex());
+        }
+        catch
+        {
+            DeleteAtlasFilesForPath(path);
+            throw;
+        }
+        _picture.Dispose();
+        _picture = null;
+    }
+
+    /// <summary>Takes over a kept atlas if it is whole and was made of what the text describes.</summary>
+    public bool LoadFromFile(string path, string validation)
+    {
+        if (!Files.Exists(IndexFile(path)) || !Files.Exists(PictureFile(path)))
+            return false;
+        try
+        {
+            using var reader = new BinaryReader(new MemoryStream(Files.Read(IndexFile(path))), Encoding.UTF8);
+            if (reader.ReadInt32() != ATLAS_BIN_VERSION)
+                return false;
+            validationString = reader.ReadString();
+            if (!Validate(validation))
+                return false;
+            var sprites = new Dictionary<string, Rect>(StringComparer.Ordinal);
+            for (int left = reader.ReadInt32(); left > 0; left--)
+                sprites.Add(reader.ReadString(), new Rect(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()));
+            using Bitmap? picture = Bitmap.Decode(Files.Read(PictureFile(path)));
+            if (picture is null)
+                return false;
+            Dispose();
+            atlasTexture = new Texture(picture);
+            foreach ((string name, Rect rect) in sprites)
+                Add(name, rect);
+            validationString = validation;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or ArgumentException or FormatException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The atlas {path} cannot be read and has to be made anew: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Says whether nothing is left.</summary>
+    public static bool DeleteAtlasFilesForPath(string path)
+    {
+        try
+        {
+            Files.Delete(IndexFile(path));
+            Files.Delete(PictureFile(path));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        atlasDictionary.Clear();
+        atlasTexture?.Dispose();
+        atlasTexture = null;
+        _picture?.Dispose();
+        _picture = null;
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Add(string name, Rect rect) => atlasDictionary.Add(name, new KRTAtlasSprite(this, name, rect));
+
+    private byte[] WriteIndex()
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream, Encoding.UTF8);
+        writer.Write(ATLAS_BIN_VERSION);
+        writer.Write(validationString ?? "");
+        writer.Write(atlasDictionary.Count);
+        foreach (KRTAtlasSprite sprite in atlasDictionary.Values)
+        {
+            writer.Write(sprite.spriteName);
+            writer.Write(sprite.spriteRect.X);
+            writer.Write(sprite.spriteRect.Y);
+            writer.Write(sprite.spriteRect.Width);
+            writer.Write(sprite.spriteRect.Height);
+        }
+        writer.Flush();
+        return stream.ToArray();
+    }
+
+    private static string IndexFile(string path) => Path.ChangeExtension(path, ".dat");
+
+    private static string PictureFile(string path) => Path.ChangeExtension(path, ".png");
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace KRT.Assets;
+
+/// <summary>Loads pictures from the data folder, such as the player's own photos.</summary>
+public static class KRTFileAssetLoader
+{
+    private static readonly Static<KRTAssetReferenceCounter> fileAssetRefCounter =
+        new(static () => new KRTAssetReferenceCounter(static asset => ((Texture)asset).Dispose()));
+
+    /// <summary>The handle is empty when the file is missing or no picture.</summary>
+    public static KRTAsset<Texture> LoadTexture(string filePath)
+    {
+        if (!Files.Exists(filePath))
+            return new KRTAsset<Texture>(null, null);
+        string key = GetFileAssetPathKey(filePath);
+        Texture? texture = fileAssetRefCounter.Value!.Take(key, () => Read(filePath));
+        return new KRTAsset<Texture>(texture, () => fileAssetRefCounter.Value!.DecrementReferenceForKey(key));
+    }
+
+    /// <summary>Changes with every writing of the file, so that a new picture is never taken for the old one.</summary>
+    public static string GetFileAssetPathKey(string filePath) =>
+        filePath + Files.Written(filePath).Ticks.ToString(CultureInfo.InvariantCulture);
+
+    public static string DebugOutputLoadedAssets() => fileAssetRefCounter.Value!.ToString();
+
+    private static Texture? Read(string filePath)
+    {
+        using Bitmap? picture = Bitmap.Decode(Files.Read(filePath));
+        return picture is null ? null : new Texture(picture);
+    }
+}

@@ -1,0 +1,70 @@
+using KRT.Assets;
+using KRT.Common;
+using KRT.Timer;
+
+namespace Wendrel.Tests.Foundation;
+
+public sealed class AssetTests : IDisposable
+{
+    private readonly EngineTest _game = EngineTest.Start(static () => { });
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void What_somebody_uses_stays_and_what_is_soon_wanted_again_too()
+    {
+        KRTTimerManager timers = new SceneObject("timers").Add<KRTTimerManager>();
+        var destroyed = new List<object>();
+        var counter = new KRTAssetReferenceCounter(destroyed.Add);
+        int loads = 0;
+        string Load() => $"load {++loads}";
+
+        counter.Take("a", Load);
+        counter.Take("a", Load);
+        counter.DecrementReferenceForKey("a");
+        Pass(1);
+        Assert.Empty(destroyed);
+
+        counter.DecrementReferenceForKey("a");
+        Pass(0.05f);
+        Assert.Equal("load 1", counter.Take("a", Load));
+        Pass(1);
+        Assert.Empty(destroyed);
+
+        counter.DecrementReferenceForKey("a");
+        Pass(1);
+        Assert.Equal(["load 1"], destroyed);
+        Assert.Equal("load 2", counter.Take("a", Load));
+
+        void Pass(float seconds)
+        {
+            timers.DoUpdate(new KRTTimeVals(0, 0));
+            timers.DoUpdate(new KRTTimeVals(seconds, seconds));
+        }
+    }
+
+    [Theory]
+    [InlineData("Assets/Resources/texts/en.txt")]
+    [InlineData("Resources/texts/en")]
+    [InlineData("texts/en")]
+    public void All_spellings_of_a_path_share_one_asset(string path)
+    {
+        KRTAsset<string> first = KRTResourcesAssetLoader.LoadAsset<string>("texts/en.txt")!, second = KRTResourcesAssetLoader.LoadAsset<string>(path)!;
+        Assert.Same(first.asset, second.asset);
+        Assert.Contains("RefCount: 2", KRTResourcesAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
+        first.Unload();
+        first.Unload();
+        Assert.Contains("RefCount: 1", KRTResourcesAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
+        Assert.Null(first.asset);
+    }
+
+    [Fact]
+    public void A_missing_thing_is_reported_and_a_missing_file_is_not()
+    {
+        Assert.Null(KRTResourcesAssetLoader.LoadAsset<string>("texts/none"));
+        Assert.Single(_game.Errors);
+        Assert.Null(KRTResourcesAssetLoader.LoadAsset<string>(""));
+        Assert.Null(KRTFileAssetLoader.LoadTexture("photo.jpg").asset);
+        Assert.Single(_game.Errors);
+    }
+}
