@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Reads the first "path" of an SVG drawing with the commands M L H V C S Q T in both cases. Upwards is positive, as in the world.
+/// </summary>
+public static partial class KRTBezierPathSVGParser
+{
+    /// <summary>Null, and an error in the log, when the text holds no such path.</summary>
+    public static KRTBezierPath? CreateBezierPathFromTextAsset(string text, float scaleFactor = 1)
+    {
+        try
+        {
+            XNamespace svg = "http://www.w3.org/2000/svg";
+            XElement path = KRTUtil.LoadDocumentFromXmlString(text).Root?.Element(svg + "path") ?? throw new FormatException("There is no path.");
+            return Parse(path.Attribute("d")?.Value ?? throw new FormatException("The path has no data."), scaleFactor);
+        }
+        catch (Exception e) when (e is XmlException or FormatException)
+        {
+            KRTLogger.LogErrorFormat("Error parsing SVG Path: {0}", e);
+            return null;
+        }
+    }
+
+    /// <summary>Reads path data; throws when a command cannot be followed.</summary>
+    public static KRTBezierPath Parse(string data, float scaleFactor = 1)
+    {
+        var path = new KRTBezierPath([]);
+        var reader = new Reader(Tokens().Matches(data), scaleFactor);
+        Vector2 at = default, control = default;
+        char command = '\0';
+        while (reader.HasMore)
+        {
+            if (reader.TryCommand(out char next))
+                command = next;
+            else if ("MLHVCSQT".Contains(char.ToUpperInvariant(command), StringComparison.Ordinal) is false)
+                throw new FormatException($"Numbers follow '{command}', which takes none here.");
+            Vector2 from = char.IsLower(command) ? at : default, end, first;
+            switch (char.ToUpperInvariant(command))
+            {
+                case 'M':
+                    at = reader.Point(from);
+                    command = command == 'm' ? 'l' : 'L';
+                    continue;
+                case 'L':
+                    end = reader.Point(from);
+                    path.AddBezierCurve(new KRTBezierCurve(In3(at), In3(end)));
+                    break;
+                case 'H':
+                    end = new Vector2(from.X + reader.Number(), at.Y);
+                    path.AddBezierCurve(new KRTBezierCurve(In3(at), In3(end)));
+                    break;
+                case 'V':
+                    end = new Vector2(at.X, from.Y - reader.Number());
+                    path.AddBezierCurve(new KRTBezierCurve(In3(at), In3(end)));
+                    break;
+                case 'C' or 'S':
+                    first = char.ToUpperInvariant(command) == 'S' ? 2 * at - control : reader.Point(from);
+                    control = reader.Point(from);
+                    end = reader.Point(from);
+                    path.AddBezierCurve(new KRTBezierCurve(In3(at), In3(first), In3(control), In3(end)));
+                    break;
+                case 'Q' or 'T':
+                    control = char.ToUpperInvariant(command) == 'T' ? 2 * at - control : reader.Point(from);
+                    end = reader.Point(from);
+                    path.AddBezierCurve(new KRTBezierCurve(In3(at), In3(control), In3(end)));
+                    break;
+                default:
+                    continue;
+            }
+            at = end;
+        }
+        return path;
+    }
+
+    private static Vector3 In3(Vector2 point) => new(point, 0);
+
+    [GeneratedRegex(@"[-+]?(?:\d+\.?\d*|\.\d+)(?:[eE][-+]?\d+)?|[A-Za-z]")]
+    private static partial Regex Tokens();
+
+    private sealed class Reader(MatchCollection tokens, float scale)
+    {
+        private int _next;
+
+        public bool HasMore => _next < tokens.Count;
+
+        public bool TryCommand(out char command)
+        {
+            command = tokens[_next].ValueSpan[0];
+            if (!char.IsAsciiLetter(command))
+                return false;
+            _next++;
+            return true;
+        }
+
+        /// <summary>Numbers missing at the end count as 0.</summary>
+        public float Number() => !HasMore ? 0
+            : float.TryParse(tokens[_next].ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && ++_next > 0 ? number * scale
+            : throw new FormatException($"'{tokens[_next].Value}' stands where a number should.");
+
+        public Vector2 Point(Vector2 from)
+        {
+            float x = Number(), y = Number();
+            return new Vector2(from.X + x, from.Y - y);
+        }
+    }
+}

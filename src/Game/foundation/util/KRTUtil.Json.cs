@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace KRT.Common;
+
+public static partial class KRTUtil
+{
+    /// <summary>Null for anything but a JSON object.</summary>
+    public static JSonObjectDictionary? DeserializeJSonStringToDictionary(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return null;
+        try
+        {
+            using JsonDocument document = JsonDocument.Parse(text);
+            return JSonObjectDictionary.Read(document.RootElement) is Dictionary<string, object?> all ? new JSonObjectDictionary(all) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Reads XML without ever fetching anything; throws when it is malformed.</summary>
+    public static XDocument LoadDocumentFromXmlString(string text)
+    {
+        var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Parse, XmlResolver = null, MaxCharactersFromEntities = 100_000 };
+        using XmlReader reader = XmlReader.Create(new StringReader(text), settings);
+        return XDocument.Load(reader);
+    }
+
+    /// <summary>
+    /// A JSON object with typed lookups. Each answers a default for what is missing or of another type, or throws and names the key
+    /// when asked to. Numbers with a point are doubles, all others 64-bit integers.
+    /// </summary>
+    public sealed class JSonObjectDictionary(Dictionary<string, object?>? objectDictionary)
+    {
+        public IReadOnlyCollection<string> GetKeys() => objectDictionary?.Keys ?? (IReadOnlyCollection<string>)[];
+
+        public IReadOnlyCollection<object?> GetValues() => objectDictionary?.Values ?? (IReadOnlyCollection<object?>)[];
+
+        public T? TryGetValue<T>(string? key, bool throwOnError, T? defaultValue = default)
+        {
+            if (string.IsNullOrEmpty(key))
+                return Fail(throwOnError, "Null or empty key used", defaultValue);
+            if (objectDictionary is null || !objectDictionary.TryGetValue(key, out object? value))
+                return Fail(throwOnError, $"Key '{key}' is not in dictionary", defaultValue);
+            return value is T found
+                ? found
+                : Fail(throwOnError, $"Dictionary value for '{key}' is of type '{value?.GetType().Name}', not of type '{typeof(T).Name}'", defaultValue);
+        }
+
+        public int TryGetInt(string? key, bool throwOnError, int defaultValue = 0) => unchecked((int)TryGetValue<long>(key, throwOnError, defaultValue));
+
+        public bool TryGetBool(string? key, bool throwOnError, bool defaultValue = false) => TryGetValue(key, throwOnError, defaultValue);
+
+        public string? TryGetString(string? key, bool throwOnError, string? defaultValue = null) => TryGetValue(key, throwOnError, defaultValue);
+
+        public object? TryGetObject(string? key, bool throwOnError, object? defaultValue = null) => TryGetValue(key, throwOnError, defaultValue);
+
+        /// <summary>Without such an object the answer has no keys.</summary>
+        public JSonObjectDictionary TryGetObjectDictionary(string? key, bool throwOnError) =>
+            new(TryGetValue<Dictionary<string, object?>>(key, throwOnError));
+
+        /// <summary>Reads "12/31/2026".</summary>
+        public DateTime TryGetDate(string? key, bool throwOnError, DateTime defaultValue = default)
+        {
+            string? text = TryGetValue<string>(key, throwOnError, defaultValue.ToString("d", CultureInfo.CurrentCulture));
+            if (string.IsNullOrEmpty(text))
+                return Fail(throwOnError, $"Date string for '{key}' is empty or null", defaultValue);
+            DateTime date = DateFromMonthDayYearString(text);
+            return date != DateTime.MinValue ? date : Fail(throwOnError, $"Date string not in correct format for key '{key}'", defaultValue);
+        }
+
+        /// <summary>An empty list counts as missing.</summary>
+        public List<T>? TryGetList<T>(string? key, bool throwOnError, List<T>? defaultValue = null)
+        {
+            if (TryGetValue<List<object?>>(key, throwOnError) is not { Count: > 0 } all)
+                return Fail(throwOnError, $"List for '{key}' is empty or null", defaultValue);
+            List<T> typed = [.. all.OfType<T>()];
+            return typed.Count == all.Count ? typed : Fail(throwOnError, $"List for '{key}' has an item of an incorrect type", defaultValue);
+        }
+
+        public List<int> TryGetListOfInt(string? key, bool throwOnError, List<int>? defaultValue = null) =>
+            TryGetList<long>(key, throwOnError)?.ConvertAll(static value => unchecked((int)value)) ?? [.. defaultValue ?? []];
+
+        public List<JSonObjectDictionary> TryGetListOfDictionary(string? key, bool throwOnError) =>
+            TryGetList<Dictionary<string, object?>>(key, throwOnError)?.ConvertAll(static value => new JSonObjectDictionary(value)) ?? [];
+
+        internal static object? Read(JsonElement value) => value.ValueKind switch
+        {
+            JsonValueKind.Object => value.EnumerateObject().ToDictionary(static member => member.Name, static member => Read(member.Value)),
+            JsonValueKind.Array => value.EnumerateArray().Select(Read).ToList(),
+            JsonValueKind.String => value.GetString(),
+            JsonValueKind.Number when value.GetRawText().Contains('.', StringComparison.Ordinal) => value.GetDouble(),
+            JsonValueKind.Number => value.TryGetInt64(out long number) ? number : 0L,
+            JsonValueKind.True => true,
+            JsonValueKind.False => false,
+            _ => null,
+        };
+
+        private static T Fail<T>(bool throwOnError, string message, T defaultValue) =>
+            throwOnError ? throw new InvalidDataException(message) : defaultValue;
+    }
+}
