@@ -11,9 +11,7 @@ public partial class Label : Graphic
     // What a line of text takes of its own, without the room between lines.
     private const float TightLine = 1.21f, LeastShrink = 0.85f;
 
-    // Texts speak of "Spades", whose icon shows one.
-    private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name =>
-        Content.Load<Sprite>($"art/icons/{name}") ?? Content.Load<Sprite>($"art/icons/{name.TrimEnd('s')}"));
+    private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name => Content.Load<Sprite>($"art/text/{name}"));
 
     private readonly TextFlow _flow = new();
     private char[] _characters = [];

@@ -1,3 +1,0 @@
-namespace KRT.Common;
-
-public enum KRTEnvType { Local, Dev, Test, Stage, Prod }

@@ -1,3 +1,0 @@
-namespace KRT.Common;
-
-public enum KRTSchemeType { Free, Paid }
