@@ -1,8 +1,14 @@
+using KRT.Localization;
+
 namespace Wendrel;
 
-/// <summary>Where the game begins once the engine runs.</summary>
+/// <summary>Where the game begins, on a real desktop as in a test.</summary>
 public static class Startup
 {
-    /// <summary>Builds the first scene.</summary>
-    public static void Begin() { }
+    public static void Begin()
+    {
+        // The loading screen shows words, so the language comes first.
+        KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
+        GameScene.Create();
+    }
 }

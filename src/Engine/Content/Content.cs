@@ -22,7 +22,7 @@ public static partial class Content
             string file = Path.Combine(Root, path.EndsWith(extension, StringComparison.Ordinal) ? path : path + extension);
             if (!File.Exists(file))
                 continue;
-            object made = loader.Read(File.ReadAllBytes(file), path);
+            object made = loader.FromFile ? loader.Read([], file) : loader.Read(File.ReadAllBytes(file), path);
             s_loaded.Value![(typeof(T), path)] = made;
             return (T)made;
         }

@@ -7,12 +7,14 @@ public static partial class Content
     /// <summary>Makes an object of a file's bytes; the path is the one it was asked for by.</summary>
     public delegate object Reader(byte[] bytes, string path);
 
-    private sealed record Loader(string[] Extensions, Reader Read);
+    /// <param name="FromFile">Gets the full path and no bytes, and reads for itself when it needs them.</param>
+    private sealed record Loader(string[] Extensions, Reader Read, bool FromFile = false);
 
     // One line for each kind of file. The game adds its own with Register.
     private static readonly Static<Dictionary<Type, Loader>> s_loaders = new(static () => new()
     {
         [typeof(byte[])] = new([""], static (bytes, _) => bytes),
+        [typeof(Sound)] = new([".wav"], static (_, file) => new Sound(Path.GetFileNameWithoutExtension(file), () => File.ReadAllBytes(file)), FromFile: true),
         [typeof(string)] = new(["", ".txt", ".xml", ".json", ".csv"], static (bytes, _) => Encoding.UTF8.GetString(bytes)),
         [typeof(Template)] = new([".xml"], static (_, path) => Screens.Load(path)),
     });

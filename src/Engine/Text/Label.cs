@@ -11,7 +11,9 @@ public partial class Label : Graphic
     // What a line of text takes of its own, without the room between lines.
     private const float TightLine = 1.21f, LeastShrink = 0.85f;
 
-    private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name => Content.Load<Sprite>($"art/text/{name}"));
+    // Texts speak of "Spades", whose icon shows one.
+    private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name =>
+        Content.Load<Sprite>($"art/icons/{name}") ?? Content.Load<Sprite>($"art/icons/{name.TrimEnd('s')}"));
 
     private readonly TextFlow _flow = new();
     private char[] _characters = [];

@@ -71,7 +71,7 @@ internal sealed class TextFlow
             AddText(text[from..i], style);
             style = _tags.Style(font);
             IsColored |= style.Color is not null || spriteColor is not null;
-            if (!sprite.IsEmpty && findSprite(sprite.ToString()) is { } picture)
+            if (!sprite.IsEmpty && findSprite(sprite.ToString().ToLowerInvariant()) is { } picture)
                 _pieces.Add(new Piece(null, picture, style with { Color = spriteColor ?? style.Color }, SpriteWidth(picture) * style.Scale, PieceKind.Sprite, 0));
             i += length;
             from = i;

@@ -126,8 +126,11 @@ internal sealed class DrawList
             Rect own = mask.WorldArea();
             s.Clip = parent.Clip?.Intersect(own) ?? own;
         }
-        else if (s.Control is { Lowered: not 0 } control)
+        else if (s.Control is { } control)
         {
+            control.Paint();
+            if (control.Lowered == 0)
+                return;
             Vector3 down = Vector3.TransformNormal(new Vector3(0, -control.Lowered, 0), control.Rect.World);
             s.Shift += new Vector2(down.X, down.Y);
         }

@@ -43,7 +43,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
 
     public Edge Edge { get; set; }
 
-    /// <summary>From 0 to 1, where (0, 1) is the upper left; content that fits reads (0, 1).</summary>
+    /// <summary>From 0 to 1, where (0, 1) is the upper left; content that fits, or does not scroll that way, reads (0, 1).</summary>
     public Vector2 Position
     {
         get
@@ -53,8 +53,8 @@ public class ScrollView : Component, IPress, IDrag, IWheel
             Rect view = View, inner = Inner;
             Vector2 hidden = inner.Size - view.Size;
             return new Vector2(
-                hidden.X > 0.01f ? (view.X - inner.X) / hidden.X : 0,
-                hidden.Y > 0.01f ? (view.Y - inner.Y) / hidden.Y : 1);
+                X && hidden.X > 0.01f ? (view.X - inner.X) / hidden.X : 0,
+                Y && hidden.Y > 0.01f ? (view.Y - inner.Y) / hidden.Y : 1);
         }
         set
         {
@@ -63,7 +63,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
             Stop();
             Rect view = View, inner = Inner;
             Vector2 hidden = Vector2.Max(inner.Size - view.Size, Vector2.Zero);
-            Move(new Vector2(view.X - value.X * hidden.X - inner.X, hidden.Y > 0 ? view.Y - value.Y * hidden.Y - inner.Y : view.Top - inner.Top));
+            Move(new Vector2(view.X - value.X * hidden.X - inner.X, hidden.Y > 0 ? view.Y - value.Y * hidden.Y - inner.Y : view.Top - inner.Top) * Axes);
         }
     }
 

@@ -1,0 +1,24 @@
+using KRT.Audio;
+
+namespace Wendrel;
+
+/// <summary>The sounds of the card table. What follows each move stays in memory, so that it is never late.</summary>
+public sealed class WendrelAudioHooks : KRTCoreAudioHooks
+{
+    /// <summary>While the game finishes itself.</summary>
+    public KRTAudioHook flourishSound = Hook(nameof(flourishSound));
+
+    /// <summary>A card flies by itself.</summary>
+    public KRTAudioHook flingCardSound = Hook(nameof(flingCardSound), inReduced: true, keepInMemory: true);
+
+    public KRTAudioHook[] flipStockSounds = Hooks(nameof(flipStockSounds), 2, inReduced: true, keepInMemory: true);
+
+    /// <summary>Rising notes, one for each card of a lucky run.</summary>
+    public KRTAudioHook[] scoreSounds = Hooks(nameof(scoreSounds), 10, keepInMemory: true);
+
+    public KRTAudioHook dropCardSound = Hook(nameof(dropCardSound), inReduced: true, keepInMemory: true);
+    public KRTAudioHook multiplayerVictorySound = Hook(nameof(multiplayerVictorySound), inReduced: true);
+    public KRTAudioHook multiplayerLoseGameSound = Hook(nameof(multiplayerLoseGameSound), inReduced: true);
+    public KRTAudioHook multiplayerPlayerGainsLead = Hook(nameof(multiplayerPlayerGainsLead));
+    public KRTAudioHook multiplayerOpponentGainsLead = Hook(nameof(multiplayerOpponentGainsLead));
+}

@@ -1,0 +1,128 @@
+using KRT.Common;
+
+namespace KRT.Loading;
+
+// The two splashes and the last fade.
+public sealed partial class KRTLoadingScreenController
+{
+    public enum Resolution { RESOLUTION_1X, RESOLUTION_2X, RESOLUTION_3X }
+
+    private const string IMAGES_FOLDER = "VelquistImages";
+    private const int STEADY_FRAMES = 10;
+
+    private readonly Queue<float> frameCollection = new(STEADY_FRAMES + 1);
+    private bool Velquist_wasDeveloperSplashScreenCanceled, _isDeveloperSplashShown;
+
+    /// <summary>The largest difference between the last frames, in seconds, at which the game counts as running smoothly.</summary>
+    public float frameAverageTolerance { get; set; } = 0.1f;
+
+    /// <summary>How long to wait for that at most.</summary>
+    public float maxFrameStabilizationWaitTime { get; set; } = 2;
+
+    /// <summary>Ends the developer's splash within two frames.</summary>
+    public void CancelDeveloperSplashScreen() => Velquist_wasDeveloperSplashScreenCanceled = true;
+
+    public static Resolution GetClosestResolution() => KRTUtil.GetScreenDPI() switch
+    {
+        >= 400 => Resolution.RESOLUTION_3X,
+        >= 300 => Resolution.RESOLUTION_2X,
+        _ => Resolution.RESOLUTION_1X,
+    };
+
+    public static string GetBestSplashScreenImageForThisDevice(bool isPortrait) => GetSplashScreenImage(GetClosestResolution(), isPortrait);
+
+    private IEnumerator<Wait> PlayVelquistSplashScreenCoroutine()
+    {
+        // A drawing is sharp at every density: then only the first one is there.
+        Velquist_velquistLogo.Sprite = Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(Window.IsPortrait)) ??
+            Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, Window.IsPortrait));
+        Velquist_developerSplashScreenRoot.Active = true;
+        Velquist_velquistLogo.Object.Active = true;
+        FillWindow(Velquist_velquistLogo);
+        yield return Wait.FrameEnd;
+        yield return Wait.Until(Run(SplashScreenCoroutine(Velquist_velquistLogoCanvasGroup, null, 0, 1, 1)));
+        Velquist_velquistLogo.Object.Active = false;
+    }
+
+    private IEnumerator<Wait> PlayDeveloperSplashScreenCoroutine()
+    {
+        Velquist_brackenloftLogo.Alpha = 0;
+        Velquist_brackenloftLogo.Object.Active = true;
+        _isDeveloperSplashShown = true;
+        yield return Wait.FrameEnd;
+        yield return Wait.Until(Run(SplashScreenCoroutine(
+            Velquist_brackenloftLogo, () => Velquist_wasDeveloperSplashScreenCanceled, 0.35f, 0.25f, 1.5f)));
+        _isDeveloperSplashShown = false;
+        Velquist_brackenloftLogo.Object.Active = false;
+        Velquist_developerSplashScreenRoot.Active = false;
+    }
+
+    private static IEnumerator<Wait> SplashScreenCoroutine(CanvasGroup group, Func<bool>? isCanceled, float fadeIn, float fadeOut, float hold)
+    {
+        double start = Time.Seconds;
+        while (Time.Seconds - start < fadeIn && isCanceled?.Invoke() != true)
+        {
+            group.Alpha = Smooth((float)(Time.Seconds - start) / fadeIn);
+            yield return Wait.FrameEnd;
+        }
+        group.Alpha = 1;
+        start = Time.Seconds;
+        while (Time.Seconds - start < hold && isCanceled?.Invoke() != true)
+            yield return Wait.FrameEnd;
+        start = Time.Seconds;
+        while (Time.Seconds - start < fadeOut && isCanceled?.Invoke() != true)
+        {
+            group.Alpha = 1 - (float)(Time.Seconds - start) / fadeOut;
+            yield return Wait.FrameEnd;
+        }
+        group.Alpha = 0;
+        yield return Wait.FrameEnd;
+
+        static float Smooth(float t) => 3 * t * t - 2 * t * t * t;
+    }
+
+    private IEnumerator<Wait> DismissLoadingScreen()
+    {
+        loadingAnimation.Enabled = false;
+        double start = Time.Seconds;
+        while (Time.Seconds - start < maxFrameStabilizationWaitTime)
+        {
+            frameCollection.Enqueue(Time.Delta);
+            if (frameCollection.Count > STEADY_FRAMES)
+            {
+                frameCollection.Dequeue();
+                if (frameCollection.Max() - frameCollection.Min() <= frameAverageTolerance)
+                    break;
+            }
+            yield return Wait.NextFrame;
+        }
+        s_state.Value!.IsVisible = false;
+        while (canvasGroup.Alpha > 0)
+        {
+            yield return Wait.NextFrame;
+            canvasGroup.Alpha = Math.Max(0, canvasGroup.Alpha - Time.Delta / fadeTime);
+        }
+        KRTGameManagerBase game = KRTGameManagerBase.instance;
+        game.ScheduleMemoryCleanup(3);
+        game.OnLoadingScreenDismissed();
+        Object.Above<Canvas>()!.Object.Destroy();
+    }
+
+    private static string GetSplashScreenImage(Resolution resolution, bool isPortrait)
+    {
+        int density = (int)resolution + 1;
+        return $"{IMAGES_FOLDER}/@{density}X/{(isPortrait ? "Portrait" : "Landscape")}@{density}x";
+    }
+
+    // Undistorted, and without a gap at any side, whatever the window's shape.
+    private void FillWindow(Image picture)
+    {
+        if (picture.Sprite is not { } sprite)
+            return;
+        Vector2 window = Rect.Size;
+        picture.Rect.SetSize(sprite.Size * Math.Max(window.X / sprite.Size.X, window.Y / sprite.Size.Y));
+    }
+
+    private static bool WasAnythingPressed() =>
+        Input.Pointer.Phase == PointerPhase.Began || Input.Pressed(Key.Escape) || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
+}

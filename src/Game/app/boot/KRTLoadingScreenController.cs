@@ -1,0 +1,138 @@
+using KRT.Common;
+using KRT.UserDataRights;
+using Velquist;
+
+namespace KRT.Loading;
+
+/// <summary>Covers the start: the publisher's splash, the developer's, then the loading screen until the game behind it is ready.</summary>
+public sealed partial class KRTLoadingScreenController : Component
+{
+    private sealed class State
+    {
+        public bool IsVisible;
+        public Action? CreateGame;
+        public KRTLoadingScreenController? Instance;
+    }
+
+    private static readonly Static<State> s_state = new(static () => new State());
+
+    // Filled by the screen file.
+    public CanvasGroup canvasGroup = null!;
+    public KRTLoadingAnimation loadingAnimation = null!;
+    public KRTTextHintsLoader loadingScreenTips = null!;
+    public Label loadingText = null!;
+    public CanvasGroup Velquist_brackenloftLogo = null!;
+    public SceneObject Velquist_developerSplashScreenRoot = null!;
+    public Image Velquist_velquistLogo = null!;
+    public CanvasGroup Velquist_velquistLogoCanvasGroup = null!;
+
+    /// <summary>Of the last fade, in seconds.</summary>
+    public float fadeTime { get; set; } = 1;
+
+    public float phonePortraitTipsLabelMargin { get; set; } = 120;
+
+    public float phoneLandscapeTipsLabelMargin { get; set; } = 300;
+
+    public float tabletTipsLabelMargin { get; set; } = 200;
+
+    /// <summary>While it covers the game, no sound plays and no toast appears. It ends before the last fade.</summary>
+    public static bool isLoadingScreenVisible => s_state.Value!.IsVisible;
+
+    /// <summary>Until the last fade is over: what is under the pointer belongs to the loading screen, not to the table.</summary>
+    public static bool isCoveringGame => s_state.Value!.Instance.Live() is not null;
+
+    public static bool isTablet => KRTUtil.IsDeviceTablet();
+
+    /// <summary>Shows the boot scene; the game is made behind it when the splashes are over.</summary>
+    public static void Show(Template screen, Action createGame)
+    {
+        s_state.Value!.CreateGame = createGame;
+        screen.Create(Canvas.Create("Boot", int.MaxValue).Object);
+    }
+
+    protected override void OnCreate()
+    {
+        if (!isCoveringGame)
+            s_state.Value!.Instance = this;
+    }
+
+    protected override void OnStart()
+    {
+        if (s_state.Value!.Instance != this)
+            return;
+        Window.Resized.Add(AdaptToOrientation);
+        AdaptToOrientation();
+        // The first picture is already the splash.
+        Run(VelquistShowSplashScreensAndBeginLoading());
+    }
+
+    protected override void OnDestroy() => Window.Resized.Remove(AdaptToOrientation);
+
+    protected override void OnFrame(float delta)
+    {
+        if (_isDeveloperSplashShown && WasAnythingPressed())
+            CancelDeveloperSplashScreen();
+        if (isLoadingScreenVisible && KRTGameManagerBase.instance is { failedStarts: >= FAILED_STARTS_TO_REPORT })
+            ReportFailedStart();
+    }
+
+    public void SetLandscapeOrientation() => SetTextSize(phoneLandscapeTipsLabelMargin);
+
+    public void SetPortraitOrientation() => SetTextSize(phonePortraitTipsLabelMargin);
+
+    private IEnumerator<Wait> VelquistShowSplashScreensAndBeginLoading()
+    {
+        Time.TargetRate = KRTGameManagerBase.DEFAULT_TARGET_FRAME_RATE;
+        yield return Wait.Until(Run(PlayVelquistSplashScreenCoroutine()));
+        yield return Wait.Until(Run(PlayDeveloperSplashScreenCoroutine()));
+        canvasGroup.Object.Active = true;
+        var sdk = new SceneObject("VelquistSdk");
+        sdk.Add<SdkProvider>();
+        KRTVelquistEventHandler handler = sdk.Add<KRTVelquistEventHandler>();
+        handler.OnInitialLoad += BeginLoadingProcess;
+        // Nobody signs in here, so no event would ever come: the first user state is our own, and empty.
+        VelquistEventSenderImpl.AddVelquistEvent("""{"eventId":"onUserStateChange","eventMsg":"{}"}""");
+    }
+
+    private void BeginLoadingProcess()
+    {
+        KRTUserDataRightsFlags.PerformOneTimeNativeDataMigration();
+        KRTUserDataRightsFlags.PerformGDPRConsentLogicMigration();
+        if (!KRTUserDataRightsFlags.HasUserConsented())
+            KRTUserDataRightsFlags.UserConsentApproved();
+        KRTUserDataRightsFlags.SetIABUSPrivacyString(true);
+        StartLoading();
+        loadingAnimation.Enabled = true;
+    }
+
+    private void StartLoading()
+    {
+        loadingScreenTips.ShowHintIfAble();
+        s_state.Value!.IsVisible = true;
+        Run(LoadGame());
+    }
+
+    // The loading screen gets its picture first: making the game takes longer than a frame.
+    private IEnumerator<Wait> LoadGame()
+    {
+        yield return Wait.FrameEnd;
+        s_state.Value!.CreateGame!();
+        yield return Wait.Until(static () => KRTGameManagerBase._dismissLoadingScreen);
+        yield return Wait.Until(Run(DismissLoadingScreen()));
+    }
+
+    private void AdaptToOrientation()
+    {
+        if (Window.IsPortrait)
+            SetPortraitOrientation();
+        else
+            SetLandscapeOrientation();
+    }
+
+    private void SetTextSize(float phoneMargin)
+    {
+        var (size, margin) = isTablet ? (80, tabletTipsLabelMargin) : (100, phoneMargin);
+        loadingScreenTips.SetHintTextSize(size, new Vector4(margin, 0, margin, 0));
+        loadingText.Size = size;
+    }
+}

@@ -1,0 +1,57 @@
+using KRT.Ads;
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Common;
+using KRT.Timer;
+
+namespace Wendrel;
+
+// The four orders. Each manager finds here when it runs; what comes later may rely on what came before.
+public sealed partial class GameManager
+{
+    protected override void AddFirstUpdateSteps(List<Action> steps)
+    {
+        steps.AddRange([KRTThreadManager.instance.DoFirstUpdate]);
+        base.AddFirstUpdateSteps(steps);
+        steps.AddRange(
+        [
+            KRTAdManager.instance.DoFirstUpdate,
+            () => KRTAdManager.instance.InitializeAds(true),
+            () => KRTAdManager.instance.DoUpdate(KRTTimeVals.ZERO),
+            KRTAnalyticsManager.instance.DoFirstUpdate,
+            KRTTimerManager.instance.DoFirstUpdate,
+            KRTTweenManager.instance.DoFirstUpdate,
+            KRTAudioManager.instance.DoFirstUpdate,
+            () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
+        ]);
+    }
+
+    protected override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        KRTThreadManager.instance.DoUpdate(argTimeVals);
+        KRTTimerManager.instance.DoUpdate(argTimeVals);
+        KRTTweenManager.instance.DoUpdate(argTimeVals);
+        KRTAudioManager.instance.DoUpdate(argTimeVals);
+        KRTAdManager.instance.DoUpdate(argTimeVals);
+        UpdateFrameRateLimiter(argTimeVals);
+    }
+
+    protected override void LoadMyData(KRTIStorageReader reader)
+    {
+        base.LoadMyData(reader);
+        LoadPart(reader, KRTThreadManager.instance);
+        LoadPart(reader, KRTAnalyticsManager.instance);
+        LoadPart(reader, KRTAdManager.instance);
+        LoadPart(reader, LoadFlags);
+    }
+
+    protected override void SaveMyData(KRTIStorageWriter writer)
+    {
+        base.SaveMyData(writer);
+        SavePart(writer, KRTThreadManager.instance);
+        SavePart(writer, KRTAnalyticsManager.instance);
+        SavePart(writer, KRTAdManager.instance);
+        SavePart(writer, SaveFlags);
+    }
+}

@@ -1,0 +1,32 @@
+using KRT.Ads;
+using KRT.Animations;
+using KRT.Common;
+using KRT.Networking;
+using KRT.Timer;
+
+namespace Wendrel;
+
+/// <summary>Everything that lives from the loading screen to the end of the program, in one place.</summary>
+public static class GameScene
+{
+    public static SceneObject Create()
+    {
+        var root = new SceneObject("Game");
+        var managers = new SceneObject("Managers", root);
+        Add<KRTThreadManager>(managers);
+        Add<KRTStorageManager>(managers);
+        Add<KRTTimerManager>(managers);
+        Add<KRTTweenManager>(managers);
+        Add<KRTAnalyticsManager>(managers);
+        Add<KRTAdManager>(managers);
+        Add<KRTServerTimeManager>(managers);
+        Add<KRTNetworkingManager>(managers);
+        Add<WendrelAudioManager>(managers);
+        // Last: everything it reaches for exists by then.
+        new SceneObject("GameManager", managers).Add<GameManager>();
+        return root;
+    }
+
+    private static T Add<T>(SceneObject managers) where T : Component, new() =>
+        new SceneObject(typeof(T).Name, managers).Add<T>();
+}

@@ -1,0 +1,3 @@
+namespace KRT.Common;
+
+public enum KRTEnvType { Local, Dev, Test, Stage, Prod }

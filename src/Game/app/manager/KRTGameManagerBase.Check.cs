@@ -1,0 +1,33 @@
+using KRT.UI;
+
+namespace KRT.Common;
+
+// The start-up check: card pictures are drawn into textures, so that has to work before anything loads.
+public abstract partial class KRTGameManagerBase
+{
+    private const int RENDER_CHECK_FRAMES = 20;
+
+    private bool doSystemsNeedToBeChecked = true, hasTexturePackerCheckBeenCompleted;
+
+    protected virtual void DoSystemChecks() =>
+        Run(KRTTexturePacker.PerformTexturePackerFunctionalityCheck(RENDER_CHECK_FRAMES, OnTexturePackerFunctionalityChecked));
+
+    private bool AreSystemsChecked()
+    {
+        if (hasTexturePackerCheckBeenCompleted || !doSystemsNeedToBeChecked)
+            return hasTexturePackerCheckBeenCompleted;
+        try
+        {
+            DoSystemChecks();
+            doSystemsNeedToBeChecked = false;
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException("DoSystemChecksFailed", "There was an exception in DoSystemChecks", e);
+        }
+        return hasTexturePackerCheckBeenCompleted;
+    }
+
+    private void OnTexturePackerFunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed) =>
+        hasTexturePackerCheckBeenCompleted = true;
+}

@@ -1,0 +1,99 @@
+namespace KRT.Common;
+
+// What happens every frame.
+public abstract partial class KRTGameManagerBase
+{
+    private const float LONGEST_GAME_STEP = 0.2f;
+
+    private uint numFailedInitializations;
+    private int numFramesBeforeMemoryCleanup = -1, fpsFrameCount;
+    private float fpsDeltaTime;
+    private bool engineSplashScreenDismissed, wasBackButtonPressed;
+
+    /// <summary>Frames per second of the last full second.</summary>
+    public float fps { get; set; }
+
+    /// <summary>Tries of the first update that failed so far.</summary>
+    public uint failedStarts => isInitialized ? 0 : numFailedInitializations;
+
+    protected override void OnFrame(float delta)
+    {
+        if (instance != this || !AreSystemsChecked())
+            return;
+        if (isInitialized)
+            DoUpdate(new KRTTimeVals(Math.Min(delta, LONGEST_GAME_STEP), delta));
+        else if (!TryFirstUpdate())
+            return;
+        CountDownToCleanup();
+        if (!engineSplashScreenDismissed)
+        {
+            engineSplashScreenDismissed = true;
+            OnEngineSplashScreenDismissed();
+        }
+        WatchBackKey();
+        CountFrame(delta);
+    }
+
+    /// <summary>Steps the managers.</summary>
+    protected virtual void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    /// <summary>Frees what nothing uses any more, in so many frames.</summary>
+    public virtual void ScheduleMemoryCleanup(int numFrames) => numFramesBeforeMemoryCleanup = numFrames;
+
+    public virtual void PerformResourcesCleanup() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+
+    private bool TryFirstUpdate()
+    {
+        try
+        {
+            DoFirstUpdate();
+        }
+        catch (Exception e)
+        {
+            if (numFailedInitializations++ == 0)
+                KRTLogger.LogException("DoFirstUpdateFailed", "There was an exception in DoFirstUpdate", e);
+            return false;
+        }
+        if (numFailedInitializations > 0)
+        {
+            KRTLogger.LogException(
+                "DoFirstUpdateRecovery",
+                $"Do first update failed initially, but was able to recover after {numFailedInitializations} attempts",
+                "KRTGameManagerBase.DoFirstUpdate()");
+        }
+        isInitialized = true;
+        OnFirstUpdateFinished();
+        return true;
+    }
+
+    private void CountDownToCleanup()
+    {
+        if (numFramesBeforeMemoryCleanup > 0 && --numFramesBeforeMemoryCleanup == 0)
+            PerformResourcesCleanup();
+    }
+
+    private void WatchBackKey()
+    {
+        if (Input.Pressed(Key.Escape))
+        {
+            wasBackButtonPressed = true;
+            OnAndroidBackButtonPressed();
+        }
+        else if (wasBackButtonPressed && !Input.Held(Key.Escape))
+        {
+            wasBackButtonPressed = false;
+            OnAndroidBackButtonReleased();
+        }
+    }
+
+    private void CountFrame(float delta)
+    {
+        fpsFrameCount++;
+        fpsDeltaTime += delta;
+        if (fpsDeltaTime < 1)
+            return;
+        fps = fpsFrameCount / fpsDeltaTime;
+        fpsFrameCount = 0;
+        fpsDeltaTime = 0;
+    }
+}

@@ -1,0 +1,68 @@
+namespace KRT.Common;
+
+// The back key and the screen.
+public abstract partial class KRTGameManagerBase
+{
+    private KRTScreenOrientation restoreOrientation;
+
+    public virtual void OnAndroidBackButtonPressed()
+    {
+        if (!baseSettings.backButtonUndo)
+            Window.Minimise();
+    }
+
+    public virtual void OnAndroidBackButtonReleased() { }
+
+    protected virtual void OnEngineSplashScreenDismissed()
+    {
+        RestoreScreenToSupportedOrientation(false);
+        RestoreAndroidFullscreenSetting();
+    }
+
+    public KRTScreenOrientation GetSupportedScreenOrientation() => baseSettings.supportedOrientation;
+
+    public void SetSupportedScreenOrientation(KRTScreenOrientation argOrientation)
+    {
+        baseSettings.supportedOrientation = argOrientation;
+        RestoreScreenToSupportedOrientation(false);
+    }
+
+    public void RestoreScreenToSupportedOrientation(bool argUseRestoreOrientation) =>
+        LockScreenOrientation(argUseRestoreOrientation ? restoreOrientation : baseSettings.supportedOrientation, argUseRestoreOrientation);
+
+    /// <summary>A window has the shape that the person gives it, so a lock is remembered and turns nothing.</summary>
+    public void LockScreenOrientation(KRTScreenOrientation argOrientation, bool argUseRestoreOrientation) => restoreOrientation = argOrientation;
+
+    public void RememberRestoreOrientation() =>
+        restoreOrientation = Window.IsPortrait ? KRTScreenOrientation.Portrait : KRTScreenOrientation.Landscape;
+
+    public virtual bool DoesAppSupportAndroidFullscreenSetting() => false;
+
+    public bool ShouldShowAndroidFullscreenSetting() => DoesAppSupportAndroidFullscreenSetting();
+
+    public void RestoreAndroidFullscreenSetting()
+    {
+        if (ShouldShowAndroidFullscreenSetting() && Window.FullScreen != baseSettings.androidFullscreenSetting)
+            Window.FullScreen = baseSettings.androidFullscreenSetting;
+    }
+
+    public bool GetAndroidFullscreenSetting() => baseSettings.androidFullscreenSetting;
+
+    public void SetAndroidFullscreenSetting(bool argFullscreen)
+    {
+        baseSettings.androidFullscreenSetting = argFullscreen;
+        RestoreAndroidFullscreenSetting();
+    }
+
+    public string GetAndroidFullscreenSettingAnalyticDescription() =>
+        !ShouldShowAndroidFullscreenSetting() ? "Unavailable" : baseSettings.androidFullscreenSetting ? "On" : "Off";
+
+    public virtual void SetStatusBarState(bool enabled) => baseSettings.isStatusBarEnabled = enabled;
+
+    public virtual bool ShouldShowStatusBarByDefault() => false;
+
+    public void SetRightHandMode(bool argIsRightHandedMode) =>
+        baseSettings.handedness.value = argIsRightHandedMode ? KRTHandedness.Right : KRTHandedness.Left;
+
+    public bool IsRightHandMode() => baseSettings.handedness.value == KRTHandedness.Right;
+}

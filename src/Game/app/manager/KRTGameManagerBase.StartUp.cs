@@ -1,0 +1,104 @@
+using KRT.Ads;
+using KRT.Loading;
+using KRT.Timer;
+
+namespace KRT.Common;
+
+// From the creation of the game scene until the player can act.
+public abstract partial class KRTGameManagerBase
+{
+    private static readonly Static<bool> s_dismissLoadingScreen = new();
+
+    private readonly List<Action> _firstUpdateSteps = [];
+    private int _firstUpdateStepsDone;
+    private bool _dismissWhenInitialized, hasEverPerformedATTPromptStartupDelay;
+
+    /// <summary>Raised once, when the loading screen may go; it looks every frame.</summary>
+    public static bool _dismissLoadingScreen => s_dismissLoadingScreen.Value;
+
+    /// <summary>How long a first run waits at most for the remote parameters, in seconds.</summary>
+    public virtual float loadingScreenAdParamsTimeout => 2;
+
+    public KRTFrameRateLimiter? frameRateLimiter { get; private set; }
+
+    /// <summary>Idle seconds and frames per second of each step.</summary>
+    public KRTIntTuple[] FramerateLimiterSteps { get; set; } = [new(0, 60), new(0, 20), new(45, 10)];
+
+    protected override void OnCreate()
+    {
+        if (instance is { } registered)
+        {
+            KRTLogger.LogError(
+                "CRITICAL ERROR - Loading GameManager[" + Object.Name + "], instance already exists[" + registered.Object.Name + "]");
+        }
+        else
+        {
+            s_instance.Value = this;
+            isPaused = false;
+            gameBootDateTime = KRTDateTime.Now;
+            ListenToWindow();
+        }
+        baseSettings.LoadEnginePlayerPrefValues();
+        frameRateLimiter = new KRTFrameRateLimiter(FramerateLimiterSteps);
+    }
+
+    public virtual bool ShouldWaitForAdParamsToDismissLoadingScreen() => !hasEverPerformedATTPromptStartupDelay;
+
+    /// <summary>Lets the loading screen go, as soon as there is a game behind it.</summary>
+    public virtual void DismissLoadingScreen()
+    {
+        if (_dismissLoadingScreen)
+            return;
+        _dismissWhenInitialized = !isInitialized;
+        if (!isInitialized)
+            return;
+        s_dismissLoadingScreen.Value = true;
+        HandleLoadingScreenDismissed();
+    }
+
+    /// <summary>The loading screen has faded out.</summary>
+    public virtual void OnLoadingScreenDismissed() { }
+
+    /// <summary>
+    /// Runs the steps of the first update. After a failure, the next call goes on with the step that failed, for loading the
+    /// save twice would count things twice.
+    /// </summary>
+    protected virtual void DoFirstUpdate()
+    {
+        if (_firstUpdateSteps.Count == 0)
+            AddFirstUpdateSteps(_firstUpdateSteps);
+        for (; _firstUpdateStepsDone < _firstUpdateSteps.Count; _firstUpdateStepsDone++)
+            _firstUpdateSteps[_firstUpdateStepsDone]();
+    }
+
+    protected virtual void AddFirstUpdateSteps(List<Action> steps) => steps.AddRange(
+    [
+        () => LoadPreferences(KRTStorageManager.instance.GetAndReloadStorageReader(SaveFolder)),
+        () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady),
+        () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(DismissLoadingScreen),
+        () => KRTTimerManager.instance.StartCountdownTimer(loadingScreenAdParamsTimeout, _ => DismissLoadingScreen()),
+    ]);
+
+    protected virtual void HandleAdParamsReady() => Preferences.Set(
+        KRTTextHintsLoader.HintsTextKey, KRTAdManager.instance.GetAdParamString(KRTTextHintsLoader.AdParamsHintKey));
+
+    protected virtual void OnFirstUpdateFinished()
+    {
+        if (!ShouldWaitForAdParamsToDismissLoadingScreen() || _dismissWhenInitialized)
+            DismissLoadingScreen();
+        hasEverPerformedATTPromptStartupDelay = true;
+        DateTime now = KRTDateTime.Now;
+        DoDailyEvents(new(freshInstallDateTime, now), new(gameLastRanDateTime, now), new(freshInstallDateTime, gameLastRanDateTime));
+    }
+
+    protected virtual void DoDailyEvents(KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
+        FireAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
+
+    protected virtual void FireAnalyticsEvents(
+        KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
+        KRTAnalyticsManager.instance?.FireDailyAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
+
+    private void HandleLoadingScreenDismissed() => KRTAnalyticsManager.instance?.LogEvent(
+        AnalyticsServices.TreasureData, "LoadingScreenDismissed", "adParamsReceivedBeforeTimeOut",
+        KRTAdManager.instance.adParamsReceived.ToString());
+}

@@ -1,0 +1,76 @@
+using KRT.Animations;
+
+namespace KRT.Common;
+
+/// <summary>
+/// The root of the running game: the only component with a frame hook that matters. It brings the managers up, steps them in
+/// a fixed order, saves, and is the address for settings, saving and the frame rate. A game derives from it and fills in the orders.
+/// </summary>
+public abstract partial class KRTGameManagerBase : Component
+{
+    public const KRTEnvType ENV = KRTEnvType.Prod;
+    public const int DEFAULT_TARGET_FRAME_RATE = 60;
+
+    private static readonly Static<KRTGameManagerBase> s_instance = new();
+
+    /// <summary>The registered game manager; null before the game scene is made.</summary>
+    public static KRTGameManagerBase instance => s_instance.Value!;
+
+    public static KRTSchemeType SCHEME => KRTSchemeType.Free;
+
+    /// <summary>Whether the first update has succeeded.</summary>
+    public bool isInitialized { get; private set; }
+
+    public bool isPaused { get; private set; }
+
+    /// <summary>This is the first run after installation.</summary>
+    public bool isFreshInstall { get; set; }
+
+    /// <summary>An older version ran here before.</summary>
+    public bool isExistingUser { get; set; }
+
+    public bool isMigratedNativeUser { get; set; }
+
+    public DateTime freshInstallDateTime { get; set; }
+
+    public DateTime currVersionInstallDateTime { get; set; }
+
+    /// <summary>When the previous run started.</summary>
+    public DateTime gameLastRanDateTime { get; set; }
+
+    public DateTime gameBootDateTime { get; set; }
+
+    public DateTime migratedDate { get; set; }
+
+    public string migratedVersion { get; set; } = "";
+
+    public string oldestAppVersionRan { get; set; } = "";
+
+    public string? lastAppVersionRan { get; set; }
+
+    public int realDaysPlayedSinceLastUpdate { get; set; }
+
+    public DateTime lastRealDayPlayed { get; set; }
+
+    /// <summary>The camera that shows the table.</summary>
+    public Camera? gameCamera { get; set; }
+
+    public KRTTweenerBase.TweenEasing cardDragTweeningMethod { get; set; } = KRTTweenerBase.TweenEasing.QuadOut;
+
+    public float cardDragTweeningDuration { get; set; } = 0.15f;
+
+    public abstract KRTUserSettings baseSettings { get; }
+
+    public virtual string GetAppTitle() => "!!APP TITLE NOT SET!!";
+
+    public virtual int GetAvatarOffsetIndex() => 0;
+
+    public virtual bool PuzzleFeaturesEnabled() => false;
+
+    public abstract void PauseGameplayTimer();
+
+    /// <summary>A view that covered the table has gone.</summary>
+    public virtual void OnBlockingViewDismissed() { }
+
+    protected static string CurrentVersion => KRTUtil.versionFull;
+}

@@ -1,0 +1,3 @@
+namespace KRT.Common;
+
+public enum KRTSchemeType { Free, Paid }

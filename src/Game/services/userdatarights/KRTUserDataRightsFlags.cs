@@ -1,0 +1,88 @@
+using KRT.Common;
+
+namespace KRT.UserDataRights;
+
+/// <summary>The player's answers about terms and data, kept in the program's preferences.</summary>
+public static class KRTUserDataRightsFlags
+{
+    public enum UserDataRightsDesignation { NONE, GDPR, CCPA }
+
+    private const string TOS_ACCEPTED = "AA_UserDataRightsTermsAccepted";
+    private const string GDPR_ACCEPTED = "UserDataRightsConsentAccepted", GDPR_ACKNOWLEDGED = "UserDataRightsConsentAcknowledged";
+    private const string CCPA_ACCEPTED = "CCPA_UserDataRightsConsentAccepted", CCPA_ACKNOWLEDGED = "CCPA_UserDataRightsConsentAcknowledged";
+    private const string CCPA_OPT_OUT = "CCPA_UserDataRightsOptOut", MIGRATION_PERFORMED = "UserDataRightsAndroidMigrationPerformed";
+
+    /// <summary>No regime applies: the game keeps everything on this machine.</summary>
+    public static UserDataRightsDesignation currentUserDataRightsDesignation { get => UserDataRightsDesignation.NONE; set { } }
+
+    public static bool HasUserConsented() => IsSet(TOS_ACCEPTED);
+
+    /// <summary>Written with the next save of the preferences.</summary>
+    public static void UserConsentApproved() => Preferences.Set(TOS_ACCEPTED, 1);
+
+    public static void UserConsentRevoked() => CCPA_UserConsentRevoked();
+
+    public static bool HasUserConsentBeenAcknowledged() => CCPA_HasUserConsentBeenAcknowledged();
+
+    public static void UserConsentAcknowledged() => CCPA_UserConsentAcknowledged();
+
+    public static bool GDPR_HasUserConsented() => IsSet(GDPR_ACCEPTED);
+
+    public static void GDPR_UserConsentApproved() => Save((GDPR_ACCEPTED, 1), (GDPR_ACKNOWLEDGED, 0));
+
+    public static bool GDPR_HasUserConsentBeenAcknowledged() => IsSet(GDPR_ACKNOWLEDGED);
+
+    public static void GDPR_UserConsentAcknowledged() => Save((GDPR_ACKNOWLEDGED, 1));
+
+    public static void GDPR_UserConsentRevoked()
+    {
+        KRTGameManagerBase.instance?.DeleteGameData(false);
+        Save((GDPR_ACCEPTED, 0), (GDPR_ACKNOWLEDGED, 0));
+    }
+
+    public static bool CCPA_HasUserConsented() => IsSet(CCPA_ACCEPTED);
+
+    public static void CCPA_UserConsentApproved() => Save((CCPA_ACCEPTED, 1), (CCPA_ACKNOWLEDGED, 0));
+
+    public static bool CCPA_HasUserConsentBeenAcknowledged() => IsSet(CCPA_ACKNOWLEDGED);
+
+    public static void CCPA_UserConsentAcknowledged() => Save((CCPA_ACKNOWLEDGED, 1));
+
+    public static void CCPA_ResetServerConsentAcknowledgement() => Save((CCPA_ACKNOWLEDGED, 0));
+
+    public static void CCPA_UserConsentRevoked()
+    {
+        KRTGameManagerBase.instance?.DeleteGameData(false);
+        Save((CCPA_ACCEPTED, 0), (CCPA_ACKNOWLEDGED, 0));
+    }
+
+    public static void CCPA_UserOptIn() => Save((CCPA_OPT_OUT, 0));
+
+    public static void CCPA_UserOptOut() => Save((CCPA_OPT_OUT, 1));
+
+    /// <summary>Nothing is sold, so there is nothing to opt out of.</summary>
+    public static bool CCPA_HasUserOptedOut() => false;
+
+    public static void SetIABUSPrivacyString(bool savePreferences) { }
+
+    /// <summary>There are no answers of an older program on this machine; only the mark that says so is kept.</summary>
+    public static void PerformOneTimeNativeDataMigration()
+    {
+        if (!IsSet(MIGRATION_PERFORMED))
+            Save((MIGRATION_PERFORMED, 1));
+    }
+
+    public static void PerformGDPRConsentLogicMigration() { }
+
+    /// <summary>Everything the program keeps lies in its data folder, which the game manager clears.</summary>
+    public static void DeleteNativeData() { }
+
+    private static bool IsSet(string key) => Preferences.Get(key, 0) == 1;
+
+    private static void Save(params ReadOnlySpan<(string Key, int Value)> flags)
+    {
+        foreach (var (key, value) in flags)
+            Preferences.Set(key, value);
+        Preferences.Save();
+    }
+}

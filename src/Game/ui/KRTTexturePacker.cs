@@ -1,0 +1,34 @@
+namespace KRT.UI;
+
+/// <summary>Draws many pictures into one texture.</summary>
+public static partial class KRTTexturePacker
+{
+    public delegate void FunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed);
+
+    /// <summary>
+    /// Draws one red pixel into a texture and reads it back, once per frame until it is red. Run it as a routine; it may
+    /// finish at once.
+    /// </summary>
+    public static IEnumerator<Wait> PerformTexturePackerFunctionalityCheck(int frames, FunctionalityChecked completed)
+    {
+        double start = Time.Seconds;
+        bool works = false;
+        int tries = 0;
+        using var red = new Bitmap(1, 1);
+        red.Clear(new Color(1, 0, 0));
+        using var picture = new Texture(red);
+        using var target = new RenderTarget(1, 1);
+        while (true)
+        {
+            tries++;
+            target.Clear(Color.Clear);
+            target.Draw(picture, new Rect(-0.5f, -0.5f, 1, 1));
+            using (Bitmap read = target.Read())
+                works = read[0, 0] == new Color(1, 0, 0);
+            if (works || tries >= frames)
+                break;
+            yield return Wait.NextFrame;
+        }
+        completed(works, tries, (float)(Time.Seconds - start));
+    }
+}
