@@ -17,6 +17,12 @@ public interface IWindow : IDisposable
 
     bool FullScreen { get; set; }
 
+    /// <summary>Where it stands on the desktop, as a text for the next <see cref="Show"/>.</summary>
+    string Place { get; }
+
+    /// <summary>Brings it up for the first time, at an earlier place or at a fitting one.</summary>
+    void Show(string place);
+
     /// <summary>The next event in the order it happened, or false when there is none.</summary>
     bool Poll(out WindowEvent e);
 

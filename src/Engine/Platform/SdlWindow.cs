@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Felt;
 
 /// <summary>The desktop's window with its OpenGL 3.3 context, which stays current on the thread that made it.</summary>
-public sealed unsafe class SdlWindow : IWindow
+public sealed unsafe partial class SdlWindow : IWindow
 {
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
@@ -16,6 +16,7 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly PosixSignalRegistration[] _signals;
     private string _title;
     private bool _asked;
+    private SDL_Rect _bounds;
 
     public SdlWindow(string title)
     {
@@ -38,12 +39,10 @@ public sealed unsafe class SdlWindow : IWindow
             SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         if (_window is null)
             throw new InvalidOperationException(SDL_GetError());
-        FitScreen();
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
             throw new InvalidOperationException(SDL_GetError());
         SDL_GL_SetSwapInterval(1);
-        SDL_ShowWindow(_window);
         _signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, OnSignal))];
     }
 
@@ -168,19 +167,6 @@ public sealed unsafe class SdlWindow : IWindow
             throw new InvalidOperationException(SDL_GetError());
     }
 
-    // A first size that suits the display, and the smallest one that the screens are made for.
-    private void FitScreen()
-    {
-        float points = Scale / PointSize;
-        SDL_SetWindowMinimumSize(_window, (int)(640 * points), (int)(480 * points));
-        SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free))
-            return;
-        int width = (int)Math.Min(1440 * points, free.w * 0.85f), height = (int)Math.Min(900 * points, free.h * 0.85f);
-        SDL_SetWindowSize(_window, width, height);
-        SDL_SetWindowPosition(_window, free.x + (free.w - width) / 2, free.y + (free.h - height) / 2);
-    }
-
     private WindowEvent? Translate(in SDL_Event raw)
     {
         switch (raw.Type)
@@ -188,6 +174,10 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 return new WindowEvent(WindowEventKind.Quit);
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                KeepBounds();
+                return null;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 return new WindowEvent(WindowEventKind.Resized);

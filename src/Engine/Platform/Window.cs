@@ -21,6 +21,8 @@ public static class Window
 
     private const double RestTime = 0.2;
 
+    private const string PlaceKey = "Window";
+
     private static readonly Static<State> s_state = new(static () => new State());
 
     public static int Width => s_state.Value!.Width;
@@ -97,6 +99,7 @@ public static class Window
     internal static void Start()
     {
         State s = s_state.Value!;
+        Device.Show(Preferences.Get(PlaceKey, ""));
         TakeSize(s);
         float longSide = Math.Max(s.Width, s.Height), shortSide = Math.Min(s.Width, s.Height);
         float inches = MathF.Sqrt(longSide * longSide + shortSide * shortSide) / s.Density;
@@ -124,6 +127,7 @@ public static class Window
         s.Quitting.Fire();
         try
         {
+            Preferences.Set(PlaceKey, Device.Place);
             Preferences.Save();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

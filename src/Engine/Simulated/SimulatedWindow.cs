@@ -24,6 +24,8 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
         }
     }
 
+    public string Place { get; private set; } = "";
+
     public bool IsMinimised { get; private set; }
 
     /// <summary>Whether the program asked for typed text, and where its caret stands.</summary>
@@ -63,6 +65,8 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
         Raised++;
         Restore();
     }
+
+    public void Show(string place) => Place = place;
 
     public bool Poll(out WindowEvent e) => _events.TryDequeue(out e);
 

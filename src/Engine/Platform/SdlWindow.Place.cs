@@ -1,0 +1,69 @@
+using System.Globalization;
+using SDL;
+using static SDL.SDL3;
+
+namespace Felt;
+
+public sealed unsafe partial class SdlWindow
+{
+    private const string Maximised = "maximised";
+
+    public string Place
+    {
+        get
+        {
+            KeepBounds();
+            bool full = SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+            return string.Create(CultureInfo.InvariantCulture, $"{_bounds.x} {_bounds.y} {_bounds.w} {_bounds.h}{(full ? " " + Maximised : "")}");
+        }
+    }
+
+    public void Show(string place)
+    {
+        // Smaller than this, the screens have no room.
+        float points = Scale / PointSize;
+        SDL_SetWindowMinimumSize(_window, (int)(640 * points), (int)(480 * points));
+        _bounds = Read(place) ?? Fitting(points);
+        SDL_SetWindowSize(_window, _bounds.w, _bounds.h);
+        SDL_SetWindowPosition(_window, _bounds.x, _bounds.y);
+        if (place.EndsWith(Maximised, StringComparison.Ordinal))
+            SDL_MaximizeWindow(_window);
+        SDL_ShowWindow(_window);
+        // The size is true from the first frame on, not only once the window manager has answered.
+        SDL_SyncWindow(_window);
+    }
+
+    // The place to come back to is that of the plain window, not of the whole screen.
+    private void KeepBounds()
+    {
+        const SDL_WindowFlags other = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        if ((SDL_GetWindowFlags(_window) & other) != 0)
+            return;
+        SDL_Rect now;
+        if (SDL_GetWindowPosition(_window, &now.x, &now.y) && SDL_GetWindowSize(_window, &now.w, &now.h))
+            _bounds = now;
+    }
+
+    // A display may be gone since: then the old place is of no use.
+    private static SDL_Rect? Read(string place)
+    {
+        string[] words = place.Split(' ');
+        SDL_Rect at, free, seen;
+        if (words.Length < 4 || !Number(words[0], out at.x) || !Number(words[1], out at.y) || !Number(words[2], out at.w) || !Number(words[3], out at.h) ||
+            !SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&at), &free) || !SDL_GetRectIntersection(&at, &free, &seen) ||
+            (long)seen.w * seen.h * 2 < (long)at.w * at.h)
+            return null;
+        return at;
+
+        static bool Number(string word, out int number) => int.TryParse(word, CultureInfo.InvariantCulture, out number);
+    }
+
+    private SDL_Rect Fitting(float points)
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free))
+            return new SDL_Rect { w = 1280, h = 800 };
+        int width = (int)Math.Min(1440 * points, free.w * 0.85f), height = (int)Math.Min(900 * points, free.h * 0.85f);
+        return new SDL_Rect { x = free.x + (free.w - width) / 2, y = free.y + (free.h - height) / 2, w = width, h = height };
+    }
+}
