@@ -200,17 +200,17 @@ public sealed unsafe partial class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 return new WindowEvent(WindowEventKind.Text, Text: raw.text.GetText());
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                return new WindowEvent(WindowEventKind.PointerMoved, Place(raw.motion.x, raw.motion.y));
+                return new WindowEvent(WindowEventKind.PointerMoved, ToPixels(raw.motion.x, raw.motion.y));
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 return new WindowEvent(WindowEventKind.PointerMoved, new Vector2(-1));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                return new WindowEvent(WindowEventKind.PointerDown, Place(raw.button.x, raw.button.y));
+                return new WindowEvent(WindowEventKind.PointerDown, ToPixels(raw.button.x, raw.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                return new WindowEvent(WindowEventKind.PointerUp, Place(raw.button.x, raw.button.y));
+                return new WindowEvent(WindowEventKind.PointerUp, ToPixels(raw.button.x, raw.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 bool natural = raw.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED;
                 return new WindowEvent(
-                    WindowEventKind.Wheel, Place(raw.wheel.mouse_x, raw.wheel.mouse_y), Wheel: natural ? -raw.wheel.y : raw.wheel.y);
+                    WindowEventKind.Wheel, ToPixels(raw.wheel.mouse_x, raw.wheel.mouse_y), Wheel: natural ? -raw.wheel.y : raw.wheel.y);
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 return Finger(WindowEventKind.PointerDown, raw.tfinger);
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -223,7 +223,7 @@ public sealed unsafe partial class SdlWindow : IWindow
         }
     }
 
-    private Vector2 Place(float x, float y)
+    private Vector2 ToPixels(float x, float y)
     {
         float size = PointSize;
         return new Vector2(x * size, Height - y * size);
