@@ -1,0 +1,106 @@
+using KRT.Audio;
+
+namespace KRT.Animations;
+
+/// <summary>
+/// Tweens that start together and are reported as one: finished, or cancelled. Their order comes from their delays. Sounds
+/// are started by the caller and handed over, to be silenced at the end.
+/// </summary>
+public class KRTTweenSequenceController
+{
+    public delegate void SequenceCallback(bool isCancelled, bool isUndo);
+
+    public readonly record struct KRTTweenSequenceAudioRequest(KRTAudioRequest? request, bool isInterruptible);
+
+    private readonly List<KRTTweenerBase> activeTweeners = [];
+    private readonly List<KRTTweenSequenceAudioRequest> activeSequenceAudioRequests = [];
+
+    public SequenceCallback? onSequenceCleanup;
+
+    /// <summary>Hears the end. A cancel that runs the tweens' completions reports twice: the natural end, then the cancel.</summary>
+    public SequenceCallback? onSequenceCompleted;
+
+    public bool isPlaying { get; set; }
+
+    public void AddTweener(KRTTweenerBase argTweener)
+    {
+        activeTweeners.Add(argTweener);
+        argTweener.onTweenCompleted += CheckIfAllTweensCompleted;
+    }
+
+    public void AddTweeners(IEnumerable<KRTTweenerBase> argTweeners)
+    {
+        foreach (KRTTweenerBase tweener in argTweeners)
+            AddTweener(tweener);
+    }
+
+    public void AddAudioRequest(KRTAudioRequest? argRequest, bool argIsInterruptible = true) =>
+        activeSequenceAudioRequests.Add(new KRTTweenSequenceAudioRequest(argRequest, argIsInterruptible));
+
+    public void AddAudioRequests(IEnumerable<KRTAudioRequest?> argRequests, bool argIsInterruptible = true)
+    {
+        foreach (KRTAudioRequest? request in argRequests)
+            AddAudioRequest(request, argIsInterruptible);
+    }
+
+    public void StartSequence()
+    {
+        if (isPlaying)
+            return;
+        isPlaying = true;
+        foreach (KRTTweenerBase tweener in activeTweeners.ToArray())
+            tweener.Start();
+        if (activeTweeners.Count == 0)
+            HandleSequenceCompleted(false, false);
+    }
+
+    public void CancelSequence(bool isUndoCancel = false, bool callOnComplete = false)
+    {
+        if (!isPlaying)
+            return;
+        StopAllTweeners(callOnComplete);
+        StopAllAudioRequests();
+        HandleSequenceCompleted(true, isUndoCancel);
+    }
+
+    public void CheckIfAllTweensCompleted()
+    {
+        activeTweeners.RemoveAll(static tweener => !tweener.tweenRunning);
+        if (activeTweeners.Count == 0)
+            HandleSequenceCompleted(false, false);
+    }
+
+    /// <summary>Ends every tween where it is.</summary>
+    public void StopAllTweeners(bool callOnComplete = false)
+    {
+        foreach (KRTTweenerBase tweener in activeTweeners.ToArray())
+            KRTTweenManager.instance.RemoveTweener(tweener, false, callOnComplete);
+        activeTweeners.Clear();
+    }
+
+    /// <summary>Silences what may be interrupted and what has not begun.</summary>
+    public void StopAllAudioRequests()
+    {
+        KRTTweenSequenceAudioRequest[] requests = [.. activeSequenceAudioRequests];
+        activeSequenceAudioRequests.Clear();
+        foreach (var (request, isInterruptible) in requests)
+        {
+            if (request is not null && (isInterruptible || request.remainingDelay > 0))
+                KRTAudioManager.instance.StopRequest(request);
+        }
+    }
+
+    protected virtual void HandleCleanupSequence(bool isCancelled, bool isUndo)
+    {
+        StopAllTweeners();
+        StopAllAudioRequests();
+        onSequenceCleanup?.Invoke(isCancelled, isUndo);
+    }
+
+    protected virtual void HandleSequenceCompleted(bool isCancelled, bool isUndo)
+    {
+        HandleCleanupSequence(isCancelled, isUndo);
+        isPlaying = false;
+        onSequenceCompleted?.Invoke(isCancelled, isUndo);
+    }
+}

@@ -1,0 +1,9 @@
+namespace KRT.Animations;
+
+/// <summary>Moves a colour of an object.</summary>
+public abstract class KRTColorTweenerBase<TSelf, TTarget> : KRTTargetTweenerBase<TSelf, TTarget, Color>
+    where TSelf : KRTColorTweenerBase<TSelf, TTarget>, new()
+    where TTarget : class
+{
+    protected sealed override Color Mix(Color a, Color b, float factor) => Color.Lerp(a, b, factor);
+}

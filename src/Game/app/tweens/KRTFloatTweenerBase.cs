@@ -1,0 +1,9 @@
+namespace KRT.Animations;
+
+/// <summary>Moves a number of an object.</summary>
+public abstract class KRTFloatTweenerBase<TSelf, TTarget> : KRTTargetTweenerBase<TSelf, TTarget, float>
+    where TSelf : KRTFloatTweenerBase<TSelf, TTarget>, new()
+    where TTarget : class
+{
+    protected sealed override float Mix(float a, float b, float factor) => a + (b - a) * factor;
+}

@@ -1,0 +1,42 @@
+namespace KRT.Animations;
+
+/// <summary>Moves one of the sizes that an element asks its group for.</summary>
+public sealed class KRTLayoutElementTweener : KRTFloatTweenerBase<KRTLayoutElementTweener, LayoutElement>
+{
+    public enum LayoutElementProperty { MinWidth, MinHeight, PreferredWidth, PreferredHeight }
+
+    public KRTLayoutElementTweener() { }
+
+    public KRTLayoutElementTweener(
+        float argFrom, float argTo, LayoutElement? argTarget, LayoutElementProperty argProperty, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        propertyToTween = argProperty;
+        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+    }
+
+    public LayoutElementProperty propertyToTween { get; set; }
+
+    public static KRTLayoutElementTweener GetPooledTween(
+        float argFrom, float argTo, LayoutElement? argTarget, LayoutElementProperty argProperty, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        KRTLayoutElementTweener tween = GetPooledTween(
+            argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        tween.propertyToTween = argProperty;
+        return tween;
+    }
+
+    protected override void Write(LayoutElement target, float value)
+    {
+        switch (propertyToTween)
+        {
+            case LayoutElementProperty.MinWidth: target.MinWidth = value; break;
+            case LayoutElementProperty.MinHeight: target.MinHeight = value; break;
+            case LayoutElementProperty.PreferredWidth: target.PreferredWidth = value; break;
+            case LayoutElementProperty.PreferredHeight: target.PreferredHeight = value; break;
+        }
+    }
+}

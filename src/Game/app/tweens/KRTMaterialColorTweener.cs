@@ -1,0 +1,15 @@
+namespace KRT.Animations;
+
+/// <summary>Colours a material, and with it everything that shares it.</summary>
+public sealed class KRTMaterialColorTweener : KRTColorTweenerBase<KRTMaterialColorTweener, Material>
+{
+    public KRTMaterialColorTweener() { }
+
+    public KRTMaterialColorTweener(
+        Color argFrom, Color argTo, Material? argTarget, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    protected override void Write(Material target, Color value) => target.Color = value;
+}

@@ -1,0 +1,65 @@
+namespace KRT.Animations;
+
+/// <summary>
+/// Moves one value of an object between two ends. An easing that overshoots stops at the ends. A kind of tween says how to
+/// mix two values and how to write one.
+/// </summary>
+/// <typeparam name="TSelf">The kind itself, which has a pool of its own.</typeparam>
+public abstract class KRTTargetTweenerBase<TSelf, TTarget, TValue> : KRTTweenerBase, KRTITargetTweener<TTarget>, KRTIValueTweener<TValue>
+    where TSelf : KRTTargetTweenerBase<TSelf, TTarget, TValue>, new()
+    where TTarget : class
+    where TValue : struct
+{
+    public virtual TTarget? target { get; private set; }
+
+    public virtual TValue from { get; set; }
+
+    public virtual TValue to { get; set; }
+
+    public virtual TValue value { get; private set; }
+
+    /// <summary>Takes a tween from the pool. Add callbacks, then start it.</summary>
+    public static TSelf GetPooledTween(
+        TValue argFrom, TValue argTo, TTarget? argTarget, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        TSelf tween = KRTTweenPool<TSelf>.pool.Fetch();
+        tween.Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        return tween;
+    }
+
+    public void Init(
+        TValue argFrom, TValue argTo, TTarget? argTarget, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        Init(argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        from = argFrom;
+        to = argTo;
+        target = argTarget;
+        Prepare();
+    }
+
+    public override void ReturnToPool() => ReturnTo(KRTTweenPool<TSelf>.pool);
+
+    public override void CleanupTweenForReuse()
+    {
+        base.CleanupTweenForReuse();
+        target = null;
+    }
+
+    public override void PerformTween(float argTweenFactor, bool isFinished)
+    {
+        value = Mix(from, to, Math.Clamp(argTweenFactor, 0, 1));
+        if (target.Live() is { } live)
+            Write(live, value);
+    }
+
+    /// <summary>Runs after every Init.</summary>
+    protected virtual void Prepare() { }
+
+    protected abstract TValue Mix(TValue a, TValue b, float factor);
+
+    protected abstract void Write(TTarget target, TValue value);
+}
