@@ -1,0 +1,72 @@
+using KRT.Common;
+
+namespace Wendrel.Tests.App;
+
+public class SavingTests
+{
+    [Fact]
+    public void A_first_update_that_fails_goes_on_where_it_failed()
+    {
+        using EngineTest game = SmallGame.Start();
+        int steps = 0, tries = 0;
+        SmallGame.Current.Steps.AddRange(
+        [
+            () => steps++,
+            () =>
+            {
+                if (++tries < 3)
+                    throw new InvalidOperationException("not yet");
+            },
+        ]);
+        game.Step(2);
+        Assert.False(SmallGame.Current.isInitialized);
+        game.Step();
+        Assert.True(SmallGame.Current.isInitialized);
+        Assert.Equal((1, 3), (steps, tries));
+        Assert.Equal(2, game.Errors.Count);
+        Assert.Contains("DoFirstUpdateFailed", game.Errors[0], StringComparison.Ordinal);
+        Assert.Contains("able to recover after 2 attempts", game.Errors[1], StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Saves_keep_a_second_apart_but_for_the_last_one()
+    {
+        using EngineTest game = SmallGame.Start();
+        game.Run(2);
+        int saves = 0;
+        SmallGame.Current.Save = _ => saves++;
+        SmallGame.Current.SavePreferences(false, false, false);
+        SmallGame.Current.SavePreferences(false, false, false);
+        Assert.Equal(1, saves);
+        SmallGame.Current.SavePreferences(true, false, false);
+        Assert.Equal(2, saves);
+        game.Minimise();
+        Assert.Equal(3, saves);
+        game.Restore();
+        game.Close();
+        Assert.Equal(4, saves);
+    }
+
+    [Fact]
+    public void A_part_that_fails_keeps_what_it_had_saved()
+    {
+        using EngineTest game = SmallGame.Start();
+        game.Run(0.2);
+        SmallGame.Current.Save = static writer =>
+        {
+            writer.SetInt("first", 1);
+            writer.SetInt("second", 1);
+        };
+        SmallGame.Current.SavePreferences(true, false, false);
+        SmallGame.Current.baseSettings.backButtonUndo = true;
+        SmallGame.Current.Save = static writer =>
+        {
+            writer.SetInt("first", 2);
+            throw new InvalidOperationException("broken");
+        };
+        SmallGame.Current.SavePreferences(true, false, false);
+        KRTIStorageReader store = KRTStorageManager.instance.GetAndReloadStorageReader("");
+        Assert.Equal((1, 1, true), (store.GetInt("first", 0), store.GetInt("second", 0), store.GetBool("BackButtonUndo", false)));
+        Assert.Contains("SaveMyDataFailed", Assert.Single(game.Errors), StringComparison.Ordinal);
+    }
+}

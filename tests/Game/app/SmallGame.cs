@@ -1,0 +1,47 @@
+using KRT.Ads;
+using KRT.Common;
+using KRT.Timer;
+
+namespace Wendrel.Tests.App;
+
+/// <summary>The framework's game manager without a game, for what only it does.</summary>
+internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
+{
+    private Action<KRTIStorageWriter> _save = static _ => { };
+
+    public static SmallGame Current => (SmallGame)instance;
+
+    /// <summary>Run after those of the framework.</summary>
+    public List<Action> Steps { get; } = [];
+
+    public Action<KRTIStorageWriter> Save { set => _save = value; }
+
+    public override KRTUserSettings baseSettings { get; } = new();
+
+    public static EngineTest Start() => EngineTest.Start(() =>
+    {
+        var scene = new SceneObject("Game");
+        scene.Add<KRTStorageManager>();
+        scene.Add<KRTTimerManager>();
+        scene.Add<KRTAdManager>();
+        scene.Add<SmallGame>();
+    });
+
+    void KRTISaveable.SaveMyData(KRTIStorageWriter argWriter) => _save(argWriter);
+
+    void KRTISaveable.LoadMyData(KRTIStorageReader argReader) { }
+
+    public override void PauseGameplayTimer() { }
+
+    protected override void AddFirstUpdateSteps(List<Action> steps)
+    {
+        base.AddFirstUpdateSteps(steps);
+        steps.AddRange(Steps);
+    }
+
+    protected override void SaveMyData(KRTIStorageWriter writer)
+    {
+        base.SaveMyData(writer);
+        SavePart(writer, (KRTISaveable)this);
+    }
+}
