@@ -15,6 +15,9 @@ public static partial class Content
     {
         [typeof(byte[])] = new([""], static (bytes, _) => bytes),
         [typeof(Sound)] = new([".wav"], static (_, file) => new Sound(Path.GetFileNameWithoutExtension(file), () => File.ReadAllBytes(file)), FromFile: true),
+        [typeof(Drawing)] = new([".svg"], static (bytes, _) => new Drawing(bytes)),
+        [typeof(Sprite)] = new([".svg", ".png", ".jpg"], static (bytes, _) => bytes is [(byte)'<', ..] ? new Sprite(new Drawing(bytes)) : new Sprite(ReadTexture(bytes))),
+        [typeof(Texture)] = new([".svg", ".png", ".jpg"], static (bytes, _) => ReadTexture(bytes)),
         [typeof(string)] = new(["", ".txt", ".xml", ".json", ".csv"], static (bytes, _) => Encoding.UTF8.GetString(bytes)),
         [typeof(Template)] = new([".xml"], static (_, path) => Screens.Load(path)),
     });
@@ -22,4 +25,10 @@ public static partial class Content
     /// <summary>Teaches <see cref="Load{T}"/> a further type. The first extension with a file wins; "" takes the path as it stands.</summary>
     public static void Register<T>(string[] extensions, Func<byte[], string, T> read) where T : class =>
         s_loaders.Value![typeof(T)] = new(extensions, (bytes, path) => read(bytes, path));
+
+    private static Texture ReadTexture(byte[] bytes)
+    {
+        using Bitmap bitmap = Bitmap.Decode(bytes) ?? throw new FormatException("The file is no picture.");
+        return new Texture(bitmap);
+    }
 }

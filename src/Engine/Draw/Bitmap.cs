@@ -32,8 +32,31 @@ public sealed class Bitmap : IDisposable
         set => Pixels.SetPixel(x, Height - 1 - y, Convert(value));
     }
 
-    /// <summary>Reads a PNG, JPEG or SVG; null when it is none. A height scales it, else it keeps its own.</summary>
-    public static Bitmap? Decode(ReadOnlySpan<byte> data, int height = 0) => null;
+    /// <summary>
+    /// Reads a PNG, JPEG or SVG; null when it is none. A height scales it, else it keeps its own. Works on any thread.
+    /// </summary>
+    public static Bitmap? Decode(ReadOnlySpan<byte> data, int height = 0)
+    {
+        if (data.TrimStart("\uFEFF \t\r\n"u8) is [(byte)'<', ..])
+        {
+            var drawing = new Drawing(data);
+            return drawing.Paint(height > 0 ? height : (int)MathF.Ceiling(drawing.Size.Y));
+        }
+        using SKBitmap? read = SKBitmap.Decode(data);
+        if (read is null)
+            return null;
+        var bitmap = new Bitmap(height > 0 ? Math.Max(1, (int)MathF.Round(height * read.Width / (float)read.Height)) : read.Width, height > 0 ? height : read.Height);
+        read.ScalePixels(bitmap.Pixels, s_smooth);
+        return bitmap;
+    }
+
+    /// <summary>What the window shows, painted once more.</summary>
+    public static Bitmap OfWindow()
+    {
+        using var target = new RenderTarget(Window.Width, Window.Height);
+        Painter.Paint(target);
+        return target.Read();
+    }
 
     public byte[] Encode(PictureFormat format, int quality = 90)
     {

@@ -36,10 +36,7 @@ public sealed class Camera : Component
     /// <summary>Directs the batch to what this camera sees.</summary>
     internal void Begin(Batch batch)
     {
-        IRenderer renderer = Engine.Surroundings.Renderer;
         float width = Window.Width, height = Window.Height, ratio = width / height;
-        if (Clear is not null)
-            renderer.Begin(0, Window.Width, Window.Height, Clear);
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position), out Matrix4x4 view);
         if (Perspective)
         {

@@ -188,8 +188,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
             deep |= range.Call.Perspective;
         if (!_begun || deep)
         {
-            uint frame = _target > 0 ? _pictures[_target].Frame : Stage(deep);
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+            Picture? picture = _target > 0 ? _pictures[_target] : Stage(deep);
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture?.Frame ?? 0);
+            if (deep && picture is not null)
+                Deepen(picture);
             _gl.Viewport(0, 0, (uint)_width, (uint)_height);
             _begun = true;
         }
@@ -248,10 +250,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     // The picture goes straight into the window. When it does not fit, or when it needs a depth buffer, which the window has not,
     // it goes to a texture that is copied into the window.
-    private uint Stage(bool deep)
+    private Picture? Stage(bool deep)
     {
         if (!deep && !_onStage && _width == _window.Width && _height == _window.Height)
-            return 0;
+            return null;
         _onStage = true;
         if (_stage != 0 && (_pictures[_stage].Width != _width || _pictures[_stage].Height != _height))
         {
@@ -260,16 +262,18 @@ public sealed unsafe partial class GlRenderer : IRenderer
         }
         if (_stage == 0)
             _stage = Create(_width, _height, target: true);
-        Picture stage = _pictures[_stage];
-        if (deep && stage.Depth == 0)
-        {
-            stage.Depth = _gl.GenRenderbuffer();
-            _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, stage.Depth);
-            _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)_width, (uint)_height);
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, stage.Frame);
-            _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, stage.Depth);
-        }
-        return stage.Frame;
+        return _pictures[_stage];
+    }
+
+    // Gives the bound target a depth buffer.
+    private void Deepen(Picture picture)
+    {
+        if (picture.Depth != 0)
+            return;
+        picture.Depth = _gl.GenRenderbuffer();
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, picture.Depth);
+        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)picture.Width, (uint)picture.Height);
+        _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, picture.Depth);
     }
 
     private void ShowStage()

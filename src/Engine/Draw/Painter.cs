@@ -62,14 +62,21 @@ internal static class Painter
         if (!Engine.World.Touched)
             return;
         Engine.World.Touched = false;
+        SpriteAtlas.Shared.Work(milliseconds: 4);
+        Paint(null);
+        Engine.Surroundings.Renderer.Present();
+    }
+
+    /// <summary>Paints everything into the window's picture, or into a target of the same size.</summary>
+    public static void Paint(RenderTarget? target)
+    {
         State state = s_state.Value!;
         state.Target = null;
         state.Batch.Flush();
-        IRenderer renderer = Engine.Surroundings.Renderer;
-        renderer.Begin(0, Window.Width, Window.Height, Color.Black);
+        Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, Window.Width, Window.Height, Color.Black);
         state.Cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Cameras.Count; i++)
-            Draw(state, state.Cameras[i]);
+            Draw(state, state.Cameras[i], target);
         state.Canvases.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Canvases.Count; i++)
         {
@@ -77,11 +84,12 @@ internal static class Painter
             state.Canvases[i].Draw(state.Batch);
         }
         state.Batch.Flush();
-        renderer.Present();
     }
 
-    private static void Draw(State state, Camera camera)
+    private static void Draw(State state, Camera camera, RenderTarget? target)
     {
+        if (camera.Clear is { } clear)
+            Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, Window.Width, Window.Height, clear);
         camera.Begin(state.Batch);
         List<Visual> sorted = state.Sorted;
         sorted.Clear();

@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A picture for the interface: a part of a texture, or a vector drawing that is rastered at exactly the pixels needed.
+/// A picture for the interface: a part of a texture, or a vector drawing that is painted at exactly the pixels needed.
 /// </summary>
 public sealed class Sprite
 {
     private readonly Patch _patch;
+    private readonly Drawing? _drawing;
 
     public Sprite(Texture texture) : this(texture, new Rect(0, 0, texture.Width, texture.Height)) { }
 
@@ -16,6 +17,13 @@ public sealed class Sprite
     {
         _patch = new Patch(texture, new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height));
         Size = area.Size;
+    }
+
+    public Sprite(Drawing drawing)
+    {
+        _drawing = drawing;
+        Size = drawing.Size;
+        Slice = drawing.Slice;
     }
 
     /// <summary>In canvas units for vector drawings, in pixels for others.</summary>
@@ -30,5 +38,6 @@ public sealed class Sprite
     /// What to draw for the whole sprite at this size in pixels: ask each time it is drawn, with its size at rest rather than
     /// that of an animation. A nine-slice is asked for at its own <see cref="Size"/> times the canvas's scale.
     /// </summary>
-    public Patch At(Vector2 pixels) => _patch;
+    public Patch At(Vector2 pixels) =>
+        _drawing is null ? _patch : SpriteAtlas.Shared.Get(_drawing, Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)));
 }

@@ -1,0 +1,184 @@
+using System.Diagnostics;
+
+namespace Felt;
+
+/// <summary>
+/// The painted forms of the interface's drawings, on a few large textures. The first form of a drawing is painted when it is asked
+/// for. Further sizes, as after a resize, wait for spare time while the nearest form is shown scaled.
+/// </summary>
+internal sealed class SpriteAtlas
+{
+    private const int PageSize = 2048;
+    private const int Gap = 1;
+
+    // A size that is asked for this many pictures in a row is here to stay; others belong to something that moves.
+    private const int Steady = 2;
+
+    private const long Forgotten = 600;
+
+    private static readonly Static<SpriteAtlas> s_shared = new(static () => new SpriteAtlas());
+
+    private readonly Dictionary<Drawing, List<Form>> _forms = [];
+    private readonly Dictionary<(Drawing Drawing, int Width, int Height), Wish> _wishes = [];
+    private readonly List<(Drawing, int, int)> _done = [];
+    private readonly List<Page> _pages = [];
+    private long _picture = Forgotten;
+
+    private sealed record Form(int Width, int Height, Page Page, Patch Patch)
+    {
+        public long Used { get; set; }
+    }
+
+    private readonly record struct Wish(long Since, long Last);
+
+    public static SpriteAtlas Shared => s_shared.Value!;
+
+    /// <summary>Whether every form asked for last was there.</summary>
+    public bool IsComplete => _wishes.Count == 0;
+
+    public Patch Get(Drawing drawing, int width, int height)
+    {
+        if (!_forms.TryGetValue(drawing, out List<Form>? forms))
+            _forms[drawing] = forms = [];
+        Form? best = null;
+        foreach (Form form in forms)
+        {
+            if (best is null || Difference(form) < Difference(best))
+                best = form;
+        }
+        if (best is null)
+            best = Paint(drawing, width, height, forms);
+        else if (best.Width != width || best.Height != height || best.Page.IsRetired)
+            Wait((drawing, width, height));
+        best.Used = _picture;
+        return best.Patch;
+
+        int Difference(Form form) => Math.Abs(form.Width - width) + Math.Abs(form.Height - height);
+    }
+
+    /// <summary>Runs before each picture: paints what was waited for, at least one form and for at most this time.</summary>
+    public void Work(double milliseconds)
+    {
+        _picture++;
+        if (_wishes.Count == 0)
+            return;
+        long start = Stopwatch.GetTimestamp();
+        bool painted = false;
+        foreach (var ((drawing, width, height), wish) in _wishes)
+        {
+            if (wish.Last < _picture - 1)
+            {
+                _done.Add((drawing, width, height));
+                continue;
+            }
+            if (wish.Last - wish.Since + 1 < Steady || (painted && Stopwatch.GetElapsedTime(start).TotalMilliseconds >= milliseconds))
+                continue;
+            Paint(drawing, width, height, _forms[drawing]);
+            painted = true;
+            _done.Add((drawing, width, height));
+        }
+        foreach (var done in _done)
+            _wishes.Remove(done);
+        _done.Clear();
+        // Wishes only age with pictures.
+        Painter.Touch();
+    }
+
+    private void Wait((Drawing, int, int) form)
+    {
+        long since = _wishes.TryGetValue(form, out Wish wish) ? wish.Since : _picture;
+        _wishes[form] = new Wish(since, _picture);
+        Painter.Touch();
+    }
+
+    private Form Paint(Drawing drawing, int width, int height, List<Form> forms)
+    {
+        forms.RemoveAll(f => !f.Page.Texture.IsAlive || (f.Page.IsRetired && f.Width == width && f.Height == height));
+        int most = Engine.Surroundings.Renderer.MaxTextureSize;
+        using Bitmap bitmap = drawing.Paint(Math.Min(width, most), Math.Min(height, most));
+        Page page = Room(bitmap.Width, bitmap.Height, out int x, out int y);
+        page.Texture.Update(bitmap, x, y);
+        var uv = new Rect(x / (float)page.Size.X, y / (float)page.Size.Y, bitmap.Width / (float)page.Size.X, bitmap.Height / (float)page.Size.Y);
+        var form = new Form(width, height, page, new Patch(page.Texture, uv)) { Used = _picture };
+        forms.Add(form);
+        return form;
+    }
+
+    private Page Room(int width, int height, out int x, out int y)
+    {
+        if (width > PageSize / 2 || height > PageSize / 2)
+        {
+            // Large ones would leave too little room for others.
+            var own = new Page(width, height);
+            _pages.Add(own);
+            own.Place(width, height, out x, out y);
+            return own;
+        }
+        foreach (Page page in _pages)
+        {
+            if (!page.IsRetired && page.Place(width + Gap, height + Gap, out x, out y))
+                return page;
+        }
+        Retire();
+        var fresh = new Page(PageSize, PageSize);
+        _pages.Add(fresh);
+        fresh.Place(width + Gap, height + Gap, out x, out y);
+        return fresh;
+    }
+
+    // Pages of which little is still in use are given up. What is asked for moves to another page; then they go.
+    private void Retire()
+    {
+        foreach (Page page in _pages)
+        {
+            float used = 0;
+            bool any = false;
+            foreach (List<Form> forms in _forms.Values)
+            {
+                foreach (Form form in forms)
+                {
+                    if (form.Page != page || form.Used < _picture - Forgotten)
+                        continue;
+                    used += form.Width * form.Height;
+                    any = true;
+                }
+            }
+            if (!any)
+                page.Texture.Dispose();
+            page.IsRetired = used < page.Size.X * page.Size.Y / 2;
+        }
+        _pages.RemoveAll(static p => !p.Texture.IsAlive);
+    }
+
+    /// <summary>A texture filled in rows of about equal height.</summary>
+    private sealed class Page(int width, int height)
+    {
+        private readonly List<(int Y, int Height, int Used)> _rows = [];
+        private int _top;
+
+        public Texture Texture { get; } = new(width, height);
+
+        public (int X, int Y) Size => (width, height);
+
+        public bool IsRetired { get; set; }
+
+        public bool Place(int w, int h, out int x, out int y)
+        {
+            for (int i = 0; i < _rows.Count; i++)
+            {
+                var row = _rows[i];
+                if (row.Height < h || row.Height > h * 5 / 4 + 2 || row.Used + w > width)
+                    continue;
+                (x, y) = (row.Used, row.Y);
+                _rows[i] = row with { Used = row.Used + w };
+                return true;
+            }
+            (x, y) = (0, _top);
+            if (_top + h > height || w > width)
+                return false;
+            _rows.Add((_top, h, w));
+            _top += h;
+            return true;
+        }
+    }
+}
