@@ -63,7 +63,7 @@ internal sealed class GlyphAtlas
         // A glyph larger than any texture row could hold is nothing that text needs.
         if (width > LargestSize / 4 || height > LargestSize / 4)
             return default;
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
         {

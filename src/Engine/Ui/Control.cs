@@ -63,6 +63,9 @@ public abstract class Control : Component, IPress, IHover
     /// <summary>How far the face stands below its place now, with all that lies on it.</summary>
     internal float Lowered => _colors is null ? 0 : _colors.Sink * _states.Z;
 
+    /// <summary>The alpha of the state's colour: it fades what lies on the control as well.</summary>
+    internal float Fade => _colors?.Mix(_states).A ?? 1;
+
     public virtual void OnPress(PointerEvent e)
     {
         if (!IsUsable)

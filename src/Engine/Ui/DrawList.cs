@@ -129,6 +129,7 @@ internal sealed class DrawList
         else if (s.Control is { } control)
         {
             control.Paint();
+            s.Alpha *= control.Fade;
             if (control.Lowered == 0)
                 return;
             Vector3 down = Vector3.TransformNormal(new Vector3(0, -control.Lowered, 0), control.Rect.World);

@@ -162,7 +162,7 @@ public partial class TextField
         _selection.Color = new Color(0.14f, 0.39f, 0.69f, 0.3f);
         SetArea(_selection, left, middle, right - left, height);
         _caretLine.Color = label.Color;
-        SetArea(_caretLine, x, middle, 4, height);
+        SetArea(_caretLine, x - 2, middle, 4, height);
         _caretLine.Enabled = true;
         Rect spot = _caretLine.Rect.WorldArea();
         Input.EnterText(true, Felt.Rect.Between(Window.ToScreen(spot.Min), Window.ToScreen(spot.Max)));
