@@ -25,8 +25,10 @@ public abstract class Component : IMortal
             if (_enabled == value || !IsAlive)
                 return;
             _enabled = value;
-            if (Object is not null)
-                UpdateEnabled();
+            if (Object is null)
+                return;
+            Object.World.OrderChanged(Object);
+            UpdateEnabled();
         }
     }
 

@@ -129,7 +129,8 @@ public static class Pointing
         EndPress(track, position);
         if (track.IsDragging)
             Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e));
-        else if (track.Clicked.Live() is { } clicked && Taker<IClick>(ObjectAt(position)) == clicked)
+        // A press that only ended because the window lost the focus is no click.
+        else if (Window.IsFocused && track.Clicked.Live() is { } clicked && Taker<IClick>(ObjectAt(position)) == clicked)
             Send<IClick>(clicked, Event(track, position), static (x, e) => x.OnClick(e));
         (track.Pressed, track.Clicked, track.Dragged, track.IsDragging) = (null, null, null, false);
     }

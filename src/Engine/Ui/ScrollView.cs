@@ -94,6 +94,13 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         }
     }
 
+    /// <summary>How much of the content can be seen at once, from 0 to 1.</summary>
+    internal float SeenPart(Axis axis)
+    {
+        Vector2 view = View.Size, inner = Inner.Size;
+        return axis == Axis.X ? inner.X <= 0 ? 1 : Math.Min(1, view.X / inner.X) : inner.Y <= 0 ? 1 : Math.Min(1, view.Y / inner.Y);
+    }
+
     /// <summary>Ends all motion.</summary>
     public void Stop()
     {

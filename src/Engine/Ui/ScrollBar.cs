@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Felt;
+
+/// <summary>
+/// Shows which part of a scroll view's content is in sight, along its parent's height. It fades when the content rests, comes
+/// back under the pointer, and can be dragged.
+/// </summary>
+public sealed class ScrollBar : Component, IHover, IDrag
+{
+    private const float Rest = 1, Fade = 0.3f, Smallest = 80;
+
+    private bool _isHovered, _isDragged;
+    private double _movedAt = double.NegativeInfinity;
+    private Vector2 _seen;
+
+    public ScrollView? View { get; set; }
+
+    public void OnEnter(PointerEvent e) => _isHovered = true;
+
+    public void OnExit(PointerEvent e) => _isHovered = false;
+
+    public void OnDragStart(PointerEvent e) => _isDragged = true;
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (View.Live() is not { } view || Object.Parent?.Transform is not RectTransform track)
+            return;
+        float room = (track.Height - Rect.Height) * track.WorldScale.Y;
+        if (room > 0)
+            view.Position = view.Position with { Y = Math.Clamp(view.Position.Y + e.Moved.Y / room, 0, 1) };
+    }
+
+    public void OnDragEnd(PointerEvent e) => _isDragged = false;
+
+    protected internal override void OnLateFrame()
+    {
+        if (View.Live() is not { Content: { } content } view || Object.Get<Graphic>() is not { } graphic || Object.Parent?.Transform is not RectTransform track)
+            return;
+        float part = view.SeenPart(Axis.Y);
+        graphic.Enabled = part < 0.999f && content.IsAlive;
+        if (!graphic.Enabled)
+            return;
+        Vector2 position = view.Position;
+        if (position != _seen || _isHovered || _isDragged)
+            _movedAt = Time.Seconds;
+        _seen = position;
+        float alpha = Math.Clamp(1 - (float)(Time.Seconds - _movedAt - Rest) / Fade, 0, 1);
+        graphic.Tint = Color.White.WithAlpha(alpha);
+        float size = Math.Max(Math.Min(Smallest / Math.Max(1, track.Height), 1), part), low = Math.Clamp(position.Y, 0, 1) * (1 - size);
+        Rect.AnchorMin = Rect.AnchorMin with { Y = low };
+        Rect.AnchorMax = Rect.AnchorMax with { Y = low + size };
+        Rect.SizeDelta = Rect.SizeDelta with { Y = 0 };
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = 0 };
+    }
+}
