@@ -73,19 +73,21 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             _report.Add(markup.Place, $"unknown element '{markup.Name}'");
             return;
         }
-        if (block.Name != "Block" || block.Children.Count != 1)
+        // A block may write its element several times, for different cases.
+        Markup? root = block.Children.Find(c => c.Get("when") is not { } when || ConditionsExtensions.Parse(when) is not { } asked || asked.Hold(given));
+        if (block.Name != "Block" || root is null)
         {
-            _report.Add(block.Place, "a block file is <Block> with one element in it");
+            _report.Add(block.Place, "a block file is <Block> with an element in it");
             return;
         }
         if (++_blocks > MostBlocks)
             _report.Add(markup.Place, $"block '{markup.Name}' uses itself");
         else
-            EmitBlock(markup, block, layer, outer, parent, group);
+            EmitBlock(markup, block, root, layer, outer, parent, group);
         _blocks--;
     }
 
-    private void EmitBlock(Markup use, Markup block, Layer layer, List<Layer> outer, PlanNode? parent, Group group)
+    private void EmitBlock(Markup use, Markup block, Markup root, Layer layer, List<Layer> outer, PlanNode? parent, Group group)
     {
         var parameters = new Dictionary<string, Value>(StringComparer.Ordinal);
         var inside = new Scope(layer.Scope, parameters) { Slot = use.Children, SlotOwner = layer.Owner };
@@ -106,7 +108,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
         // A sample given to a part of the block brings the whole block to light.
         if (parameters.TryGetValue("sample", out Value? sample) && sample.Text.Length > 0)
             kept.Add(layer with { Attributes = [new MarkupAttribute(Shown, Conditions.None, "true")] });
-        Emit(block.Children[0], inside, layer.Owner, kept, parent, group);
+        Emit(root, inside, layer.Owner, kept, parent, group);
     }
 
     private void EmitElement(Markup markup, Element element, Scope scope, List<Layer> layers, PlanNode? parent, Group group)
@@ -180,6 +182,12 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
                 Bind("layoutTemplates[]", new Value("", markup.Place, layer.Scope, layer.Owner), parent, null, template);
             else
                 attributes.Binds.ForEach(b => Bind(b.Name, b.From, parent, null, template));
+        }
+        // The viewer shows as many copies as the sample says, as the game would make them.
+        if (settings.Samples && attributes.TryTake("sample", out Value? sample) && Number(sample) is { } copies)
+        {
+            for (int i = 0; i < copies; i++)
+                Emit(markup.Children[0], layer.Scope, null, [], parent, group);
         }
     }
 

@@ -1,0 +1,55 @@
+namespace KRT.UI;
+
+/// <summary>One layout of the header.</summary>
+public class KRTHeaderElements : Component, KRTIMultiLayoutElement
+{
+    public enum TextLayout { Invalid, Horizontal, Vertical }
+
+    public enum Configuration { TopBar, Floating }
+
+    /// <summary>From this many groups on, names stand above their values; -1 leaves the template's layout alone.</summary>
+    public int visibleLabelsForVerticalTextLayout;
+
+    public float horizontalSpacing;
+    public float labelHorizontalValueSpacing;
+    public float labelToValueHorizontal = 0.5f;
+    public float labelToValueVertical = 0.5f;
+    public float secondToThirdHorizontalFudgeSpacing;
+    public Configuration configuration;
+    public bool mirrorRightFloatingButtonOffset;
+    public Image? bannerBG;
+    public RectTransform? sizeTransform;
+    public RectTransform? floatingButtonsContainer;
+    public KRTToggleableContainer headerToggleContainer = null!;
+    public KRTToggleableContainer? statsToggleContainer;
+    public RectTransform? buttonPosition1;
+    public RectTransform? buttonPosition2;
+    public Button? buttonSettings;
+    public Button buttonDealType = null!;
+    public bool buttonsStackVertically;
+    public KRTHotSwapImage rightButtonImageBank = null!;
+    public RectTransform? statsContainer;
+    public RectTransform parentScore = null!;
+    public Label scoreHeader = null!;
+    public Label scoreLabel = null!;
+    public RectTransform parentTime = null!;
+    public Label timeHeader = null!;
+    public Label timeLabel = null!;
+    public RectTransform parentMoves = null!;
+    public Label movesHeader = null!;
+    public Label movesLabel = null!;
+    public RectTransform? objectiveContainer;
+    public CanvasGroup? objectiveTextCanvasGroup;
+    public RectTransform? objectiveDescriptionContainer;
+    public Label? objectiveDescriptionLabel;
+    public RectTransform? objectiveStatContainer;
+    public Label? objectiveStatHeader;
+    public Label? objectiveStatLabel;
+    public TextLook? defaultObjectiveLabelMaterial;
+    public TextLook? achievedObjectiveLabelMaterial;
+    public Emitter? achievedObjectiveParticles;
+    public Image? objectiveLeftDecoration;
+    public Image? objectiveRightDecoration;
+
+    public virtual KRTLayout layoutType { get; set; } = new();
+}

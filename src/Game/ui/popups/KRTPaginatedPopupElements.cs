@@ -1,0 +1,24 @@
+namespace KRT.UI;
+
+/// <summary>One layout of a box with pages.</summary>
+public class KRTPaginatedPopupElements : KRTMultiLayoutElementBase
+{
+    public const float PAGE_ANIMATION_DURATION = 0.35f;
+
+    public CanvasGroup rootGroup = null!;
+    public Label header = null!;
+    public Button? closeButton;
+    public Button? prevButton;
+    public Button? nextButton;
+    public Label? pageCount;
+    public Template? pageDotTemplate;
+    public Color pageDotActiveColor = Color.White;
+    public Color pageDotInactiveColor = Color.White;
+    public LayoutGroup? pageDotGroup;
+
+    // How far a drag must go, in 1/160 of an inch.
+    public float pageTurnDragThreshold = 10;
+    public float pageTurnDragDistance = 75;
+
+    public List<KRTPaginatedPopupPage> pages = [];
+}
