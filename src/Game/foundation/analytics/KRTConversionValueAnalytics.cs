@@ -23,9 +23,6 @@ public class KRTConversionValueAnalytics : KRTISaveable
         [KRTConversionEventType.LeaguesTierReached] = new("LeaguesTierReached", "LeaguesTier_{0}", []),
     };
 
-    /// <summary>When the game was first started here. The game manager sets it once it knows.</summary>
-    public Func<DateTime>? FirstInstall { get; set; }
-
     public void AddValuesToEvent(KRTConversionEventType type, IEnumerable<int> counts)
     {
         if (_events.TryGetValue(type, out ConversionEvent? milestone))
@@ -45,7 +42,7 @@ public class KRTConversionValueAnalytics : KRTISaveable
     }
 
     public bool ShouldLogEvent() =>
-        (KRTDateTime.Now - (FirstInstall?.Invoke() ?? KRTDateTime.Now)).TotalDays <= LOG_EVENT_INSTALLED_DAYS_LIMIT;
+        (KRTDateTime.Now - KRTGameManagerBase.instance.freshInstallDateTime).TotalDays <= LOG_EVENT_INSTALLED_DAYS_LIMIT;
 
     public void SaveMyData(KRTIStorageWriter argWriter)
     {

@@ -1,0 +1,158 @@
+namespace KRT.Common;
+
+/// <summary>
+/// Puts players into buckets that a feature can tell apart. Who was placed once stays, until the test collapses into one bucket;
+/// who did not qualify at first never enters.
+/// </summary>
+public partial class KRTABTest : KRTISaveable
+{
+    public const int INVALID_BUCKET_ID = int.MinValue;
+
+    private const int AllBits = 0x0FFFFFFF;
+
+    [Flags]
+    public enum UserTypes { Invalid = 0, New = 1, Existing = 2, All = AllBits }
+
+    [Flags]
+    public enum UserPlatforms { Invalid = 0, iOS = 1, Android = 2, All = AllBits }
+
+    [Flags]
+    public enum UserDevices { Invalid = 0, Phone = 1, Tablet = 2, All = AllBits }
+
+    public sealed record Bucket(int id, float weight, string name);
+
+    public sealed class Config
+    {
+        public string testName = "";
+        public List<Bucket> buckets = [];
+        public UserTypes targetedUserTypes;
+        public UserPlatforms targetedUserPlatforms;
+        public UserDevices targetedUserDevices = UserDevices.All;
+        public Func<bool>? targetedUserAdditionalCheck;
+        public Action<Bucket>? onUserBucketAssignedDelegate;
+        public Action<Bucket>? onTestCollapsedDelegate;
+    }
+
+    // Missing when it was not valid: the test then takes no part in anything.
+    private readonly Config? config;
+    private bool initialized, dataLoaded, initialTestPlacementHappened, isUserInTest, isCollapsed, collapseForFutureUsersOnly;
+    private Bucket? userBucket, collapsedBucket;
+
+    public KRTABTest(Config? config)
+    {
+        if (config is null)
+            KRTLogger.LogError("KRTABTest() initialized with null config");
+        else if (config.testName.Length == 0)
+            KRTLogger.LogError("KRTABTest() initialized with invalid test name");
+        else if (config.buckets.Count < 2)
+            KRTLogger.LogError("KRTABTest() initialized with invalid number of buckets");
+        else if (config.targetedUserTypes == 0 || config.targetedUserPlatforms == 0 || config.targetedUserDevices == 0)
+            KRTLogger.LogError("KRTABTest() initialized with invalid targeted users");
+        else
+            this.config = config;
+    }
+
+    public string? testName => config?.testName;
+
+    public bool HasInitialTestPlacementHappened => initialTestPlacementHappened;
+
+    public bool IsUserInTest => isUserInTest;
+
+    public bool IsCollapsed => isCollapsed;
+
+    public bool IsUserEligibleForTest() => isUserInTest || ShouldUserBeInTest(KRTGameManagerBase.instance.isFreshInstall);
+
+    /// <summary>The bucket that counts for the player, if any.</summary>
+    public Bucket? GetBucket() => GetCollapsedBucket() ?? GetUserBucket();
+
+    public Bucket? GetCollapsedBucket() => isCollapsed ? collapsedBucket : null;
+
+    public Bucket? GetUserBucket() => isUserInTest ? userBucket : null;
+
+    public string GetBucketName()
+    {
+        if (GetBucket() is { name.Length: > 0 } bucket)
+            return bucket.name;
+        KRTLogger.LogError("AB Test Bucket is null or has an empty name string");
+        return "";
+    }
+
+    public void SetUserBucket(int id) => userBucket = GetBucketWithID(id);
+
+    public Bucket? GetBucketWithID(int id) => config?.buckets.Find(bucket => bucket.id == id);
+
+    public Bucket? GetBucketWithName(string name) => config?.buckets.Find(bucket => bucket.name == name);
+
+    /// <summary>Places the player, once in a run and after loading. A given bucket is taken in place of a random one.</summary>
+    public void Init(bool isNewUser, Bucket? bucket = null)
+    {
+        if (config is null || initialized)
+            return;
+        if (!dataLoaded)
+        {
+            KRTLogger.LogError("KRTABTest().Init() called without LoadMyData() being called");
+            return;
+        }
+        if (!initialTestPlacementHappened)
+            PlaceFirstTime(isNewUser, bucket);
+        else if (isUserInTest && !collapseForFutureUsersOnly && collapsedBucket is not null)
+            Collapse();
+        initialTestPlacementHappened = initialized = true;
+    }
+
+    /// <summary>Leads everybody into one bucket: at once, or from the next start on.</summary>
+    public void CollapseToBucket(int id, bool futureUsersOnly, bool collapseImmediately)
+    {
+        collapsedBucket = GetBucketWithID(id);
+        collapseForFutureUsersOnly = futureUsersOnly;
+        if (collapseImmediately)
+            Collapse();
+    }
+
+    public bool ShouldUserBeInTest(bool isNewUser) =>
+        config is not null
+        && (config.targetedUserAdditionalCheck?.Invoke() ?? true)
+        && config.targetedUserTypes.HasFlag(isNewUser ? UserTypes.New : UserTypes.Existing)
+        && config.targetedUserPlatforms.HasFlag(
+            KRTUtil.GetCompiledPlatform() == KRTRuntimePlatform.IPhone ? UserPlatforms.iOS : UserPlatforms.Android)
+        && config.targetedUserDevices.HasFlag(Window.IsTablet ? UserDevices.Tablet : UserDevices.Phone);
+
+    public Bucket PickRandomBucketForUser() => PickBucket(Random.Shared.NextDouble());
+
+    internal Bucket PickBucket(double draw)
+    {
+        double left = config!.buckets.Sum(static bucket => (double)bucket.weight) * draw;
+        foreach (Bucket bucket in config.buckets)
+        {
+            if (left < bucket.weight)
+                return bucket;
+            left -= bucket.weight;
+        }
+        return config.buckets[0];
+    }
+
+    private void PlaceFirstTime(bool isNewUser, Bucket? bucket)
+    {
+        isUserInTest = ShouldUserBeInTest(isNewUser);
+        if (!isUserInTest)
+            return;
+        if (collapsedBucket is not null)
+        {
+            isCollapsed = true;
+        }
+        else if (userBucket is null)
+        {
+            userBucket = bucket ?? PickRandomBucketForUser();
+            config!.onUserBucketAssignedDelegate?.Invoke(userBucket);
+        }
+    }
+
+    private void Collapse()
+    {
+        if (isCollapsed)
+            return;
+        isCollapsed = true;
+        if (collapsedBucket is not null && collapsedBucket != userBucket)
+            config?.onTestCollapsedDelegate?.Invoke(collapsedBucket);
+    }
+}

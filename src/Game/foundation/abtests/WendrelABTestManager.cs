@@ -1,0 +1,6 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+/// <summary>The tests of this game.</summary>
+public sealed class WendrelABTestManager : KRTABTestManager;

@@ -1,0 +1,31 @@
+using System.Text.Json;
+
+namespace KRT.Ads;
+
+/// <summary>House advertisements as a list that can be written as JSON. Nothing here writes it.</summary>
+public sealed class KRTInternalAdsConfigs
+{
+    private static readonly JsonSerializerOptions s_fields = new() { IncludeFields = true };
+
+    public sealed class KRTInternalAd
+    {
+        public string creative = "", lcreative = "", creativeTablet = "", lcreativeTablet = "", clickurl = "", altclickurl = "";
+    }
+
+    public sealed class KRTInternalAdsConfig
+    {
+        public string appName = "", kochavaurl = "", impressionUrl = "";
+        public KRTInternalAd? adBaseData;
+
+        /// <summary>Nothing without base data.</summary>
+        public string ToJSONString() => adBaseData is null
+            ? "" : $"{JsonSerializer.Serialize(adBaseData, s_fields)[..^1]},\"kochavaurl\":{Quoted(kochavaurl)},\"impurl\":{Quoted(impressionUrl)}}}";
+
+        private static string Quoted(string text) => JsonSerializer.Serialize(text);
+    }
+
+    public KRTInternalAdsConfig[] ads = [];
+
+    public string ToJSONString() => ads.Length == 0
+        ? "" : $"{{ \"ads\":[{string.Join(", ", ads.Select(static ad => ad.ToJSONString()).Where(static text => text.Length > 0))}] }}";
+}

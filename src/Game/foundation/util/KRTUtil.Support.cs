@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text;
+using KRT.Localization;
+using KRT.Networking;
+
+namespace KRT.Common;
+
+public static partial class KRTUtil
+{
+    // Longer links are cut off or refused by many mail programs.
+    private const int MaxMailLink = 2000;
+
+    private const string NO_DEVICE_ID = "0000-0000-0000-0000";
+
+    /// <summary>What the makers need to know about the machine when somebody asks them for help: five lines.</summary>
+    public static string GetGeneralCustomerSupportInfo() => string.Create(CultureInfo.CurrentCulture,
+        $"""
+        {KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE)} {versionFull}
+        System={GetDeviceOSVersion()}
+        Processor={GetCPUArchitecture()}, Memory={GetDeviceRAMSize()} MB
+        Screen Width={KRTScreen.width}, Height={KRTScreen.height}, DPI={GetScreenDPI():N2}, Inches={GetScreenDiagonal():N2}
+        Language={Engine.Surroundings.Platform.Language}
+
+        """).ReplaceLineEndings("\n");
+
+    /// <summary>The same with room for the person's own words before it.</summary>
+    public static string GetGeneralCustomerSupportEmailInfo() => "My problem/comment is:\n\n\n\n" + GetGeneralCustomerSupportInfo();
+
+    /// <summary>Opens a mail in the person's own program; false when there is none or the text is too long for it.</summary>
+    public static bool OpenEmail(string address, string subject, string body)
+    {
+        string link = $"mailto:{address}?subject={EscapeStringForEmail(subject)}&body={EscapeStringForEmail(body)}";
+        return link.Length <= MaxMailLink && Engine.Surroundings.Platform.OpenLink(new Uri(link));
+    }
+
+    public static string EscapeStringForEmail(string? text) => Uri.EscapeDataString(text ?? "");
+
+    /// <summary>What links say in place of an id: nobody is told apart.</summary>
+    public static string GetDeviceId() => NO_DEVICE_ID;
+
+    public static string GetTreasureId() => "";
+
+    /// <summary>Fills the placeholders of a link, such as "[appVersion]".</summary>
+    public static void ReplaceStringBuilderDataParameters(StringBuilder link)
+    {
+        (string Placeholder, string? Value)[] parameters =
+        [
+            ("[appVersion]", versionFull),
+            ("[appLanguage]", KRTLocalization.currentLoadedLanguage),
+            ("[deviceRegion]", GetCountryCode(useLocaleOnly: false)),
+            ("[deviceOsVersion]", GetDeviceOSVersion()),
+            ("[treasureDataId]", GetTreasureId()),
+            ("[deviceId]", GetDeviceId()),
+            ("[deviceModel]", GetDeviceModel()),
+        ];
+        foreach ((string placeholder, string? value) in parameters)
+            link.Replace(placeholder, KRTNetworkingManager.UrlEncode(value));
+    }
+
+    /// <summary>Asks for the link of an attribution service; like every request it fails at once.</summary>
+    public static void TriggerKochavaLink(string? link)
+    {
+        if (!string.IsNullOrEmpty(link))
+            KRTNetworkingManager.ExecuteAsyncRESTRequest(KRTRESTMethod.GET, link, "", null, (KRTRESTParameter[]?)null);
+    }
+}
