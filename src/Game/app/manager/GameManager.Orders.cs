@@ -11,7 +11,7 @@ public sealed partial class GameManager
 {
     protected override void AddFirstUpdateSteps(List<Action> steps)
     {
-        steps.AddRange([KRTThreadManager.instance.DoFirstUpdate]);
+        steps.AddRange([KRTThreadManager.instance.DoFirstUpdate, KRTABTestManager.instance.DoFirstUpdate]);
         base.AddFirstUpdateSteps(steps);
         steps.AddRange(
         [
@@ -19,11 +19,18 @@ public sealed partial class GameManager
             () => KRTAdManager.instance.InitializeAds(true),
             () => KRTAdManager.instance.DoUpdate(KRTTimeVals.ZERO),
             KRTAnalyticsManager.instance.DoFirstUpdate,
+            () => KRTABTestManager.instance.InitializeTests(isFreshInstall),
             KRTTimerManager.instance.DoFirstUpdate,
             KRTTweenManager.instance.DoFirstUpdate,
             KRTAudioManager.instance.DoFirstUpdate,
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
         ]);
+    }
+
+    protected override void HandleAdParamsReady()
+    {
+        base.HandleAdParamsReady();
+        KRTPerformanceReporter.instance.Initialize(KRTAdManager.instance);
     }
 
     protected override void DoUpdate(KRTTimeVals argTimeVals)
@@ -34,6 +41,7 @@ public sealed partial class GameManager
         KRTTweenManager.instance.DoUpdate(argTimeVals);
         KRTAudioManager.instance.DoUpdate(argTimeVals);
         KRTAdManager.instance.DoUpdate(argTimeVals);
+        KRTPerformanceReporter.instance.CountFrame(argTimeVals);
         UpdateFrameRateLimiter(argTimeVals);
     }
 
@@ -42,7 +50,9 @@ public sealed partial class GameManager
         base.LoadMyData(reader);
         LoadPart(reader, KRTThreadManager.instance);
         LoadPart(reader, KRTAnalyticsManager.instance);
+        LoadPart(reader, KRTABTestManager.instance);
         LoadPart(reader, KRTAdManager.instance);
+        LoadPart(reader, KRTPerformanceReporter.instance);
         LoadPart(reader, LoadFlags);
     }
 
@@ -51,7 +61,9 @@ public sealed partial class GameManager
         base.SaveMyData(writer);
         SavePart(writer, KRTThreadManager.instance);
         SavePart(writer, KRTAnalyticsManager.instance);
+        SavePart(writer, KRTABTestManager.instance);
         SavePart(writer, KRTAdManager.instance);
+        SavePart(writer, KRTPerformanceReporter.instance);
         SavePart(writer, SaveFlags);
     }
 }

@@ -18,6 +18,7 @@ public static class GameScene
         Add<KRTTimerManager>(managers);
         Add<KRTTweenManager>(managers);
         Add<KRTAnalyticsManager>(managers);
+        Add<WendrelABTestManager>(managers);
         Add<KRTAdManager>(managers);
         Add<KRTServerTimeManager>(managers);
         Add<KRTNetworkingManager>(managers);
