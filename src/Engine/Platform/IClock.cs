@@ -7,6 +7,8 @@ public interface IClock
 
     DateTime UtcNow { get; }
 
+    void Sleep(double seconds);
+
     /// <summary>The same moment as the person's own clock shows it.</summary>
     DateTime Now { get; }
 }

@@ -100,7 +100,7 @@ public static class Time
     private static void Sleep(IClock clock, double until)
     {
         while (until - clock.Seconds is > 0.0002 and var left)
-            Thread.Sleep(TimeSpan.FromSeconds(left));
+            clock.Sleep(left);
     }
 
     private static void ReadClock(State state, IClock clock)

@@ -13,4 +13,6 @@ public sealed class SimulatedClock(DateTime start) : IClock
     public TimeSpan Skew { get; set; }
 
     public void Advance(double seconds) => Seconds += seconds;
+
+    public void Sleep(double seconds) => Advance(seconds);
 }

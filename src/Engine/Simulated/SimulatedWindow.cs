@@ -34,6 +34,9 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
     /// <summary>How often the program asked to come to the front.</summary>
     public int Raised { get; private set; }
 
+    /// <summary>What happens while the program waits for an event.</summary>
+    public Action<double>? Waiting { get; set; }
+
     public void Send(in WindowEvent e) => _events.Enqueue(e);
 
     public void Resize(int width, int height, float? density = null)
@@ -70,7 +73,7 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
 
     public bool Poll(out WindowEvent e) => _events.TryDequeue(out e);
 
-    public void Wait(double seconds) { }
+    public void Wait(double seconds) => Waiting?.Invoke(seconds);
 
     public void EnterText(bool on, Rect caret) => TextCaret = on ? caret : null;
 

@@ -9,8 +9,8 @@ public sealed class Simulation
     {
         options ??= new StartOptions();
         var (width, height, density) = options.Screen ?? (1280, 800, 96);
-        Window = new SimulatedWindow(width, height, density);
         Clock = new SimulatedClock(earlier?.Clock.UtcNow ?? new DateTime(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc));
+        Window = new SimulatedWindow(width, height, density) { Waiting = Clock.Advance };
         Files = earlier?.Files ?? new SimulatedFiles { Clock = Clock };
         Files.Clock = Clock;
         Surroundings = new Surroundings
