@@ -6,8 +6,9 @@ namespace Felt;
 
 /// <summary>
 /// Draws with OpenGL 3.3 core, and quickly so where the processor has to do it all. Such machines wait for every upload, so calls
-/// are queued and sent together. And they have a way five times faster for the simplest case: a picture in BGRA order, best
-/// without colour, on a target without depth buffer. <see cref="Send"/> and <see cref="Stage"/> keep to it where they can.
+/// are queued and sent together. And they have a way five times faster for a picture in BGRA order, without colour, on a target
+/// without depth buffer: <see cref="Send"/> and <see cref="Stage"/> keep to it where they can. (With a colour, Mesa takes the same
+/// way for "texel * color" alone and draws it wrong; the glow in the shader prevents that.)
 /// </summary>
 public sealed unsafe partial class GlRenderer : IRenderer
 {
@@ -27,7 +28,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private readonly SdlWindow _window;
     private readonly Dictionary<int, Picture> _pictures = [];
     private readonly List<Range> _queue = [];
-    private readonly Program _bare, _tinted, _glowing, _cut;
+    private readonly Program _bare, _full, _cut;
     private readonly uint _array, _vertexBuffer, _indexBuffer;
     private Vertex[] _vertices = new Vertex[16384];
     private ushort[] _indices = new ushort[32768];
@@ -43,8 +44,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl = GL.GetApi(SdlWindow.GetProcAddress);
         MaxTextureSize = _gl.GetInteger(GetPName.MaxTextureSize);
         _bare = new Program(_gl, "texel");
-        _tinted = new Program(_gl, "texel * color");
-        _glowing = new Program(_gl, "texel * color + glow * texel.a");
+        _full = new Program(_gl, "texel * color + glow * texel.a");
         _cut = new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard");
 
         _array = _gl.GenVertexArray();
@@ -209,7 +209,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         uint colors = uint.MaxValue;
         foreach (ref readonly Vertex vertex in _vertices.AsSpan(range.FirstVertex, range.Vertices))
             colors &= vertex.Color;
-        (call.Perspective ? _cut : call.Glow ? _glowing : colors == uint.MaxValue ? _bare : _tinted).Use(call.View);
+        (call.Perspective ? _cut : call.Glow || colors != uint.MaxValue ? _full : _bare).Use(call.View);
         Switch(EnableCap.DepthTest, call.Perspective);
         Switch(EnableCap.CullFace, !call.BothSides);
         Switch(EnableCap.Blend, !_pictures[call.Texture].IsOpaque || colors >> 24 != 255);
