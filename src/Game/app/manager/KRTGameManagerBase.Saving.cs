@@ -143,6 +143,7 @@ public abstract partial class KRTGameManagerBase
     {
         KRTServerTimeManager.instance?.FetchLatestTime(null);
         KRTAnalyticsManager.instance?.OnAppResume();
+        HandleLaunchFromNotification();
     }
 
     private static void CarryOver(Dictionary<string, object> last, KRTDictionaryStorage store)

@@ -42,6 +42,14 @@ public abstract partial class KRTGameManagerBase
         frameRateLimiter = new KRTFrameRateLimiter(FramerateLimiterSteps);
     }
 
+    protected override void OnStart()
+    {
+        if (instance != this)
+            return;
+        ListenToLinks();
+        HandleLaunchFromNotification();
+    }
+
     public virtual bool ShouldWaitForAdParamsToDismissLoadingScreen() => !hasEverPerformedATTPromptStartupDelay;
 
     /// <summary>Lets the loading screen go, as soon as there is a game behind it.</summary>
@@ -89,6 +97,7 @@ public abstract partial class KRTGameManagerBase
         hasEverPerformedATTPromptStartupDelay = true;
         DateTime now = KRTDateTime.Now;
         DoDailyEvents(new(freshInstallDateTime, now), new(gameLastRanDateTime, now), new(freshInstallDateTime, gameLastRanDateTime));
+        AttemptPendingRestore();
     }
 
     protected virtual void DoDailyEvents(KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
