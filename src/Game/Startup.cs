@@ -1,3 +1,4 @@
+using KRT.Loading;
 using KRT.Localization;
 
 namespace Wendrel;
@@ -9,6 +10,8 @@ public static class Startup
     {
         // The loading screen shows words, so the language comes first.
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
-        GameScene.Create();
+        LocalizeText.UseInScreens();
+        ScreenSetup.Register();
+        KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
     }
 }

@@ -1,23 +1,54 @@
+using KRT.Loading;
+
 namespace Wendrel.Tests.App;
 
 public class StartUpTests
 {
     [Fact]
+    public void The_splashes_lead_to_a_running_game_and_last_no_longer_than_they_must()
+    {
+        using var game = GameTest.Start();
+        game.Run(0.5f);
+        Assert.True(GameTest.Sees("Velquist_velquistLogo"));
+        Assert.Null(GameManager.AsGM);
+        game.RunUntil(static () => GameTest.Sees("Velquist_brackenloftLogo"), 1.7);
+        game.RunUntil(static () => KRTLoadingScreenController.isLoadingScreenVisible, 2.3);
+        Assert.True(GameTest.Sees("loadingAnimation"));
+        game.RunUntil(static () => !KRTLoadingScreenController.isCoveringGame, 1.5);
+        Assert.True(GameManager.AsGM!.isInitialized);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_click_ends_the_second_splash()
+    {
+        using var game = GameTest.Start();
+        game.RunUntil(static () => GameTest.Sees("Velquist_brackenloftLogo"), 3);
+        game.ClickAt(new Vector2(100, 100));
+        game.Step(8);
+        Assert.True(KRTLoadingScreenController.isLoadingScreenVisible);
+    }
+
+    [Fact]
     public void The_game_gets_ready_and_leaves_its_settings_behind()
     {
         using var game = GameTest.Start("--now 2026-03-02T10:00");
-        game.Run(0.2);
-        GameManager first = GameManager.AsGM!;
-        Assert.True(first is { isInitialized: true, isFreshInstall: true });
+        GameManager first = RunUntilReady(game);
+        Assert.True(first.isFreshInstall);
         first.gameSettings.quickPlayEnabled = false;
         game.Close();
 
         using var next = GameTest.Start("--now 2026-03-04T10:00", game);
-        next.Run(0.2);
-        GameManager second = GameManager.AsGM!;
+        GameManager second = RunUntilReady(next);
         Assert.False(second.isFreshInstall || second.gameSettings.quickPlayEnabled);
-        Assert.Equal(new DateTime(2026, 3, 2, 10, 0, 0), second.gameLastRanDateTime, TimeSpan.FromSeconds(1));
+        Assert.Equal(new DateTime(2026, 3, 2, 10, 0, 0), second.gameLastRanDateTime, TimeSpan.FromSeconds(10));
         Assert.Equal(1, second.realDaysPlayedSinceLastUpdate);
         Assert.Empty(game.Errors.Concat(next.Errors));
+    }
+
+    private static GameManager RunUntilReady(GameTest game)
+    {
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        return GameManager.AsGM!;
     }
 }

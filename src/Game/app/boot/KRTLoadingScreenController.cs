@@ -60,13 +60,13 @@ public sealed partial class KRTLoadingScreenController : Component
     {
         if (s_state.Value!.Instance != this)
             return;
-        Window.Resized.Add(AdaptToOrientation);
-        AdaptToOrientation();
+        Window.Resized.Add(AdaptToWindow);
+        AdaptToWindow();
         // The first picture is already the splash.
         Run(VelquistShowSplashScreensAndBeginLoading());
     }
 
-    protected override void OnDestroy() => Window.Resized.Remove(AdaptToOrientation);
+    protected override void OnDestroy() => Window.Resized.Remove(AdaptToWindow);
 
     protected override void OnFrame(float delta)
     {
@@ -121,8 +121,9 @@ public sealed partial class KRTLoadingScreenController : Component
         yield return Wait.Until(Run(DismissLoadingScreen()));
     }
 
-    private void AdaptToOrientation()
+    private void AdaptToWindow()
     {
+        FillWindow(Velquist_velquistLogo);
         if (Window.IsPortrait)
             SetPortraitOrientation();
         else
