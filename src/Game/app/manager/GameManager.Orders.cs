@@ -3,6 +3,8 @@ using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
 using KRT.Timer;
+using KRT.UI;
+using KRT.WinningDeals;
 
 namespace Wendrel;
 
@@ -22,7 +24,11 @@ public sealed partial class GameManager
             () => KRTABTestManager.instance.InitializeTests(isFreshInstall),
             KRTTimerManager.instance.DoFirstUpdate,
             KRTTweenManager.instance.DoFirstUpdate,
+            KRTUIManager.instance.DoFirstUpdate,
+            () => KRTTouchInputManager.instance?.DoFirstUpdate(),
+            () => gameLogic?.DoFirstUpdate(),
             KRTAudioManager.instance.DoFirstUpdate,
+            KRTPlayableWinningDealsManager.instance.DoFirstUpdate,
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
         ]);
     }
@@ -39,6 +45,9 @@ public sealed partial class GameManager
         KRTThreadManager.instance.DoUpdate(argTimeVals);
         KRTTimerManager.instance.DoUpdate(argTimeVals);
         KRTTweenManager.instance.DoUpdate(argTimeVals);
+        KRTTouchInputManager.instance?.DoUpdate(argTimeVals);
+        gameLogic?.DoUpdate(argTimeVals);
+        KRTUIManager.instance.DoUpdate(argTimeVals);
         KRTAudioManager.instance.DoUpdate(argTimeVals);
         KRTAdManager.instance.DoUpdate(argTimeVals);
         KRTPerformanceReporter.instance.CountFrame(argTimeVals);
@@ -53,6 +62,8 @@ public sealed partial class GameManager
         LoadPart(reader, KRTABTestManager.instance);
         LoadPart(reader, KRTAdManager.instance);
         LoadPart(reader, KRTPerformanceReporter.instance);
+        LoadPart(reader, gameLogic);
+        LoadPart(reader, KRTPlayableWinningDealsManager.instance);
         LoadPart(reader, LoadFlags);
     }
 
@@ -64,6 +75,8 @@ public sealed partial class GameManager
         SavePart(writer, KRTABTestManager.instance);
         SavePart(writer, KRTAdManager.instance);
         SavePart(writer, KRTPerformanceReporter.instance);
+        SavePart(writer, gameLogic);
+        SavePart(writer, KRTPlayableWinningDealsManager.instance);
         SavePart(writer, SaveFlags);
     }
 }

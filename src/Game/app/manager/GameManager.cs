@@ -13,6 +13,4 @@ public sealed partial class GameManager : KRTGameManagerBase
     public override KRTUserSettings baseSettings => gameSettings;
 
     public override bool DoesAppSupportAndroidFullscreenSetting() => true;
-
-    public override void PauseGameplayTimer() { }
 }

@@ -23,6 +23,9 @@ public static class GameScene
         Add<KRTServerTimeManager>(managers);
         Add<KRTNetworkingManager>(managers);
         Add<WendrelAudioManager>(managers);
+        Add<WendrelUIManager>(managers);
+        Add<WendrelPlayableWinningDealsManager>(managers);
+        KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.
         new SceneObject("GameManager", managers).Add<GameManager>();
         return root;

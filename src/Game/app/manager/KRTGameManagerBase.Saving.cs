@@ -31,6 +31,8 @@ public abstract partial class KRTGameManagerBase
             return;
         if (!ignoreMinTimeBetweenSavesRule && timeOfLastSave >= 0 && Time.Seconds - timeOfLastSave <= MIN_SECONDS_BETWEEN_SAVES)
             return;
+        // What a win earns belongs to several managers; it must be there before the first of them writes.
+        gameLogicBase?.SettlePendingWin();
         timeOfLastSave = Time.Seconds;
         KRTStorageManager storage = KRTStorageManager.instance;
         var last = new Dictionary<string, object>(((KRTDictionaryStorage)storage.GetStorageReader(SaveFolder)).GetDictionary());

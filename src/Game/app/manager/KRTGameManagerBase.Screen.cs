@@ -5,13 +5,29 @@ public abstract partial class KRTGameManagerBase
 {
     private KRTScreenOrientation restoreOrientation;
 
+    /// <summary>The key that is held now was pressed to undo, not to close a view.</summary>
+    private bool _isBackKeyUndoing;
+
     public virtual void OnAndroidBackButtonPressed()
     {
         if (!baseSettings.backButtonUndo)
+        {
             Window.Minimise();
+            return;
+        }
+        _isBackKeyUndoing = true;
+        gameLogicBase?.StartHoldUndoBehavior();
     }
 
-    public virtual void OnAndroidBackButtonReleased() { }
+    public virtual void OnAndroidBackButtonReleased()
+    {
+        if (!_isBackKeyUndoing || gameLogicBase is not { } logic)
+            return;
+        _isBackKeyUndoing = false;
+        if (!logic.isPerformingHoldUndo)
+            logic.PerformUndo();
+        logic.StopHoldUndoBehavior();
+    }
 
     protected virtual void OnEngineSplashScreenDismissed()
     {

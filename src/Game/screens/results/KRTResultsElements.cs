@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of the results.</summary>
-public class KRTResultsElements : Component, KRTIMultiLayoutElement
+public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
 {
     /// <summary>Where a feature can put content of its own.</summary>
     public enum ModularContentSection { Top, Header, Stats, Bottom }

@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One row of the results: a name and two values.</summary>
-public class KRTResultsElementsRow : Component
+public partial class KRTResultsElementsRow : Component
 {
     public Label rowTitle = null!;
     public Label? leftColumnValue;

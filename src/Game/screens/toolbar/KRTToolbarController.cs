@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>The bar of buttons at the bottom of the table.</summary>
-public class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
+public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
 

@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>The one dialog for everything that asks, tells or confirms. A box is used once.</summary>
-public class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxElements>
+public partial class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxElements>
 {
     public enum ButtonColor { Blue, Green, Red, Grey, Gold }
 

@@ -1,0 +1,49 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel;
+
+public sealed partial class GameManager
+{
+    public GameLogic? gameLogic => GameLogic.gameInstance;
+
+    /// <summary>The first deals of a new player.</summary>
+    public IReadOnlyList<KRTDealDataAsset> tutorialDeals { get; set; } = [];
+
+    public KRTPlayerProfile? playerProfile { get; set; }
+
+    public override void PauseGameplayTimer() => gameLogic?.PauseGameplayTimerIfNeeded();
+
+    /// <summary>The table is free again: what drew the eye to it or kept its time goes on.</summary>
+    public override void OnBlockingViewDismissed()
+    {
+        base.OnBlockingViewDismissed();
+        if (gameLogic is not { } logic || KRTUIManager.instance.WillAnyViewBeShowing())
+            return;
+        if (logic.ShouldGlowPlayButton())
+            WendrelUIManager.gameInstance?.StartPlayButtonGlow();
+        if (!logic.IsGameInProgress)
+            return;
+        logic.hintManager.ScheduleAutoHints();
+        logic.AdjustGameplayTimerForResumedFocus();
+    }
+
+    protected override void OnPause()
+    {
+        base.OnPause();
+        PauseGameplayTimer();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        gameLogic?.AdjustGameplayTimerForResumedFocus();
+    }
+
+    public string GetScoringOptionName() =>
+        gameSettings.scoringOption == ScoringOption.Standard ? "Standard" : gameSettings.vegasCumulativeEnabled ? "VegasCumulative" : "Vegas";
+
+    public bool ShouldShowMultiplayerFeaturePopup() => false;
+
+    public void ShowMultiplayerFeaturePopup() { }
+}

@@ -1,0 +1,4 @@
+namespace KRT.Common;
+
+/// <summary>Goals are awarded.</summary>
+public class KRTGoalCompletedSequence : KRTWinningSequenceStep;

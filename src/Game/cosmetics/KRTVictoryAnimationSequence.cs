@@ -1,0 +1,4 @@
+namespace KRT.Common;
+
+/// <summary>The victory banner.</summary>
+public class KRTVictoryAnimationSequence : KRTWinningSequenceStep;

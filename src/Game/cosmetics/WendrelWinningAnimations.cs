@@ -1,0 +1,6 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+/// <summary>The card shows of this game.</summary>
+public class WendrelWinningAnimations : KRTWinningAnimations;

@@ -1,0 +1,37 @@
+using KRT.WinningDeals;
+
+namespace KRT.Common;
+
+/// <summary>A deal for every day of the calendar.</summary>
+public abstract class KRTDailyChallengesManager : KRTWinningDealsManagerBase<KRTDailyChallengesManager>
+{
+    public abstract KRTDailyChallengesArchives archives { get; }
+
+    public abstract KRTDailyChallengeStuckPrompt stuckPrompt { get; }
+
+    public abstract KRTIPrompt inGameReminder { get; }
+
+    public abstract KRTIPrompt notificationPrompt { get; }
+
+    public bool currentDailyChallengeIsReplay { get; set; }
+
+    public bool notificationsEnabled { get; set; }
+
+    public DateTime lastDailyChallengeDealtAtTime { get; protected set; }
+
+    public abstract bool IsChallengeInProgress(DateTime day);
+
+    public abstract void GetChallengeForDay(DateTime day, DateTime now, Action<KRTDealBase?> callback);
+
+    public abstract void SetDataForDay(DateTime day, KRTDailyChallengeStatus status, int score, int time, int moves);
+
+    public abstract void RefreshNotifications();
+
+    public abstract bool HasUnplayedDailyChallengesAvailable();
+
+    public abstract bool AttemptToShowStuckPromptOnDeal();
+
+    public abstract bool AttemptToShowLateCrownPrompt(DateTime day);
+
+    public abstract bool AttemptToShowNonPerfectCrownPrompt(DateTime day);
+}

@@ -1,0 +1,27 @@
+using KRT.Core;
+
+namespace KRT.SpecialEvents;
+
+/// <summary>Travels that won games lead through.</summary>
+public abstract class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRTSpecialEventsManager>
+{
+    public bool IsEligibleForSpecialEvents => true;
+
+    public bool specialEventsEnabledByUser { get; set; }
+
+    public KRTSpecialEventData? activeEvent { get; protected set; }
+
+    public static bool CanDealSpecialEventDeals() => false;
+
+    public abstract KRTSpecialEventRuleBase? GetRuleWithName(string name);
+
+    public abstract int GetDealSeedForActiveSpecialEvent();
+
+    public abstract KRTSpecialEventData? GetActiveOrComingSoonEvent();
+
+    public abstract void CheckForActiveEvent();
+
+    public abstract void HideToolbarButtonIfNeeded();
+
+    public abstract bool AttemptToShowStartupPrompt();
+}

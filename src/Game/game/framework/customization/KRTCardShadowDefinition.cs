@@ -1,0 +1,4 @@
+namespace KRT.Common;
+
+/// <summary>The shadow under each card.</summary>
+public class KRTCardShadowDefinition : KRTResourceDefinition;

@@ -1,0 +1,232 @@
+using System.Globalization;
+using KRT.Goals;
+
+namespace KRT.Common;
+
+// What the player sees after a win: a queue of steps, each of which a click skips.
+public abstract partial class KRTGameLogic
+{
+    private const float QUICK_VICTORY_ANIM_DURATION = 5, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION = 4;
+
+    private readonly KRTWinningSequenceQueue winningSequencesQueue = new();
+
+    /// <summary>The banner of the running queue, until the card show after it has ended.</summary>
+    private KRTIWinningSequence? victorySequenceInstance;
+
+    /// <summary>The catalogue of card shows.</summary>
+    public KRTWinningAnimationsList? winningAnimationsList { get; set; }
+
+    /// <summary>The player's collection of card shows, which also builds the next one in advance.</summary>
+    public KRTWinningAnimations? winningAnimations { get; protected set; }
+
+    public bool cacheWinningAnimation { get; set; } = true;
+
+    public virtual KRTWinningAnimations CreateWinningAnimations() => new();
+
+    public virtual bool IsDoingWinningSequence() => winningSequencesQueue.IsSequencePlaying();
+
+    public void CacheWinningAnimation()
+    {
+        if (cacheWinningAnimation && winningAnimations is { } collection && playfieldBase is { } playfield)
+        {
+            collection.CacheWinningAnimation(
+                playfield.GetWinningAnimationFoundationCardStacks(), deck, playfield.GetWinningRect(), playfield.GetCameraRect());
+        }
+    }
+
+    public virtual void QueueWinningSequences(KRTDealBase deal, KRTDailyChallengeResults dailyResults)
+    {
+        winningSequencesQueue.CancelAllSequences(false);
+        if (gameWonResultBase is not { } result)
+            return;
+        winningSequencesQueue.Enqueue(GetWinningSequences(deal, result, dailyResults));
+        winningSequencesQueue.BeginSequences(OnWinningSequencesCompleted, OnWinningSequenceStarted, OnWinningSequenceEnded);
+    }
+
+    public virtual List<KRTIWinningSequence> GetWinningSequences(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
+    {
+        List<KRTIWinningSequence> steps = [];
+        if (uiManager is not { } ui)
+            return steps;
+        if (IsWeeklyEventDeal(deal))
+            steps.Add(new KRTWeeklyEventDealObjectiveAchievedSequence());
+        bool isQuick = ui.ShouldUseQuickVictoryAnimation();
+        victorySequenceInstance = ui.CreateVictorySequence(
+            isQuick ? GetQuickVictoryHeader(deal, result) : GetVictoryHeader(result),
+            isQuick ? GetQuickVictorySubHeader(deal, result) : GetVictorySubHeader(deal, result), ShouldUseAlternateVictoryColor(result));
+        AddStep(victorySequenceInstance);
+        AddCardShow(steps, isQuick);
+        if (deal.type == KRTDealBase.Type.Daily && dailyResults.DidEarnCrown())
+        {
+            AddStep(ui.CreateCrownVictorySequence(deal));
+            if (dailyResults.DidEarnTrophy())
+                AddStep(ui.CreateTrophyVictorySequence(deal));
+        }
+        steps.AddRange(GetProgressionWinningSequences(result.expResult, victorySequenceInstance, result));
+        if (ShouldAttemptToAwardPuzzlePieces(deal) && result.puzzleResult is { wasPieceAdded: true } &&
+            KRTPuzzleManager.instance.ShouldShowPuzzlePieceVisuals)
+            steps.Add(new KRTPuzzlePieceAwardSequence(result));
+        AddGoalWinningSequences(steps);
+        return steps;
+
+        void AddStep(KRTIWinningSequence? step)
+        {
+            if (step is not null)
+                steps.Add(step);
+        }
+    }
+
+    public virtual bool IsCollectingWinningAnimations() => false;
+
+    public virtual bool ShouldShowWinningAnimationPopup() => false;
+
+    /// <summary>The experience bar, and the level it may have reached.</summary>
+    public virtual List<KRTIWinningSequence> GetProgressionWinningSequences(
+        KRTGameWonExpResult? experience, KRTIWinningSequence? victoryStep, KRTGameWonResult result)
+    {
+        if (experience is null || !KRTProgressionManager.IsProgressionEnabled || uiManager is not { } ui)
+            return [];
+        KRTProgressionManager progression = KRTProgressionManager.instance;
+        bool levelUpDue = progression.GetDeltaWillLevel() &&
+            (!KRTGoalsManager.IsGoalsEnabled || KRTGoalsManager.instance.goalAnimationsEnabled);
+        KRTIWinningSequence? bar =
+            ui.CreateExperienceVictorySequence(experience.GetTotalExpApplied(), GetWinningSequenceClip(experience), !levelUpDue, result);
+        List<KRTIWinningSequence> steps = [];
+        if (ui.ShouldUseQuickVictoryAnimation())
+        {
+            var quick = victoryStep as KRTQuickVictoryAnimationSequence;
+            quick?.SetExperience(experience.GetTotalExpApplied());
+            if (levelUpDue)
+                quick?.PreventProgressionUIFromHiding();
+        }
+        else if (bar is not null)
+        {
+            steps.Add(bar);
+        }
+        if (levelUpDue)
+            steps.Add(new KRTLevelUpSequence(progression.GetDeltaNextLevel()));
+        return steps;
+    }
+
+    public static bool GetWinningSequenceClip(KRTGameWonExpResult experience) => experience.HasExtraBonus();
+
+    public virtual void OnWinningSequenceStarted(KRTIWinningSequence step) { }
+
+    public virtual void OnWinningSequenceEnded(KRTIWinningSequence step)
+    {
+        if (step is KRTWinningAnimationBase)
+            victorySequenceInstance = null;
+    }
+
+    /// <summary>A click or a resize ends the step that is playing; a puzzle piece is seen to its place.</summary>
+    public virtual void CancelWinningAnimations()
+    {
+        KRTIWinningSequence? step = winningSequencesQueue.currWinningSequence;
+        if (step is null)
+            return;
+        var parameters = new Dictionary<string, string>();
+        if (step is KRTWinningAnimationBase)
+        {
+            if (victorySequenceInstance is { } banner)
+            {
+                if (banner is KRTQuickVictoryAnimationSequence quick)
+                {
+                    AddSkipTime(quick.timer?.time);
+                    parameters["parameter_Animation"] = KRTWinningAnimations.lastAnimationPlayedDescription;
+                    LogEvent(AnalyticsServices.TreasureData, "SkipWinSequence", parameters);
+                }
+                victorySequenceInstance = null;
+                banner.CancelSequence(false, true);
+            }
+            winningSequencesQueue.SkipSequence();
+            return;
+        }
+        AddSkipTime(winningSequencesQueue.winningSequencesTimer?.time);
+        if (step is KRTVictoryAnimationSequence)
+            LogEvent(AnalyticsServices.TreasureData, "SkipWinText", parameters);
+        if (step.GetType() == typeof(KRTVictoryExperienceAnimationSequence))
+            LogEvent(AnalyticsServices.TreasureData, "SkipProgression", parameters);
+        if (step is KRTPuzzlePieceAwardSequence)
+            return;
+        winningSequencesQueue.SkipSequence();
+        multiplayerReplayer?.SkipAnimationSequence();
+
+        void AddSkipTime(float? seconds)
+        {
+            if (seconds is { } time)
+                parameters["parameter_SkipTime"] = time.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    public void AdvancePuzzlePieceAwardSequence(bool screenSizeChanged)
+    {
+        if (winningSequencesQueue.currWinningSequence is KRTPuzzlePieceAwardSequence award)
+            award.AdvanceAnimation(screenSizeChanged);
+    }
+
+    public void ForceCancelWinningSequences(bool showPlayMenu)
+    {
+        winningSequencesQueue.CancelAllSequences(false);
+        OnResultsScreenSkipped(showPlayMenu);
+    }
+
+    public virtual void OnWinningSequencesCompleted()
+    {
+        winningSequencesQueue.CancelAllSequences(false);
+        deck?.SetCardsVisiblity(false);
+        if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent || userSettings is { showResultsScreen: true })
+            ShowCongrats(gameWonResultBase);
+        else
+            OnResultsScreenSkipped(true);
+    }
+
+    private void AddCardShow(List<KRTIWinningSequence> steps, bool isQuick)
+    {
+        if (userSettings is { skipWinningCardAnimations: true })
+        {
+            if (isQuick)
+                steps.Add(new KRTWinningAnimationEmpty(deck, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION));
+            return;
+        }
+        if (winningAnimations is not { } collection || playfieldBase is not { } playfield)
+            return;
+        IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
+        Rect winningRect = playfield.GetWinningRect(), cameraRect = playfield.GetCameraRect(), cardRect = playfield.GetCurrentCardRect();
+        KRTWinningAnimationBase? show =
+            collection.cachedAnimation ?? collection.CreateRandomAnimation(foundations, deck, winningRect, cameraRect, cardRect);
+        if (show is null)
+            return;
+        show.Initialize(foundations, deck, winningRect, cameraRect, cardRect);
+        if (isQuick)
+        {
+            show.timeLimit = QUICK_VICTORY_ANIM_DURATION - uiManager!.quickVictoryCardAnimationDelay;
+            show.centerOnRectParameters = true;
+        }
+        steps.Add(show);
+        string name = collection.cachedAnimationName;
+        if (IsCollectingWinningAnimations() && collection.HandleWinningAnimationPlayed(name) && ShouldShowWinningAnimationPopup())
+            steps.Add(new KRTCollectWinningAnimationSequence(name));
+        collection.ClearCachedAnimation();
+    }
+
+    private static void AddGoalWinningSequences(List<KRTIWinningSequence> steps)
+    {
+        if (!KRTGoalsManager.IsGoalsEnabled)
+            return;
+        KRTGoalsManager goals = KRTGoalsManager.instance;
+        if (goals.goalAnimationsEnabled)
+        {
+            if (goals.IsAnyGoalAwarded())
+                steps.Add(new KRTGoalCompletedSequence());
+            return;
+        }
+        steps.Add(new KRTSequenceableAction(done =>
+        {
+            for (int i = goals.goalsProgressionDeltas.Count; i > 0; i--)
+                KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+            goals.goalsProgressionDeltas.Clear();
+            goals.MarkAllAwardedGoalsAsShown();
+            done();
+        }, null, true, true));
+    }
+}

@@ -1,0 +1,132 @@
+using KRT.Audio;
+using KRT.Localization;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// The game's clock, and the watch for a table on which nothing is left to do.
+public abstract partial class KRTGameLogic
+{
+    private KRTTimerBase? outOfMovesCheckTimer;
+
+    /// <summary>Seconds from finding that no move is left to offering the next game.</summary>
+    public float outOfMovesDelay { get; set; } = 5;
+
+    /// <summary>Starts or resumes the clock: whatever the player does on the table calls it.</summary>
+    public virtual void StartGameplayTimerIfNeeded()
+    {
+        if (KRTTimerManager.instance is not null)
+            logicStateBase.gameplayTimer.Start();
+    }
+
+    public virtual void PauseGameplayTimerIfNeeded()
+    {
+        KRTCountupTimer clock = logicStateBase.gameplayTimer;
+        if (clock.currentState == KRTTimerBase.States.Running)
+            clock.Pause();
+    }
+
+    /// <summary>
+    /// After a pause the clock goes on from the next full second, and whatever is stepped with game time follows by as much.
+    /// </summary>
+    public virtual void AdjustGameplayTimerForResumedFocus()
+    {
+        KRTCountupTimer clock = logicStateBase.gameplayTimer;
+        if (uiManager?.WillAnyViewBeShowing() == true || clock.time <= 0)
+            return;
+        float added = MathF.Ceiling(clock.time) - clock.time;
+        clock.SetTime(clock.time + added);
+        DoUpdate(new KRTTimeVals(added, 0));
+    }
+
+    /// <summary>Looks for moves after a while; a newer request takes the place of an older one.</summary>
+    public void ScheduleOutOfMovesCheck(float delay)
+    {
+        CancelOutOfMovesCheckTimer();
+        if (delay <= 0)
+            CheckOutOfMoves();
+        else
+            outOfMovesCheckTimer = KRTTimerManager.instance?.StartCountupTimer(delay, _ => CheckOutOfMoves());
+    }
+
+    public void CancelOutOfMovesCheckTimer() => StopTimer(ref outOfMovesCheckTimer);
+
+    public void CheckOutOfMoves()
+    {
+        if (IsOutOfMoves())
+            OnOutOfMoves();
+    }
+
+    public abstract bool IsOutOfMoves();
+
+    public virtual void OnOutOfMoves()
+    {
+        CancelOutOfMovesCheckTimer();
+        outOfMovesCheckTimer = KRTTimerManager.instance?.StartCountupTimer(outOfMovesDelay, _ => AttemptToShowOutOfMovesMessage());
+    }
+
+    /// <summary>Says that the game is over, or offers its solution. False when there is no reason to.</summary>
+    public virtual bool AttemptToShowOutOfMovesMessage()
+    {
+        if (!ShouldShowOutOfMovesMessage())
+            return false;
+        bool solutionOffered = currDealBase!.CanViewShowMeHowToWin() && KRTDailyChallengesManager.instance is { } daily &&
+            daily.stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.LostDealOnOstrel);
+        if (!solutionOffered)
+            ShowOutOfMovesMessage();
+        return true;
+    }
+
+    public virtual bool ShouldShowOutOfMovesMessage() =>
+        userSettings is { outOfMovesDetectionEnabled: true } &&
+        currDealBase is { type: not (KRTDealBase.Type.Daily or KRTDealBase.Type.Multi) } &&
+        uiManager?.WillAnyViewBeShowing() != true && IsOutOfMoves();
+
+    public virtual void ShowOutOfMovesMessage() => ShowOutOfMovesMessageWithGameOverYesAction(null);
+
+    public void ShowOutOfMovesMessageWithGameOverYesAction(Action? yes)
+    {
+        CancelOutOfMovesCheckTimer();
+        KRTCoreAudioHooks.instance?.windowInSound.PlayNullCheck();
+        if (CreateOutOfMovesMessage(yes) is { } box)
+            uiManager?.ShowMessageBox(box);
+        LogEvent(AnalyticsServices.FlurryAndTD, "NoMoreMovesPrompt");
+    }
+
+    public KRTMessageBoxController? CreateOutOfMovesMessage(Action? yes)
+    {
+        const string weeklyPopup = "EventObjectiveTryAgain_NoMoreMove";
+        if (uiManager is not { } ui)
+            return null;
+        bool isWeekly = IsWeeklyEventDeal(currDealBase);
+        KRTMessageBoxController box = isWeekly
+            ? ui.CreateWeeklyEventSoftFailMessageBox(weeklyPopup)
+            : ui.CreateMessageBox()
+                .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_ReplayWinningDeal_")
+                .SetTitle(KRTLocalization.Get(LocKey.KRT.GAME_OVER_TITLE))
+                .SetMainText(KRTLocalization.Get(LocKey.KRT.GAME_OVER_MAIN_TEXT))
+                .SetButton1(KRTLocalization.Get(LocKey.KRT.GAME_OVER_NO), null, KRTMessageBoxController.ButtonColor.Grey)
+                .SetButton2(KRTLocalization.Get(LocKey.KRT.GAME_OVER_YES), yes ?? DealNextGame, KRTMessageBoxController.ButtonColor.Blue);
+        if (!CanUserDisableOutOfMovesDetection())
+            return box;
+        return box
+            .SetCheckBox(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_OPT_OUT), false)
+            .SetOnDismissedAction(() =>
+            {
+                if (!box.IsChecked || userSettings is not { } settings)
+                    return;
+                settings.outOfMovesDetectionEnabled = false;
+                if (isWeekly)
+                    KRTAnalyticsManager.instance?.FirePopupClickedEvent(weeklyPopup, "TryAgainDoNotShowAgain");
+            });
+    }
+
+    public virtual bool CanUserDisableOutOfMovesDetection() => false;
+
+    /// <summary>Whether the play button should draw the eye: nothing else is left to do.</summary>
+    public virtual bool ShouldGlowPlayButton() => false;
+
+    protected static bool IsWeeklyEventDeal(KRTDealBase? deal) =>
+        deal?.type == KRTDealBase.Type.WeeklyEvent && KRTWeeklyEventsManager.IsFeatureAvailable;
+}

@@ -1,0 +1,274 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// How the table looks: the designs in use, those last committed, and where they are kept.
+public abstract partial class KRTGameLogic
+{
+    private const string CURRENT_BACKGROUND_CHOICE = "KRTGameLogic.CurrentBackgroundID", CURRENT_CARD_FACE_CHOICE = "KRTGameLogic.CurrentCardFaceID",
+        CURRENT_CARD_BACK_CHOICE = "KRTGameLogic.CurrentCardBackID", CURRENT_CARD_SPOT_CHOICE = "KRTGameLogic.CurrentCardSpotID",
+        LAST_BACKGROUND_CHOICE = "KRTGameLogic.LastBackgroundID", LAST_CARD_FACE_CHOICE = "KRTGameLogic.LastCardFaceID",
+        LAST_CARD_BACK_CHOICE = "KRTGameLogic.LastCardBackID";
+    private const int DEFAULT_PHONE_FACE_ID = 6, DEFAULT_TABLET_FACE_ID = 1, DEFAULT_BACKGROUND_ID = 0, NONE_SAVED = -1;
+
+    // Links that give back a collection carry this within their hash.
+    private const string PACK_RESTORE_SALT = "w3ndr3l-p4ck5-";
+
+    /// <summary>The catalogue of designs.</summary>
+    public KRTCustomizationOptions? playCustomizationOptions { get; set; }
+
+    public IReadOnlyList<KRTCardFaceDefinition> cardFaceDefinitions { get; private set; } = [];
+
+    public IReadOnlyList<KRTCardBackDefinition> cardBackDefinitions { get; private set; } = [];
+
+    public IReadOnlyList<KRTCardShadowDefinition> cardShadowDefinitions { get; private set; } = [];
+
+    public IReadOnlyList<KRTBackgroundDefinition> backgroundDefinitions { get; private set; } = [];
+
+    public IReadOnlyList<KRTCardStackBackgroundDefinition> cardSpotDefinitions { get; private set; } = [];
+
+    protected KRTCardFaceDefinition? currentCardFace { get; set; }
+
+    protected KRTCardBackDefinition? currentCardBack { get; set; }
+
+    protected KRTCardShadowDefinition? currentCardShadow { get; set; }
+
+    protected KRTBackgroundDefinition? currentBackground { get; set; }
+
+    protected KRTCardStackBackgroundDefinition? currentCardSpot { get; set; }
+
+    public KRTCardFaceDefinition? CurrentCardFace => currentCardFace;
+
+    public KRTCardBackDefinition? CurrentCardBack => currentCardBack;
+
+    public KRTCardShadowDefinition? CurrentCardShadow => currentCardShadow;
+
+    public KRTBackgroundDefinition? CurrentBackground => currentBackground;
+
+    public KRTCardStackBackgroundDefinition? CurrentCardSpot => currentCardSpot;
+
+    public KRTBackgroundDefinition? lastSavedBackground { get; private set; }
+
+    public KRTCardFaceDefinition? lastSavedCardFace { get; private set; }
+
+    public KRTCardBackDefinition? lastSavedCardBack { get; private set; }
+
+    /// <summary>The saved background was not found when loading.</summary>
+    public bool revertedBgToDefault { get; private set; }
+
+    public bool darkModeAvailable => playCustomizationOptions?.IsDarkModeAvailable() ?? false;
+
+    public virtual void ChangeCardVisuals(KRTCardFaceDefinition? face, KRTCardBackDefinition? back, bool forceReload)
+    {
+        if (face == currentCardFace && back == currentCardBack && !forceReload)
+            return;
+        currentCardFace = face;
+        currentCardBack = back;
+        ConfigureCardLoader();
+    }
+
+    public virtual void ChangeCardShadow(KRTCardShadowDefinition shadow)
+    {
+        if (shadow == currentCardShadow)
+            return;
+        currentCardShadow = shadow;
+        ConfigureCardLoader();
+        RebuildDeckVisuals();
+    }
+
+    public virtual void ChangeBackground(KRTBackgroundDefinition background)
+    {
+        currentBackground = background;
+        playfieldBase?.ChangeBackground(background);
+    }
+
+    /// <summary>What is in use counts as committed.</summary>
+    public void CacheCurrentCustomizationOptions()
+    {
+        lastSavedBackground = currentBackground;
+        lastSavedCardFace = currentCardFace;
+        lastSavedCardBack = currentCardBack;
+    }
+
+    public virtual void HandleCardAtlasChanged()
+    {
+        if (gameManager?.cardLoader is { } loader && currentCardFace is { } face && currentCardBack is { } back && playfieldBase is { } playfield)
+            hintManagerBase?.UpdateHintCardVisuals(loader, face, back, playfield.GetCardWidthHeightRatio());
+        RebuildDeckVisuals();
+    }
+
+    public void ReportAnalyticsForVisuals()
+    {
+        var parameters = new Dictionary<string, string>();
+        Add("Background", currentBackground);
+        Add("CardBack", currentCardBack);
+        Add("CardFront", currentCardFace);
+        Add("CardSpot", currentCardSpot);
+        LogEvent(AnalyticsServices.FlurryAndTD, Window.IsTablet ? "CommittedSurface-Tablet" : "CommittedSurface-Phone", parameters);
+
+        void Add(string kind, KRTResourceDefinition? design)
+        {
+            parameters[kind + "Id"] = (design?.UniqueId ?? NONE_SAVED).ToString(CultureInfo.InvariantCulture);
+            parameters[kind + "Name"] = design?.name ?? "";
+        }
+    }
+
+    public virtual void SaveCustomizationData(KRTIStorageWriter writer)
+    {
+        Save(CURRENT_BACKGROUND_CHOICE, currentBackground);
+        Save(CURRENT_CARD_FACE_CHOICE, currentCardFace);
+        Save(CURRENT_CARD_BACK_CHOICE, currentCardBack);
+        Save(CURRENT_CARD_SPOT_CHOICE, currentCardSpot);
+        Save(LAST_BACKGROUND_CHOICE, lastSavedBackground);
+        Save(LAST_CARD_FACE_CHOICE, lastSavedCardFace);
+        Save(LAST_CARD_BACK_CHOICE, lastSavedCardBack);
+
+        void Save(string key, KRTResourceDefinition? design)
+        {
+            if (design is not null)
+                writer.SetInt(key, design.UniqueId);
+        }
+    }
+
+    public virtual void LoadCustomizationData(KRTIStorageReader reader)
+    {
+        if (playCustomizationOptions is not { } catalogue)
+            return;
+        LoadBackground(reader);
+        LoadCardFace(reader);
+        LoadCardBack(reader);
+        LoadCardSpot(reader);
+        lastSavedBackground = LoadBackground(LAST_BACKGROUND_CHOICE, reader) ?? currentBackground;
+        lastSavedCardFace = LoadCardFace(LAST_CARD_FACE_CHOICE, reader, false) ?? currentCardFace;
+        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, false) ?? currentCardBack;
+        UpdateDarkModeSettingState(catalogue);
+    }
+
+    public virtual void LoadBackground(KRTIStorageReader reader)
+    {
+        currentBackground = LoadBackground(CURRENT_BACKGROUND_CHOICE, reader);
+        revertedBgToDefault = currentBackground is null;
+        currentBackground ??= playCustomizationOptions?.GetBackgroundForIdOrDefault(GetDefaultBackgroundId());
+    }
+
+    public virtual void LoadCardFace(KRTIStorageReader reader) => currentCardFace = LoadCardFace(CURRENT_CARD_FACE_CHOICE, reader, true);
+
+    public virtual void LoadCardBack(KRTIStorageReader reader) => currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader, true);
+
+    public virtual void LoadCardSpot(KRTIStorageReader reader) =>
+        currentCardSpot = playCustomizationOptions?.GetCardSpotBackgroundForIdOrDefault(reader.GetInt(CURRENT_CARD_SPOT_CHOICE, 0));
+
+    public virtual int GetDefaultCardFaceId() => Window.IsTablet ? DEFAULT_TABLET_FACE_ID : DEFAULT_PHONE_FACE_ID;
+
+    public virtual int GetDefaultBackgroundId() => DEFAULT_BACKGROUND_ID;
+
+    /// <summary>Lays the cards out below the window, from where a card show under preview brings them in.</summary>
+    public virtual void PrepareCardsForWinningAnimationPreview()
+    {
+        if (playfieldBase is not { } playfield || deck is not { } cards)
+            return;
+        Rect window = playfield.GetCameraRect();
+        var place = new Vector3(window.Center.X, window.Y - playfield.GetCurrentCardRect().Height, 0);
+        foreach (KRTCard card in cards.myCards)
+        {
+            card.SetVisibility(true, false);
+            card.SetShadowVisibility(false);
+            card.FlipToSideRotationOnly(KRTCard.Side.Front);
+            card.Transform.LocalPosition = place;
+        }
+    }
+
+    public virtual void ResetCardsAfterWinningAnimationPreview()
+    {
+        HandleScreenSizeChanged();
+        deck?.SetCardsVisiblity(IsGameInProgress);
+    }
+
+    /// <summary>Gives back the card shows that a launch link names, when its hash proves that the link was made for this game.</summary>
+    public void AttemptWinningAnimPackRestoreFromUrl(string packs, string hash)
+    {
+        if (!CryptographicOperations.FixedTimeEquals(
+                Encoding.UTF8.GetBytes(KRTUtil.CalcMD5(packs + PACK_RESTORE_SALT)), Encoding.UTF8.GetBytes(hash)))
+        {
+            KRTLogger.LogErrorFormat("Pack restore hash code does not match. Packs to restore = {0}, restore hash = {1}.", packs, hash);
+            return;
+        }
+        int count = ParseNumber(packs) ?? -1;
+        if (winningAnimations is not { } collection || count <= 0 || count > collection.winningAnimationPacks.Count)
+        {
+            KRTLogger.LogErrorFormat("Skipping Pack Restore: Number of packs to restore is out of range. Restore packs = {0}.", count);
+            return;
+        }
+        collection.RestoreAllAnimsUpToPack(count);
+        collection.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
+    }
+
+    private void TakeOverDesigns()
+    {
+        if (playCustomizationOptions is { } catalogue)
+        {
+            cardFaceDefinitions = [.. catalogue.runtimeCardFaces];
+            cardBackDefinitions = [.. catalogue.runtimeCardBacks];
+            backgroundDefinitions = [.. catalogue.runtimeBackgrounds];
+            cardShadowDefinitions = [.. catalogue.cardShadows];
+            cardSpotDefinitions = [.. catalogue.cardSpotBackgrounds];
+        }
+        if (cardFaceDefinitions.Count == 0 && gameManager is not null)
+            KRTLogger.LogError("CRITICAL ERROR - cardFaceDefinitions on GameLogic is empty - there are no card faces to work with!");
+    }
+
+    private void RebuildDeckVisuals()
+    {
+        if (currentCardFace is { } face && currentCardBack is { } back && currentCardShadow is { } shadow)
+            playfieldBase?.RebuildDeckVisuals(face, back, shadow);
+    }
+
+    private void ConfigureCardLoader()
+    {
+        if (currentCardFace is { } face && currentCardBack is { } back && currentCardShadow is { } shadow)
+            gameManager?.cardLoader?.Configure(face, back, shadow, null);
+    }
+
+    private void LoadCardsForLayout(KRTCardLoader loader, KRTCardLoader.OnConfigured? callback)
+    {
+        if (currentCardFace is { } face && currentCardBack is { } back && currentCardShadow is { } shadow)
+            loader.LoadForLayout(KRTUIManager.currentLayout.orientation, face, back, shadow, callback);
+        else
+            callback?.Invoke(false);
+    }
+
+    private KRTBackgroundDefinition? LoadBackground(string key, KRTIStorageReader reader)
+    {
+        int id = reader.GetInt(key, NONE_SAVED);
+        if (id == NONE_SAVED)
+            return null;
+        return playCustomizationOptions?.GetBackgroundForId(id)
+            ?? (id == DEFAULT_BACKGROUND_ID ? null : KRTDynamicContentManager.instance?.GetBackgroundForId(id));
+    }
+
+    private KRTCardFaceDefinition? LoadCardFace(string key, KRTIStorageReader reader, bool defaultWanted)
+    {
+        int id = reader.GetInt(key, NONE_SAVED);
+        if (!defaultWanted)
+            return id == NONE_SAVED ? null : playCustomizationOptions?.GetCardFaceForId(id);
+        return playCustomizationOptions?.GetCardFaceForIdOrDefault(id == NONE_SAVED ? GetDefaultCardFaceId() : id);
+    }
+
+    private KRTCardBackDefinition? LoadCardBack(string key, KRTIStorageReader reader, bool defaultWanted)
+    {
+        int id = reader.GetInt(key, 0);
+        return defaultWanted ? playCustomizationOptions?.GetCardBackForIdOrDefault(id) : playCustomizationOptions?.GetCardBackForId(id);
+    }
+
+    // The setting stays on only while the whole table wears the dark set.
+    private void UpdateDarkModeSettingState(KRTCustomizationOptions catalogue)
+    {
+        if (!darkModeAvailable || userSettings is not { isDarkModeEnabled: true } settings)
+            return;
+        settings.isDarkModeEnabled = catalogue.IsResourceDefinitionForDarkMode(currentBackground) &&
+            catalogue.IsResourceDefinitionForDarkMode(currentCardFace) && catalogue.IsResourceDefinitionForDarkMode(currentCardBack);
+    }
+}

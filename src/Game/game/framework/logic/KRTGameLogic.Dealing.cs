@@ -1,0 +1,218 @@
+using KRT.Ads;
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Goals;
+using KRT.Timer;
+
+namespace KRT.Common;
+
+// From a deal to the moment when its last card lies in place.
+public abstract partial class KRTGameLogic
+{
+    private const float FAIL_SAFE_TIMER_DURATION = 2, LONGEST_SHUFFLE_SOUND = 2;
+
+    private KRTCountdownTimer? dealAnimationFailSafeTimer, shuffleSoundTimer;
+    private KRTDealBase.Type analyticsComparisonDealType;
+    private bool animateDealNextUpdate, dontShowNextInterstitialAd;
+
+    /// <summary>The deal waits for a first-time overlay, which calls <see cref="ResumeDeal"/> when it closes.</summary>
+    protected bool delayResumeDeal { get; set; }
+
+    /// <summary>The win was forced by a debug tool.</summary>
+    public bool wasDebugWin { get; set; }
+
+    public void SetDontShowNextInterstitial() => dontShowNextInterstitialAd = true;
+
+    public bool ShouldShowNextInterstitial() => !dontShowNextInterstitialAd;
+
+    /// <summary>In seconds; 0 leaves it to the manager.</summary>
+    public virtual float GetTimeBetweenAdsOverride() => 0;
+
+    public virtual bool CanNewGameBeDealt(KRTDealBase deal) => true;
+
+    /// <summary>Deals. Every way of starting a game ends here; a deal that cannot be dealt leaves the table as it is.</summary>
+    public virtual void DealGame(KRTDealBase? deal, bool isReplay)
+    {
+        if (deal is null || !deal.IsValidDeal())
+        {
+            KRTLogger.LogError("Attempting to deal a game with an invalid deal; exiting early.");
+            return;
+        }
+        if (!CanNewGameBeDealt(deal))
+        {
+            KRTLogger.LogError("Could not deal the requested deal");
+            return;
+        }
+        if (!isReplay)
+            currReplayFromSMHTW = false;
+        SettlePendingWin();
+        FinishDealAnimationImmediately();
+        uiManager?.DismissResultsUI();
+        uiManager?.SetUIForAfterGame();
+        uiManager?.ShowHUD(true);
+        CancelOutOfMovesCheckTimer();
+        MarkDailyChallengeViewed(deal);
+        CheckForLostGame(logicStateBase, isReplay);
+        if (currDealBase is { } previous)
+            analyticsComparisonDealType = previous.type;
+        KRTTimedEventLibraryManager.instance?.UpdateActiveEventStatusIfNeeded();
+        PrepareGameLogicForNewDeal(deal, isReplay);
+        PrepareUIForNewDeal(deal, isReplay);
+        PreparePlayfieldForNewDeal(deal, isReplay);
+        deal.PrepareForNewDeal(isReplay);
+        if (!IsGameBeingReplayed)
+        {
+            LogStatisticsForNewDeal(deal, isReplay);
+            LogAnalyticsForNewDeal(deal, isReplay);
+            gameManager?.tapMovePrompt?.TrackGameDealt();
+            onNewDeal.Trigger(deal, isReplay);
+        }
+        ShowAdThenPrompt(deal, isReplay);
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.GameDealt();
+        currGameWonDateTime = null;
+    }
+
+    /// <summary>Ends a running deal animation: every card lies in place at once.</summary>
+    public void FinishDealAnimationImmediately()
+    {
+        if (gameState != State.Dealing)
+            return;
+        HandleDealFinished();
+        playfieldBase?.PositionAllCards();
+    }
+
+    public virtual void PrepareGameLogicForNewDeal(KRTDealBase deal, bool isReplay)
+    {
+        SetGameState(State.Dealing);
+        logicStateBase.PrepareForNewDeal(deal, isReplay);
+        animateDealNextUpdate = false;
+        // Sound and fail-safe of an earlier deal must not hurry this one.
+        StopTimer(ref shuffleSoundTimer);
+        StopTimer(ref dealAnimationFailSafeTimer);
+        gameWonResultBase = null;
+        wasDebugWin = false;
+        StopAutoComplete();
+    }
+
+    public virtual void SetGameState(State state) => gameState = state;
+
+    public abstract void PrepareUIForNewDeal(KRTDealBase deal, bool isReplay);
+
+    public virtual void PreparePlayfieldForNewDeal(KRTDealBase deal, bool isReplay) => hintManagerBase?.ClearHints();
+
+    public virtual bool ShouldShowAdForDeal(KRTDealBase deal, bool isReplay)
+    {
+        if (!dontShowNextInterstitialAd)
+            return !IsSpecialGameDealt;
+        dontShowNextInterstitialAd = false;
+        return false;
+    }
+
+    /// <summary>Goes on with a prepared deal: sound, then the cards fly.</summary>
+    public virtual void ResumeDeal()
+    {
+        if (gameState != State.Dealing || animateDealNextUpdate || shuffleSoundTimer is not null)
+            return;
+        if (IsGameBeingReplayed || IsCurrGameReplay || userSettings is not { isAudioEnabled: true })
+        {
+            animateDealNextUpdate = true;
+            return;
+        }
+        KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
+        sounds?.shuffleSound.PlayNullCheck();
+        sounds?.playGameFlourish.PlayNullCheck();
+        float length = Math.Clamp(sounds?.shuffleSound?.clip?.Length ?? 0, 0, LONGEST_SHUFFLE_SOUND);
+        shuffleSoundTimer = KRTTimerManager.instance?.StartCountdownTimer(length, _ =>
+        {
+            shuffleSoundTimer = null;
+            animateDealNextUpdate = gameState == State.Dealing;
+        });
+        animateDealNextUpdate = shuffleSoundTimer is null;
+    }
+
+    public virtual void AnimateCardsIntoDealPosition()
+    {
+        StopTimer(ref dealAnimationFailSafeTimer);
+        dealAnimationFailSafeTimer =
+            KRTTimerManager.instance?.StartCountdownTimer(GetDealAnimationFailSafeDuration(), _ => FinishDealAnimationImmediately());
+        if (IsGameBeingReplayed)
+            uiManager?.DismissAllViewsImmediately();
+        if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent)
+            uiManager?.inGameHeader?.PrepareForObjectiveIntroAnimation();
+    }
+
+    public virtual float GetDealAnimationFailSafeDuration() => FAIL_SAFE_TIMER_DURATION;
+
+    /// <summary>Flies a card to its pile and turns it up there when asked.</summary>
+    public virtual KRTTweenerBase AnimateCardIntoPosition(KRTCard card, float depth, bool showFront, float duration, float startDelay)
+    {
+        Vector3 from = card.Transform.LocalPosition with { Z = depth };
+        Vector3 to = (card.myStack?.Transform.LocalPosition ?? from) with { Z = depth };
+        card.Transform.LocalPosition = from;
+        KRTPositionTweener tween = KRTPositionTweener.GetPooledTween(
+            from, to, card.Transform, false, duration, startDelay, KRTTweenerBase.TweenEasing.QuadOut);
+        if (showFront)
+            tween.onTweenCompleted += () => FlipCard(card, KRTCard.Side.Front, true);
+        tween.Start();
+        return tween;
+    }
+
+    /// <summary>The table is dealt. The last card, the fail-safe or a resize ends a deal, whichever comes first.</summary>
+    public virtual void HandleDealFinished()
+    {
+        if (gameState != State.Dealing)
+            return;
+        SetGameState(State.Normal);
+        animateDealNextUpdate = false;
+        StopTimer(ref shuffleSoundTimer);
+        StopTimer(ref dealAnimationFailSafeTimer);
+        if (!IsPlayingMultiplayerMatch)
+        {
+            CacheWinningAnimation();
+            gameManager?.ScheduleMemoryCleanup(1);
+        }
+        hintManagerBase?.ScheduleAutoHints();
+        if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent)
+            uiManager?.inGameHeader?.PlayObjectiveIntroAnimation();
+    }
+
+    public static void FlipAllCards(IEnumerable<KRTCard?> cards, KRTCard.Side side, bool animate)
+    {
+        foreach (KRTCard? card in cards)
+        {
+            if (card is not null)
+                FlipCard(card, side, animate);
+        }
+    }
+
+    protected virtual void LogStatisticsForNewDeal(KRTDealBase deal, bool isReplay) =>
+        statisticsBase?.UpdateGameStartedStatistics(deal, isReplay);
+
+    private static void MarkDailyChallengeViewed(KRTDealBase deal)
+    {
+        if (deal.type != KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance is not { } daily)
+            return;
+        daily.currentDailyChallengeIsReplay = daily.IsChallengeInProgress(deal.date);
+        daily.archives.MarkChallengeViewed(deal.date);
+    }
+
+    // There are no adverts: the manager goes on at once. Without a manager so do we.
+    private void ShowAdThenPrompt(KRTDealBase deal, bool isReplay)
+    {
+        if (ShouldShowAdForDeal(deal, isReplay) && KRTAdManager.instance is { } ads)
+        {
+            ads.DisplayAd(
+                () => uiManager?.DismissAllViewsImmediately(), () => PromptThenResume(true), () => PromptThenResume(false), GetTimeBetweenAdsOverride());
+            return;
+        }
+        PromptThenResume(false);
+    }
+
+    private void PromptThenResume(bool advertShown)
+    {
+        ShowPromptForDeal(advertShown);
+        if (!delayResumeDeal)
+            ResumeDeal();
+    }
+}

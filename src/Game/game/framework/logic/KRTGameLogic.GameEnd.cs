@@ -1,0 +1,187 @@
+using KRT.Audio;
+using KRT.Goals;
+using KRT.SpecialEvents;
+using KRT.UI;
+using KRT.WinningDeals;
+
+namespace KRT.Common;
+
+// A game ends once: by a win, when its last card has landed, or by a loss, when another deal takes its place.
+public abstract partial class KRTGameLogic
+{
+    private const string AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED = "DealCollection_Enabled", AD_PARAMS_KEY_REPORT_DEALS = "DC2";
+
+    /// <summary>How the last finished game ended.</summary>
+    public string lastGameScoreInfo { get; protected set; } = "";
+
+    public DateTime? currGameWonDateTime { get; private set; }
+
+    /// <summary>What the last won game earned in the daily challenges.</summary>
+    public KRTDailyChallengeResults dailyChallengeResults { get; private set; } = KRTDailyChallengeResults.None;
+
+    /// <summary>The game is won, but its last card is still flying.</summary>
+    public abstract bool IsWaitingOnAnimationForGameWon();
+
+    /// <summary>
+    /// Closes a won game now instead of when its last card lands. Must run before a save begins: what the win earns belongs
+    /// to managers that may have been written by the time the game logic has its turn.
+    /// </summary>
+    public void SettlePendingWin()
+    {
+        if (IsWaitingOnAnimationForGameWon())
+            OnGameWon();
+    }
+
+    public virtual bool ShouldDoWinningSequence() => !IsSpecialGameDealt && IsGameInProgress;
+
+    public virtual void OnGameWon()
+    {
+        uiManager?.toastManager?.DismissToastsOfType(KRTToastType.GoalProgress);
+        if (!ShouldDoWinningSequence() || currDealBase is not { } deal)
+            return;
+        if (ShouldPlayVictorySoundImmediately())
+            PlayVictorySound();
+        HandleDataForGameWon();
+        KRTGameWonResult result = gameWonResultBase = GetGameWonResults(deal);
+        UpdateWinningDealLeaderboardOnGameWon(deal, result);
+        UpdateLocalLeaderboardsOnGameWon(deal, result);
+        dailyChallengeResults = GetGameWonDailyChallengeResults(deal, result);
+        if (KRTProgressionManager.IsProgressionEnabled)
+            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, dailyChallengeResults);
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.GameWon();
+        if (ShouldAttemptToAwardPuzzlePieces(deal))
+            result.puzzleResult = KRTPuzzleManager.instance.AwardNewPieceIfPossible();
+        if (IsWeeklyEventDeal(deal))
+            KRTWeeklyEventsManager.instance.OnDealComplete();
+        gameManager?.SavePreferences(false, false, true);
+        ReportGameWonAnalytics(deal, result, dailyChallengeResults);
+        if (ShouldReportNewDealsOrSolutions(logicStateBase))
+            ReportNewDealOrSolution(logicStateBase, result);
+        if (ShouldSendDealCollectionReport())
+            SendDealCollectionReport(true, deal);
+        StopAutoComplete();
+        HandleUIForGameWon(deal, result, dailyChallengeResults);
+        KRTPlayableWinningDealsManager.instance?.FillCache();
+        if (KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true, activeEvent: { } travel } && travel.IsEventActive())
+            travel.ParticipatedInEvent();
+        KRTTimedEventLibraryManager.instance?.OnGameWon();
+        QueueWinningSequences(deal, dailyChallengeResults);
+        lastGameScoreInfo = "Won";
+        currGameWonDateTime = KRTDateTime.Now;
+        gameManager?.PrepareAppRater();
+    }
+
+    public virtual bool ShouldPlayVictorySoundImmediately() => true;
+
+    public virtual void PlayVictorySound() => KRTCoreAudioHooks.instance?.victorySound.PlayNullCheck();
+
+    public virtual void HandleDataForGameWon() => EndGameInProgress();
+
+    public virtual void HandleDataForGameLost() => EndGameInProgress();
+
+    /// <summary>Enters the win into the statistics.</summary>
+    public abstract KRTGameWonResult GetGameWonResults(KRTDealBase deal);
+
+    public virtual bool HasWinningDealLeaderboards(KRTDealBase deal) => false;
+
+    public virtual void UpdateWinningDealLeaderboardOnGameWon(KRTDealBase deal, KRTGameWonResult result)
+    {
+        if (!HasWinningDealLeaderboards(deal) || GetWinningDealManagerForDeal(deal) is not { } manager)
+            return;
+        result.winningDealLeaderboardResults = manager.UpdateWinningDealResults(deal, result);
+        if (gameManager?.nicknameManager is { HasValidNickname: true })
+            manager.ReportWinningDealResults(deal, result);
+    }
+
+    public virtual KRTIWinningDealsManagerBase? GetWinningDealManagerForDeal(KRTDealBase deal) => deal.type switch
+    {
+        KRTDealBase.Type.Daily => KRTDailyChallengesManager.instance,
+        KRTDealBase.Type.Winning => KRTPlayableWinningDealsManager.instance,
+        _ => null,
+    };
+
+    public virtual void UpdateLocalLeaderboardsOnGameWon(KRTDealBase deal, KRTGameWonResult result) { }
+
+    public virtual KRTDailyChallengeResults GetGameWonDailyChallengeResults(KRTDealBase deal, KRTGameWonResult result)
+    {
+        if (deal.type != KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance is not { } daily)
+            return KRTDailyChallengeResults.None;
+        DateTime day = deal.date;
+        bool wasCompleted = daily.archives.HasChallengeBeenCompleted(day);
+        KRTDailyChallengeTrophyType nextTrophy = daily.archives.GetNextTrophyForMonth(day);
+        KRTDailyChallengeStatus status = GetDailyChallengeStatusForResult(deal, result);
+        daily.SetDataForDay(day, status, result.score, result.time, result.moves);
+        daily.RefreshNotifications();
+        bool earnsTrophy = !wasCompleted && daily.archives.GetNextTrophyForMonth(day) != nextTrophy;
+        daily.RemoveDealFromCache(deal);
+        daily.FillCache();
+        return new KRTDailyChallengeResults(
+            wasCompleted ? KRTDailyChallengeStatus.Viewed : status, earnsTrophy ? nextTrophy : KRTDailyChallengeTrophyType.None);
+    }
+
+    /// <summary>A challenge dealt on its own day is on time, however late it is finished.</summary>
+    public virtual KRTDailyChallengeStatus GetDailyChallengeStatusForResult(KRTDealBase deal, KRTGameWonResult result) =>
+        KRTDailyChallengesManager.instance?.lastDailyChallengeDealtAtTime.Date <= deal.date.Date
+            ? KRTDailyChallengeStatus.CompletedOnTime
+            : KRTDailyChallengeStatus.CompletedLate;
+
+    public virtual bool ShouldAttemptToAwardPuzzlePieces(KRTDealBase deal) =>
+        KRTPuzzleManager.instance is not null && gameManager?.PuzzleFeaturesEnabled() == true && deal.type != KRTDealBase.Type.Daily;
+
+    public virtual void HandleUIForGameWon(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults) { }
+
+    /// <summary>A game with at least one move can be lost; one that was only dealt cannot.</summary>
+    public virtual bool CanGameBeLost(KRTGameLogicState state) =>
+        state.gameInProgress && (IsWeeklyEventDeal(state.currDealBase) || state.movesMade > 0);
+
+    /// <summary>Counts an unfinished game as lost, unless the same deal is only tried again.</summary>
+    public virtual void CheckForLostGame(KRTGameLogicState state, bool replayingSameDeal)
+    {
+        if (!CanGameBeLost(state) || state.currDealBase is not { } deal)
+            return;
+        if (!replayingSameDeal)
+            OnGameLost();
+        if ((!replayingSameDeal || ShouldSendDealCollectionReportOnReplay()) && ShouldSendDealCollectionReport())
+            SendDealCollectionReport(false, deal);
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.GameLost(replayingSameDeal);
+        if (IsWeeklyEventDeal(deal))
+            KRTWeeklyEventsManager.instance.OnEventDealReset();
+    }
+
+    public virtual void OnGameLost()
+    {
+        if (currDealBase is not { } deal)
+            return;
+        Dictionary<string, string> parameters = GameEndAnalyticsParameters(deal, null);
+        LogEvent(AnalyticsServices.Flurry, "Game lost", parameters);
+        AddCustomTreasureDataEndGameParameters(parameters, null, null);
+        LogEvent(AnalyticsServices.TreasureData, "Game lost", parameters);
+        statisticsBase?.UpdateGameLostStatistics(deal, logicStateBase);
+        lastGameScoreInfo = "Lost";
+    }
+
+    /// <summary>Ends the game in defeat without another deal: an event's objective can no longer be met.</summary>
+    public virtual void LoseGame()
+    {
+        KRTGameLogicState state = logicStateBase;
+        if (!CanGameBeLost(state))
+            return;
+        CheckForLostGame(state, false);
+        HandleDataForGameLost();
+        uiManager?.SetUIForAfterGame();
+        uiManager?.ShowHUD(true);
+        CancelOutOfMovesCheckTimer();
+        if (!IsWeeklyEventDeal(state.currDealBase))
+            return;
+        KRTWeeklyEventsManager.instance.ClearCurrDeal();
+        uiManager?.ShowWeeklyEventObjectiveFailedPopup();
+    }
+
+    private void EndGameInProgress()
+    {
+        logicStateBase.gameInProgress = false;
+        logicStateBase.gameplayTimer.Stop();
+    }
+}

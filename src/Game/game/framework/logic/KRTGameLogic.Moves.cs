@@ -1,0 +1,110 @@
+using KRT.Audio;
+using KRT.Goals;
+
+namespace KRT.Common;
+
+// The road of one move: checked, recorded, carried out.
+public abstract partial class KRTGameLogic
+{
+    private const float TOUCH_CARD_Z = 3, CARDS_Z_ORDER_OFFSET = 0.1f, FULL_RATE_AFTER_TOUCH = 1;
+
+    /// <summary>Runs when a move's cards have landed, or at once when it was refused.</summary>
+    public delegate void OnMoveAttempted();
+
+    public void HandleMoveMade(KRTMoveData move) => HandleMoveMade(move, null, true);
+
+    public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback) => HandleMoveMade(move, callback, true);
+
+    /// <summary>The entry of every move, whoever makes it.</summary>
+    public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback, bool countAsMove)
+    {
+        if (!CanMoveBeMade(move))
+        {
+            OnMoveCannotBePerformed(move, callback);
+            return;
+        }
+        RecordMoveMade(move, countAsMove);
+        PerformMoveMade(move, callback);
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.MovePerformed();
+        AttemptToShowAutoCompletePopUp();
+    }
+
+    public abstract bool CanMoveBeMade(KRTMoveData move);
+
+    public void RecordMoveMade(KRTMoveData move) => RecordMoveMade(move, true);
+
+    public virtual void RecordMoveMade(KRTMoveData move, bool countAsMove)
+    {
+        KRTGameLogicState state = logicStateBase;
+        if (countAsMove && ++state.movesMade == 1 && currDealBase is { type: KRTDealBase.Type.Daily } daily)
+            KRTDailyChallengesManager.instance?.archives.MarkChallengeAttempted(daily.date);
+        StartGameplayTimerIfNeeded();
+        if (!IsGameBeingReplayed)
+            RecordMoveMadeAnalytics(move, countAsMove);
+        if (!move.isUndo)
+            state.moveDataStack.Push(move);
+        state.totalMovesDataStack.Push(move);
+        multiplayerReplayer?.HandlePlayerMove(move);
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.MoveRecorded();
+    }
+
+    public virtual void RecordMoveMadeAnalytics(KRTMoveData move, bool countAsMove)
+    {
+        if (countAsMove && logicStateBase.movesMade == 1)
+            LogEvent(AnalyticsServices.FlurryAndTD, "Game first move");
+    }
+
+    /// <summary>Moves the cards. The callback runs when they have landed.</summary>
+    public virtual void PerformMoveMade(KRTMoveData move, OnMoveAttempted? callback)
+    {
+        if (!holdUndoPromptedThisSession && !move.isUndo)
+            numIndividualUndosPerformInRow = 0;
+    }
+
+    public virtual void OnMoveCannotBePerformed(KRTMoveData move, OnMoveAttempted? callback) { }
+
+    /// <summary>The newest thing that happened in the player's game.</summary>
+    public KRTMoveData? GetLastMoveMadeData() => playerLogicStateBase.totalMovesDataStack.TryPeek(out KRTMoveData? move) ? move : null;
+
+    public KRTGameLogicState GetLogicStateForGoal() => playerLogicStateBase;
+
+    /// <summary>The answer to a move that cannot be made.</summary>
+    public virtual void ShakeCard(KRTCard card, bool playSound)
+    {
+        StartGameplayTimerIfNeeded();
+        if (card.IsAnimatingFlip() && card.myStack?.type != KRTCardStack.StackType.WASTE)
+            return;
+        card.DoInvalidMoveShake(bringCardToFrontOnInvalidMoveShake);
+        if (playSound)
+            KRTCoreAudioHooks.instance?.errorSound.PlayNullCheck();
+    }
+
+    /// <summary>A touched group lies before everything else, its bottom card furthest back.</summary>
+    public virtual void BringCardGroupToFront(KRTTouchCardGroup group)
+    {
+        for (int i = 0; i < group.cards.Count; i++)
+        {
+            Transform card = group.cards[i].Transform;
+            card.LocalPosition = card.LocalPosition with { Z = TOUCH_CARD_Z - CARDS_Z_ORDER_OFFSET * i };
+        }
+    }
+
+    public virtual void OnTouch(Vector3 worldPosition) => gameManager?.ResetFrameRateLimiterTimer(FULL_RATE_AFTER_TOUCH);
+
+    public virtual void OnTouchStarted(Vector3 worldPosition)
+    {
+        AdvancePuzzlePieceAwardSequence(false);
+        CancelWinningAnimations();
+        hintManagerBase?.ScheduleCancelHints();
+        uiManager?.toastManager?.DismissCurrentToast(false);
+        gameManager?.ResetFrameRateLimiterTimer(FULL_RATE_AFTER_TOUCH);
+    }
+
+    public virtual void OnTouchEnded(Vector3 worldPosition) => gameManager?.ResetFrameRateLimiterTimer(FULL_RATE_AFTER_TOUCH);
+
+    public virtual bool CanCardsBeTouchedRightNow() =>
+        gameState == State.Normal && IsGameInProgress && !IsWaitingOnAnimationForGameWon() && !IsGameBeingReplayed &&
+        (multiplayerReplayer?.CanCardsBeTouchedRightNow() ?? true) && uiManager is not { displayedViews.Count: > 0 } && !isAutoCompleteRunning;
+}

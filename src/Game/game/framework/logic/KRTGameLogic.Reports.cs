@@ -1,0 +1,108 @@
+using System.Globalization;
+using KRT.Ads;
+
+namespace KRT.Common;
+
+// What deals and games report about themselves.
+public abstract partial class KRTGameLogic
+{
+    public virtual Dictionary<string, string> GameDealtAnalyticsParameters(KRTDealBase deal, bool isReplay)
+    {
+        var parameters = new Dictionary<string, string>
+        {
+            ["shuffle"] = GetShuffleTypeString(deal, isReplay),
+            ["orientation"] = uiManager?.GetCurrentDeviceAndOrientationString() ?? "",
+            ["layout"] = deal.GetAnalyticsNameForLayout(),
+        };
+        if (deal.type == KRTDealBase.Type.Daily)
+            parameters["DailyChallengeDate"] = KRTDateTime.Now.ToString("d", CultureInfo.InvariantCulture);
+        return parameters;
+    }
+
+    public virtual Dictionary<string, string> GameEndAnalyticsParameters(KRTDealBase deal, KRTGameWonResult? result)
+    {
+        Dictionary<string, string> parameters = GameDealtAnalyticsParameters(deal, result?.wasReplay ?? logicStateBase.isCurrGameReplay);
+        AddUndosAndHints(parameters, result);
+        return parameters;
+    }
+
+    public virtual void AddCustomTreasureDataDealParameters(Dictionary<string, string> parameters, KRTDealBase deal, bool isReplay) { }
+
+    public virtual void AddCustomTreasureDataEndGameParameters(Dictionary<string, string> parameters, KRTDealBase? deal, KRTGameWonResult? result) { }
+
+    public virtual string GetShuffleTypeString(KRTDealBase deal, bool isReplay) => isReplay ? "Replay" : deal.type.ToString();
+
+    public virtual void LogAnalyticsForNewDeal(KRTDealBase deal, bool isReplay)
+    {
+        Dictionary<string, string> parameters = GameDealtAnalyticsParameters(deal, isReplay);
+        LogEvent(AnalyticsServices.Flurry, "Game dealt", parameters);
+        AddCustomTreasureDataDealParameters(parameters, deal, isReplay);
+        LogEvent(AnalyticsServices.TreasureData, "Game dealt", parameters);
+        if (deal.type == KRTDealBase.Type.Daily)
+        {
+            LogEvent(AnalyticsServices.Flurry, "DailyDealDealt", new Dictionary<string, string>
+            {
+                ["Notifications"] = KRTDailyChallengesManager.instance is { notificationsEnabled: true } ? "On" : "Off",
+                ["isReplay"] = isReplay ? "Yes" : "No",
+            });
+        }
+        if (analyticsComparisonDealType == KRTDealBase.Type.Daily)
+        {
+            string? follower = deal.type switch
+            {
+                KRTDealBase.Type.Random => "RD_after_DC",
+                KRTDealBase.Type.Winning => "WD_after_DC",
+                KRTDealBase.Type.Daily => "DC_after_DC",
+                _ => null,
+            };
+            if (follower is not null)
+                LogEvent(AnalyticsServices.Flurry, follower);
+        }
+        if (deal.type == KRTDealBase.Type.SpecialEvent)
+            LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventSpecialDeal");
+    }
+
+    public virtual bool ShouldReportGameWonEvent() => false;
+
+    public virtual bool ShouldReportMilestoneGameWonEvents() => true;
+
+    public virtual void ReportGameWonAnalytics(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults) { }
+
+    /// <summary>Whether the game is news to the makers of deals: a new one, or a shorter solution of a known one.</summary>
+    public virtual bool ShouldReportNewDealsOrSolutions(KRTGameLogicState state)
+    {
+        if (wasDebugWin || KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_REPORT_DEALS, false) != true)
+            return false;
+        return state.currDealBase?.type switch
+        {
+            KRTDealBase.Type.Random => true,
+            KRTDealBase.Type.Winning or KRTDealBase.Type.Numbered => DidUserBeatSolutionMoves(state),
+            _ => false,
+        };
+    }
+
+    public virtual int GetUserSolutionLength(KRTGameLogicState state) => state.moveDataStack.Count;
+
+    public bool DidUserBeatSolutionMoves(KRTGameLogicState state)
+    {
+        int length = GetUserSolutionLength(state);
+        return state.currDealBase is { } deal && deal.CanViewShowMeHowToWin() && length > 0 && length < deal.GetNumSolutionMoves();
+    }
+
+    public abstract void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result);
+
+    public static bool ShouldSendDealCollectionReport() =>
+        KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED, true) ?? false;
+
+    public virtual bool ShouldSendDealCollectionReportOnReplay() => true;
+
+    public virtual void SendDealCollectionReport(bool won, KRTDealBase deal) { }
+
+    public virtual void PopulatePlayerData(Dictionary<string, string> data) { }
+
+    protected void AddUndosAndHints(Dictionary<string, string> parameters, KRTGameWonResult? result)
+    {
+        parameters["Undos"] = (result?.undosUsed ?? logicStateBase.undosUsed).ToString(CultureInfo.InvariantCulture);
+        parameters["Hints"] = (result?.hintsUsed ?? logicStateBase.hintsUsed).ToString(CultureInfo.InvariantCulture);
+    }
+}

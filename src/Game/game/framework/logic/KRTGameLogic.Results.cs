@@ -1,0 +1,186 @@
+using KRT.Localization;
+using KRT.SpecialEvents;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// The results screen, and the one prompt that may follow a game.
+public abstract partial class KRTGameLogic
+{
+    /// <summary>One prompt after a game is enough for a whole run of the program.</summary>
+    private bool showedAfterGamePrompt;
+
+    public abstract void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen);
+
+    public virtual void ShowCongrats(KRTGameWonResult? result)
+    {
+        if (result is null || uiManager is not { } ui || currDealBase is not { } deal)
+            return;
+        if (deal.type == KRTDealBase.Type.WeeklyEvent)
+            ui.ShowWeeklyEventsGameWonPopup(OnCongratsScreenShown, OnResultsScreenMenuButtonPressed);
+        else
+            ConfigureCongrats(ui.ShowResultsUI(true, OnCongratsScreenShown), deal, result, ui);
+        ui.ShowHUD(true);
+        LogEvent(AnalyticsServices.FlurryAndTD, "CongratsShown");
+    }
+
+    public virtual ((string Text, Action Action) First, (string Text, Action Action) Second) GetResultScreenButtonConfigs(KRTDealBase deal)
+    {
+        string menu = KRTLocalization.Get(LocKey.KRT.MENU);
+        string next = KRTLocalization.Get(
+            deal.type is KRTDealBase.Type.Daily or KRTDealBase.Type.Numbered ? LocKey.KRT.NEXT_DEAL : LocKey.KRT.NEW_DEAL);
+        return ((menu, OnResultsScreenMenuButtonPressed),
+            (next, deal.type == KRTDealBase.Type.Daily ? OnResultScreenDailyNextButtonPressed : OnResultScreenNewDealButtonPressed));
+    }
+
+    public virtual void OnEndGameFlowFinished()
+    {
+        uiManager?.DismissResultsUI();
+        uiManager?.SetUIForAfterGame();
+    }
+
+    public virtual void OnResultScreenCalendarButtonPressed()
+    {
+        OnEndGameFlowFinished();
+        uiManager?.ShowDailyChallengesUI();
+    }
+
+    public virtual void OnResultScreenDailyNextButtonPressed()
+    {
+        OnEndGameFlowFinished();
+        DealNextGame();
+    }
+
+    public virtual void OnResultsScreenMenuButtonPressed()
+    {
+        OnEndGameFlowFinished();
+        uiManager?.ShowPlayMenu();
+        LogCongratsEvent("CongratsNewDealDone");
+    }
+
+    public virtual void OnResultScreenDoneButtonPressed()
+    {
+        OnEndGameFlowFinished();
+        LogCongratsEvent("CongratsNewDealDone");
+    }
+
+    public virtual void OnResultScreenNewDealButtonPressed()
+    {
+        OnEndGameFlowFinished();
+        LogCongratsEvent("CongratsNewDeal");
+        DealNextGame();
+    }
+
+    public virtual void OnResultsScreenSkipped(bool showPlayMenu)
+    {
+        LogEvent(AnalyticsServices.Flurry, "CongratsNotShown");
+        OnEndGameFlowFinished();
+        if (showPlayMenu)
+            uiManager?.ShowPlayMenu(() => CheckForEndGamePrompts());
+    }
+
+    public virtual void OnCongratsScreenShown() => CheckForEndGamePrompts();
+
+    public virtual bool CheckForEndGamePrompts()
+    {
+        if (CheckForNicknamePromptOnGameWon() || CheckForAnimationCollectionPopupOnGameWon() || showedAfterGamePrompt)
+            return true;
+        return showedAfterGamePrompt = ShowAfterGamePrompts();
+    }
+
+    public virtual bool CheckForNicknamePromptOnGameWon()
+    {
+        if (uiManager?.IsShowingUI<KRTResultsController>() != true || gameManager?.nicknameManager is not { HasValidNickname: false } ||
+            currDealBase is not { } deal || gameWonResultBase is not { winningDealLeaderboardResults.newBestOnLeaderboards: true } result ||
+            GetWinningDealManagerForDeal(deal) is not { } manager)
+            return false;
+        manager.ReportWinningDealResults(deal, result);
+        return true;
+    }
+
+    /// <summary>The first that has something to say.</summary>
+    public virtual bool ShowAfterGamePrompts()
+    {
+        if (gameManager is not { } game)
+            return false;
+        if (KRTSpecialEventsManager.instance?.activeEvent is { } travel && travel.ShouldShowSouvenirPopup())
+        {
+            uiManager?.ShowSpecialEventSouvenirPopup(travel);
+            return true;
+        }
+        return KRTTimedEventLibraryManager.instance?.ShowAfterGamePrompts() == true ||
+            ShowPuzzlePrompts(game) ||
+            KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true ||
+            game.AttemptToShowGetXPopup() ||
+            ShowDailyChallengePrompts() ||
+            game.AttemptDisplayDailyChallengeMonthExpirationPopup() ||
+            game.AttemptToShowSurvey() ||
+            (currDealBase?.type != KRTDealBase.Type.WeeklyEvent && game.AttemptToShowDailyChallengeIntroPrompt()) ||
+            game.AttemptToShowAppRater();
+    }
+
+    /// <summary>The first prompt that fits the start of a deal.</summary>
+    public virtual bool ShowPromptForDeal(bool advertShown) =>
+        gameManager is { } game && (
+            game.tapMovePrompt?.AttemptToShow() == true ||
+            KRTDailyChallengesManager.instance?.AttemptToShowStuckPromptOnDeal() == true ||
+            KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true ||
+            KRTTimedEventLibraryManager.instance?.ShowPromptForDeal() == true ||
+            game.AttemptToShowCardBackRewardPopup());
+
+    private void ConfigureCongrats(KRTResultsController screen, KRTDealBase deal, KRTGameWonResult result, KRTUIManager ui)
+    {
+        if (deal.type == KRTDealBase.Type.Daily && KRTDailyChallengesManager.instance is { } daily)
+        {
+            screen.SetResultIcon(KRTResultsElements.DailyChallengeStatusToIcon(daily.archives.GetStatusForDay(deal.date)));
+        }
+        else if (result.puzzleResult is { wasPieceAdded: true } && KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true })
+        {
+            screen.SetResultIcon(KRTResultIcons.PuzzlePiece);
+            screen.SetupPuzzlePieceButton(() => ui.ShowPuzzleGallery("PuzzleGalleryResults"));
+        }
+        else
+        {
+            screen.SetResultIcon(KRTResultIcons.Stars);
+        }
+        var (first, second) = GetResultScreenButtonConfigs(deal);
+        if (first.Text.Length > 0)
+            screen.SetupButtonOne(first.Text, first.Action);
+        if (second.Text.Length > 0)
+            screen.SetupButtonTwo(second.Text, second.Action);
+        if (result.winningDealLeaderboardResults is { } ranks && deal.ShouldShowLeaderboardButton())
+        {
+            screen.SetupLeaderboardButton(
+                ranks.numRankedLeaderboards, () => ui.OnWinningDealsLeaderboardButtonPressed(deal, true),
+                deal.type == KRTDealBase.Type.Daily ? LeaderboardImages.Daily : LeaderboardImages.Winning);
+        }
+        ConfigureResultsScreen(result, screen);
+    }
+
+    private bool CheckForAnimationCollectionPopupOnGameWon()
+    {
+        if (!ShouldShowWinningAnimationPopup() || winningAnimations is not { hasShownWinningAnimationCollectionNewFeaturePrompt: false } collection ||
+            userSettings is { skipWinningCardAnimations: true })
+            return false;
+        collection.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
+        uiManager?.ShowWinningAnimationCollectionNewFeaturePrompt();
+        return true;
+    }
+
+    private bool ShowPuzzlePrompts(KRTGameManagerBase game) =>
+        game.PuzzleFeaturesEnabled() && KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true } puzzle &&
+        ((gameWonResultBase?.puzzleResult is { wasPieceAdded: true } && puzzle.AttemptToShowFirstPieceEarnedExplanationPopup()) ||
+            puzzle.AttemptToShowEndOfContentPrompt());
+
+    private bool ShowDailyChallengePrompts()
+    {
+        if (currDealBase is not { type: KRTDealBase.Type.Daily } deal || KRTDailyChallengesManager.instance is not { } daily)
+            return false;
+        return (dailyChallengeResults.DidEarnCrown() &&
+                (daily.AttemptToShowLateCrownPrompt(deal.date) || daily.AttemptToShowNonPerfectCrownPrompt(deal.date))) ||
+            daily.notificationPrompt.AttemptToShow();
+    }
+
+    private void LogCongratsEvent(string name) =>
+        LogEvent(AnalyticsServices.FlurryAndTD, name, new Dictionary<string, string> { ["Type"] = (currDealBase?.type ?? default).ToString() });
+}

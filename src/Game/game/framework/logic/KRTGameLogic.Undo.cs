@@ -1,0 +1,86 @@
+using KRT.Localization;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// Undo, repeated faster and faster while its control is held, and the advice that teaches holding it.
+public abstract partial class KRTGameLogic
+{
+    private const float NOT_HELD = -1;
+
+    private float holdUndoTimeUntilNextTrigger, holdUndoTotalTime = NOT_HELD;
+    private int numIndividualUndosPerformInRow, numHoldUndoPromptsShown;
+    private KRTCountdownTimer? stopUndoCountdownTimer;
+
+    /// <summary>Advice was given, or the player found the feature, since the program started.</summary>
+    private bool holdUndoPromptedThisSession;
+
+    public KRTHoldUndoBehavior? holdUndoBehavior { get; set; }
+
+    public bool isPerformingHoldUndo { get; private set; }
+
+    public bool IsPerformingChainUndo() => isPerformingHoldUndo;
+
+    public virtual void PerformUndo() => CheckHoldUndoMessage();
+
+    public virtual void CheckHoldUndoMessage()
+    {
+        if (isPerformingHoldUndo || holdUndoPromptedThisSession || IsPlayingMultiplayerMatch || !CanAdviseHoldingUndo())
+            return;
+        if (++numIndividualUndosPerformInRow <= holdUndoBehavior!.individualUndoThreshold)
+            return;
+        MarkHoldUndoKnown();
+        if (uiManager is not { } ui)
+            return;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_DESC))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false)
+            .SetCancelable(false));
+    }
+
+    /// <summary>The undo control was pressed.</summary>
+    public void StartHoldUndoBehavior()
+    {
+        if (holdUndoBehavior is not { } behavior || isPerformingHoldUndo)
+            return;
+        holdUndoTimeUntilNextTrigger = behavior.GetTimeUntilNextTrigger(0);
+        holdUndoTotalTime = 0;
+    }
+
+    /// <summary>The undo control was released. Its click comes right after and must not undo once more.</summary>
+    public void StopHoldUndoBehavior()
+    {
+        holdUndoTotalTime = NOT_HELD;
+        if (!isPerformingHoldUndo)
+            return;
+        StopTimer(ref stopUndoCountdownTimer);
+        stopUndoCountdownTimer = KRTTimerManager.instance?.StartCountdownTimer(
+            holdUndoBehavior?.timeInSecUntilNextUndoClick ?? 0, _ => isPerformingHoldUndo = false);
+    }
+
+    public virtual void UpdateUndoButton(KRTTimeVals timeVals)
+    {
+        if (holdUndoTotalTime < 0 || holdUndoBehavior is not { } behavior)
+            return;
+        holdUndoTotalTime += timeVals.deltaRealTime;
+        holdUndoTimeUntilNextTrigger -= timeVals.deltaRealTime;
+        if (holdUndoTimeUntilNextTrigger >= 0)
+            return;
+        isPerformingHoldUndo = true;
+        if (!holdUndoPromptedThisSession && CanAdviseHoldingUndo())
+            MarkHoldUndoKnown();
+        holdUndoTimeUntilNextTrigger = behavior.GetTimeUntilNextTrigger(holdUndoTotalTime);
+        PerformUndo();
+    }
+
+    private bool CanAdviseHoldingUndo() => holdUndoBehavior is { } behavior && numHoldUndoPromptsShown < behavior.numPromptsToUser;
+
+    private void MarkHoldUndoKnown()
+    {
+        holdUndoPromptedThisSession = true;
+        numHoldUndoPromptsShown++;
+    }
+}

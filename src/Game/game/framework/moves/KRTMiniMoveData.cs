@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace KRT.Common;
+
+/// <summary>A move as recorded races and reports hold it: the shortest names that serve.</summary>
+public sealed class KRTMiniMoveData
+{
+    internal const char UNDO = 't', NO_UNDO = 'f';
+
+    /// <summary>From.</summary>
+    public int f;
+
+    /// <summary>To.</summary>
+    public int o;
+
+    /// <summary>Count of cards.</summary>
+    public int c;
+
+    public int t;
+
+    /// <summary>'t' for an undo; a number in the files.</summary>
+    public char u = NO_UNDO;
+
+    /// <summary>Seconds with two decimals.</summary>
+    public string s = "";
+
+    public KRTMiniMoveData() { }
+
+    public KRTMiniMoveData(KRTMoveData move)
+    {
+        f = move.fromStackIdx;
+        o = move.toStackIdx;
+        c = move.numCards;
+        t = move.type;
+        u = move.isUndo ? UNDO : NO_UNDO;
+        s = move.gameplayTimestamp.ToString("F2", CultureInfo.InvariantCulture);
+    }
+
+    internal float Timestamp => float.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : 0;
+
+    public static string ConvertListToJson(IEnumerable<KRTMiniMoveData> moves) =>
+        "[" + string.Join(",", moves.Select(move => JsonSerializer.Serialize(move, KRTPlainRecords.Options))) + "]";
+}

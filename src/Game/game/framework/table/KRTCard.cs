@@ -1,0 +1,106 @@
+namespace KRT.Common;
+
+/// <summary>
+/// One of the 52 cards on the table. It lives as long as the deck; the pile that holds it is <see cref="myStack"/>.
+/// </summary>
+public partial class KRTCard : Component, IComparable<KRTCard>
+{
+    public enum Rank { None, Ace, Two, Three, Four, Five, Six, Seven, Eight, Nine, Ten, Jack, Queen, King, Total }
+
+    public enum Suit { None, Spades, Diamonds, Clubs, Hearts, Total }
+
+    public enum Side { Front, Back }
+
+    public enum SuitColor { None, Black, Red, Total }
+
+    public const string TAG = "Card";
+
+    public static readonly IReadOnlyList<Rank> allRanks =
+    [
+        Rank.Ace, Rank.Two, Rank.Three, Rank.Four, Rank.Five, Rank.Six, Rank.Seven,
+        Rank.Eight, Rank.Nine, Rank.Ten, Rank.Jack, Rank.Queen, Rank.King,
+    ];
+
+    public static readonly IReadOnlyList<Suit> blackSuits = [Suit.Spades, Suit.Clubs], redSuits = [Suit.Diamonds, Suit.Hearts];
+
+    /// <summary>Written by the piles only.</summary>
+    public KRTCardStack? myStack { get; internal set; }
+
+    public Suit suit { get; private set; }
+
+    public Rank rank { get; private set; }
+
+    /// <summary>The quad with the card's two sides; none until the card loader has made it.</summary>
+    public KRTMeshComponents? cardComponents { get; set; }
+
+    public KRTMeshComponents? shadowComponents { get; set; }
+
+    public Side sideShown { get; private set; }
+
+    public SuitColor suitColor => suit switch
+    {
+        Suit.Spades or Suit.Clubs => SuitColor.Black,
+        Suit.Diamonds or Suit.Hearts => SuitColor.Red,
+        _ => SuitColor.None,
+    };
+
+    public void Init(Rank rank, Suit suit)
+    {
+        Object.Tag = TAG;
+        SetRankAndSuit(rank, suit);
+        sideShown = Side.Front;
+    }
+
+    public void SetRankAndSuit(Rank rank, Suit suit)
+    {
+        this.rank = rank;
+        this.suit = suit;
+    }
+
+    public void SetSideShownDataOnly(Side side) => sideShown = side;
+
+    public SuitColor GetSuitColor() => suitColor;
+
+    /// <summary>The colour to draw a suit's sign in: black for anything that is not red.</summary>
+    public static SuitColor GetStandardColorForSuit(Suit suit) =>
+        suit is Suit.Diamonds or Suit.Hearts ? SuitColor.Red : SuitColor.Black;
+
+    public bool Equals(Rank rank, Suit suit) => this.rank == rank && this.suit == suit;
+
+    /// <summary>By suit (spades, diamonds, clubs, hearts), then by rank.</summary>
+    public virtual int CompareTo(KRTCard? other) =>
+        other is null ? 1 : (suit - other.suit) * (int)Rank.Total + (rank - other.rank);
+
+    public virtual bool IsTouchable() => GetVisibility();
+
+    /// <summary>A hidden card stays active, keeps its place and its tweens; it is only neither drawn nor touched.</summary>
+    public bool GetVisibility() => cardComponents?.renderer?.Enabled ?? false;
+
+    public void SetVisibility(bool visible, bool alsoSetShadowVisibility)
+    {
+        if (cardComponents?.renderer is { } renderer)
+            renderer.Enabled = visible;
+        if (alsoSetShadowVisibility)
+            SetShadowVisibility(visible);
+    }
+
+    public void SetShadowVisibility(bool visible)
+    {
+        if (shadowComponents?.renderer is { } renderer)
+            renderer.Enabled = visible;
+    }
+
+    /// <summary>Where the card can be touched: its resting size at its present place.</summary>
+    public Rect GetHitRect()
+    {
+        Vector3 center = Transform.Position;
+        Vector2 size = Vector2.Zero;
+        if (cardComponents?.mesh is { Positions.Length: > 0 } mesh)
+            size = new Vector2(MathF.Abs(mesh.Positions[0].X), MathF.Abs(mesh.Positions[0].Y)) * 2 * normalScale;
+        return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
+    }
+
+    public virtual void DoFirstUpdate() { }
+
+    public virtual void DoUpdate(KRTTimeVals timeVals) => UpdateWipeAnimation(timeVals);
+}

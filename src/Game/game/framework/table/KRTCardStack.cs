@@ -1,0 +1,187 @@
+using System.Globalization;
+using System.Text;
+
+namespace KRT.Common;
+
+/// <summary>
+/// A pile on the table: an ordered list of cards, the bottom one first. It says which cards it takes and gives and where
+/// each of them rests, but never moves one: whoever adds a card also brings it to its place.
+/// </summary>
+public class KRTCardStack : Component
+{
+    public enum StackType { DEFAULT, TABLEAU, WASTE, STOCK, FOUNDATION, PASSING, HAND, TRICK, COLLECTED, WILDCARD, EXTRA_CARDS }
+
+    private KRTCardStackBackground? _background;
+
+    public StackType type { get; protected set; }
+
+    public List<KRTCard> cards { get; } = [];
+
+    /// <summary>The place in the playfield's list of all piles, by which moves name them.</summary>
+    public int stackIndex { get; set; }
+
+    /// <summary>The picture of the empty spot, made when first asked for.</summary>
+    public KRTCardStackBackground background =>
+        _background = _background.Live() ?? new SceneObject("Background", Object).Add<KRTCardStackBackground>();
+
+    public KRTCard? this[int index] => index >= 0 && index < cards.Count ? cards[index] : null;
+
+    public bool IsEmpty => cards.Count == 0;
+
+    /// <summary>So many of the top cards are drawn; a pile of cards that hide each other needs no more.</summary>
+    public virtual int MaxCardShadowStackCount => int.MaxValue;
+
+    public virtual bool ControlCardVisibility => true;
+
+    public int GetCardIndex(KRTCard? card)
+    {
+        for (int i = cards.Count - 1; i >= 0; i--)
+        {
+            if (ReferenceEquals(cards[i], card))
+                return i;
+        }
+        return -1;
+    }
+
+    public KRTCard? GetTopCard() => this[cards.Count - 1];
+
+    public KRTCard? GetBottomCard() => this[0];
+
+    public virtual bool CanAdd(KRTCard card) => GetCardIndex(card) < 0;
+
+    public virtual bool CanAdd(KRTTouchCardGroup group)
+    {
+        foreach (KRTCard card in group.cards)
+        {
+            if (GetCardIndex(card) >= 0)
+                return false;
+        }
+        return true;
+    }
+
+    public virtual bool CanRemove(KRTCard card) => GetCardIndex(card) >= 0;
+
+    public virtual bool CanRemove(KRTTouchCardGroup group)
+    {
+        foreach (KRTCard card in group.cards)
+        {
+            if (GetCardIndex(card) < 0)
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>Puts a card on top whatever the rules say. Take it from its old pile first.</summary>
+    public virtual bool AddAlways(KRTCard? card, bool handleCardVisibility = true)
+    {
+        if (card is null || GetCardIndex(card) >= 0)
+            return false;
+        cards.Add(card);
+        card.myStack = this;
+        HandleCardAdded(card);
+        if (handleCardVisibility)
+            SetMaxCardsVisible();
+        return true;
+    }
+
+    public virtual bool AddAlways(KRTTouchCardGroup group)
+    {
+        bool all = true;
+        foreach (KRTCard card in group.cards)
+            all &= AddAlways(card);
+        return all;
+    }
+
+    public virtual bool RemoveAlways(KRTCard? card, bool handleCardVisibility = true)
+    {
+        int index = card is null ? -1 : GetCardIndex(card);
+        if (index < 0)
+            return false;
+        cards.RemoveAt(index);
+        if (card!.myStack == this)
+            card.myStack = null;
+        HandleCardRemoved(card);
+        if (handleCardVisibility)
+            SetMaxCardsVisible();
+        return true;
+    }
+
+    public virtual bool RemoveAlways(KRTTouchCardGroup group)
+    {
+        bool all = true;
+        foreach (KRTCard card in group.cards)
+            all &= RemoveAlways(card);
+        return all;
+    }
+
+    public virtual bool AddIfValid(KRTCard card) => CanAdd(card) && AddAlways(card);
+
+    public virtual bool AddIfValid(KRTTouchCardGroup group) => CanAdd(group) && AddAlways(group);
+
+    public virtual bool RemoveIfValid(KRTCard card) => CanRemove(card) && RemoveAlways(card);
+
+    public virtual bool RemoveIfValid(KRTTouchCardGroup group) => CanRemove(group) && RemoveAlways(group);
+
+    public virtual void RemoveAllCards()
+    {
+        while (GetTopCard() is { } top)
+            RemoveAlways(top);
+    }
+
+    protected virtual void HandleCardAdded(KRTCard card) { }
+
+    protected virtual void HandleCardRemoved(KRTCard card) { }
+
+    /// <summary>Where the card at this place of the list rests, in the pile's own surroundings.</summary>
+    public virtual Vector3 GetPositionForCardIndex(int index) => Transform.LocalPosition;
+
+    public Vector3 GetPositionForCard(KRTCard card) => GetPositionForCardIndex(GetCardIndex(card));
+
+    /// <summary>Where the pile can be touched, in the world.</summary>
+    public virtual Rect GetHitRect()
+    {
+        if (IsEmpty)
+            return new Rect(Transform.Position.X, Transform.Position.Y, 0, 0);
+        Rect area = cards[0].GetHitRect();
+        for (int i = 1; i < cards.Count; i++)
+            area = area.Union(cards[i].GetHitRect());
+        return area;
+    }
+
+    /// <summary>Shows the top cards and hides those below that nobody can see.</summary>
+    public virtual void SetMaxCardsVisible()
+    {
+        if (!ControlCardVisibility)
+            return;
+        int lastHidden = cards.Count - 1 - MaxCardShadowStackCount;
+        for (int i = 0; i < cards.Count; i++)
+            cards[i].SetVisibility(i > lastHidden, true);
+    }
+
+    public void SetBackground(Material? material, Vector2 size, Rect textureRectangle) =>
+        background.SetBackground(material, size, textureRectangle);
+
+    public static KRTCard? TransferTopCardAlways(KRTCardStack from, KRTCardStack to)
+    {
+        if (from.GetTopCard() is not { } card)
+            return null;
+        from.RemoveAlways(card);
+        to.AddAlways(card);
+        return card;
+    }
+
+    /// <summary>Card by card from the top, so the order is turned round.</summary>
+    public static void TransferAllCardsAlways(KRTCardStack from, KRTCardStack to)
+    {
+        for (int left = from.cards.Count; left > 0; left--)
+            TransferTopCardAlways(from, to);
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder($"[KRTCardStack: type={type}, stackIndex={stackIndex}, count={cards.Count}]");
+        for (int i = 0; i < cards.Count; i++)
+            text.Append(CultureInfo.InvariantCulture, $"\n  {i}: {cards[i]}");
+        return text.ToString();
+    }
+}

@@ -1,0 +1,20 @@
+namespace KRT.Common;
+
+/// <summary>What draws a card or its shadow, and the area around a card that catches the pointer.</summary>
+public sealed class KRTMeshComponents
+{
+    public KRTMeshComponents() { }
+
+    public KRTMeshComponents(MeshRenderer renderer) => this.renderer = renderer;
+
+    /// <summary>Adds a renderer with a quad of size one to an object.</summary>
+    public KRTMeshComponents(SceneObject parent)
+        : this(parent.Add<MeshRenderer>(static r => r.Mesh = Mesh.Quad(1, 1))) { }
+
+    public MeshRenderer? renderer { get; set; }
+
+    public Mesh? mesh => renderer?.Mesh;
+
+    /// <summary>Width and height that can be touched, before the object's scale; none for what cannot be touched.</summary>
+    public Vector2? collider { get; set; }
+}

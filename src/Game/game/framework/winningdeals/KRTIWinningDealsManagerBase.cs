@@ -1,0 +1,16 @@
+using KRT.Common;
+using KRT.Networking;
+
+namespace KRT.WinningDeals;
+
+/// <summary>A source of winnable deals that also keeps their leaderboards.</summary>
+public interface KRTIWinningDealsManagerBase
+{
+    void RequestWinningDealAsynch(Dictionary<string, object?> parameters, Action<KRTRESTResponse> callback);
+
+    void ReportWinningDealStatsAsynch(Dictionary<string, object?> parameters, Action<KRTRESTResponse>? callback);
+
+    KRTWinningDealLeaderboardResults UpdateWinningDealResults(KRTDealBase deal, KRTGameWonResult result);
+
+    void ReportWinningDealResults(KRTDealBase deal, KRTGameWonResult result);
+}

@@ -1,0 +1,33 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace Wendrel;
+
+public sealed partial class WendrelDeal
+{
+    private const string ORIG_DRAW_OPTION_KEY = "DEAL_ORIG_DRAW_OPTION", CURR_DRAW_OPTION_KEY = "DEAL_CURR_DRAW_OPTION",
+        DRAW_DID_CHANGE_KEY = "DEAL_DRAW_DID_CHANGED", SCORING_OPTION_KEY = "DEAL_SCORING_OPTION",
+        SPECIAL_EVENT_RULE_KEY = "DEAL_SPECIAL_EVENT_RULE";
+
+    public override void SaveMyData(KRTIStorageWriter writer)
+    {
+        base.SaveMyData(writer);
+        writer.SetInt(ORIG_DRAW_OPTION_KEY, (int)origDrawOption);
+        writer.SetInt(CURR_DRAW_OPTION_KEY, (int)currDrawOption);
+        writer.SetBool(DRAW_DID_CHANGE_KEY, drawDidChange);
+        writer.SetInt(SCORING_OPTION_KEY, (int)scoringOption);
+        if (specialEventRule is not null)
+            writer.SetString(SPECIAL_EVENT_RULE_KEY, specialEventRule.name);
+    }
+
+    public override void LoadMyData(KRTIStorageReader reader)
+    {
+        base.LoadMyData(reader);
+        origDrawOption = (DrawOption)reader.GetInt(ORIG_DRAW_OPTION_KEY, 0);
+        currDrawOption = (DrawOption)reader.GetInt(CURR_DRAW_OPTION_KEY, 0);
+        drawDidChange = reader.GetBool(DRAW_DID_CHANGE_KEY, false);
+        scoringOption = (ScoringOption)reader.GetInt(SCORING_OPTION_KEY, 0);
+        string rule = reader.GetString(SPECIAL_EVENT_RULE_KEY, "");
+        specialEventRule = rule.Length > 0 ? KRTSpecialEventsManager.instance?.GetRuleWithName(rule) : null;
+    }
+}

@@ -1,0 +1,48 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+// The solution text: three characters a move, source pile, target pile and count of cards.
+public sealed partial class WendrelDeal
+{
+    private const int CHARACTERS_PER_MOVE = 3;
+
+    public override int GetNumSolutionMoves() => solution.Length / CHARACTERS_PER_MOVE;
+
+    public override List<KRTMoveData> GetSolutionMoves()
+    {
+        int count = GetNumSolutionMoves();
+        var moves = new List<KRTMoveData>(count);
+        // Turning the waste over moves whatever has not been played from it yet; the text need not say how many.
+        int stockAndWaste = GameLogic.NUM_STOCKCARDS;
+        for (int i = 0; i < count; i++)
+        {
+            ReadOnlySpan<char> move = solution.AsSpan(i * CHARACTERS_PER_MOVE, CHARACTERS_PER_MOVE);
+            int from = StackCharToIndex(move[0]), to = StackCharToIndex(move[1]), cards = CardNumCharToIndex(move[2]);
+            if (from == GameLogic.WASTE_STACK_INDEX)
+            {
+                if (to == GameLogic.STOCK_STACK_INDEX)
+                    cards = stockAndWaste;
+                else
+                    stockAndWaste--;
+            }
+            moves.Add(new KRTMoveData(from, to, cards, KRTMoveData.NEVER_PLAYED, (int)GameLogic.MoveType.Normal, false));
+        }
+        return moves;
+    }
+
+    public static int StackCharToIndex(char character) => character switch
+    {
+        >= '0' and <= '9' => character - '0',
+        'A' => GameLogic.STOCK_STACK_INDEX - 1,
+        'B' => GameLogic.STOCK_STACK_INDEX,
+        _ => GameLogic.WASTE_STACK_INDEX,
+    };
+
+    public static int CardNumCharToIndex(char character) => character switch
+    {
+        >= '0' and <= '9' => character - '0',
+        >= 'A' and <= 'D' => character - 'A' + 10,
+        _ => 1,
+    };
+}

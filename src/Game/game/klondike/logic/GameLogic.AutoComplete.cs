@@ -1,0 +1,80 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+public sealed partial class GameLogic
+{
+    /// <summary>No card lies face down; with three cards to a deal or few passes, the stock must be played out too.</summary>
+    public override bool IsGameReadyForAutoComplete()
+    {
+        if (!IsGameInProgress || !hasPiles || multiplayerReplayer?.HasMatchEnded() == true)
+            return false;
+        foreach (WenTableauStack tableau in tableaus)
+        {
+            if (tableau.GetBottomCard() is { sideShown: KRTCard.Side.Back })
+                return false;
+        }
+        bool mustBePlayedOut = Settings is { drawOption: DrawOption.DrawThree } || currDeal is { scoringOption: ScoringOption.Vegas };
+        return !mustBePlayedOut || (waste.cards.Count <= 1 && stock.IsEmpty);
+    }
+
+    public override void OnAutoCompleteReady()
+    {
+        if (Settings is { quickPlayEnabled: true })
+            StartAutoComplete();
+        else
+            base.OnAutoCompleteReady();
+    }
+
+    public override void StartAutoComplete()
+    {
+        bool wasRunning = isAutoCompleteRunning;
+        base.StartAutoComplete();
+        if (wasRunning || !isAutoCompleteRunning)
+            return;
+        gameUI?.SetUIButtonInteraction(false);
+        logicState.totalMovesDataStack.Push(new KRTMoveData(0, 0, 0, gameplayTime, (int)MoveType.AutoComplete, false));
+    }
+
+    public override void StopAutoComplete()
+    {
+        base.StopAutoComplete();
+        uiManager?.UpdateAutoCompleteToolbarButtonVisibility();
+        if (!gameWonPendingAnim && !IsPlayingMultiplayerMatch)
+            gameUI?.SetUIButtonInteraction(true);
+    }
+
+    public override void SetDeclinedAutoComplete(bool declined)
+    {
+        base.SetDeclinedAutoComplete(declined);
+        uiManager?.UpdateAutoCompleteToolbarButtonVisibility();
+    }
+
+    public override void AdvanceAutoComplete()
+    {
+        base.AdvanceAutoComplete();
+        if (!isAutoCompleteRunning)
+            return;
+        if (ChooseAutoCompleteMove() is { } move)
+            HandleMoveMade(move);
+        else
+            StopAutoComplete();
+    }
+
+    private KRTMoveData? ChooseAutoCompleteMove()
+    {
+        KRTCard? wasteCard = waste.GetTopCard();
+        if (wasteCard is not null && Array.Find(foundations, f => f.CanAdd(wasteCard)) is { } home)
+            return NewMove(waste, home, 1);
+        foreach (WenTableauStack tableau in tableaus)
+        {
+            if (tableau.GetTopCard() is { } card && Array.Find(foundations, f => f.CanAdd(card)) is { } foundation)
+                return NewMove(tableau, foundation, 1);
+        }
+        if (wasteCard is not null && Array.Find(tableaus, t => t.CanAdd(wasteCard)) is { } place)
+            return NewMove(waste, place, 1);
+        if (!stock.IsEmpty)
+            return NewMove(stock, waste, 1);
+        return waste.IsEmpty ? null : NewMove(waste, stock, waste.cards.Count);
+    }
+}

@@ -1,0 +1,127 @@
+using KRT.Animations;
+using KRT.Common;
+
+namespace Wendrel;
+
+// Cards on their way. The piles change at once; what the eye sees follows.
+public sealed partial class GameLogic
+{
+    private const float STOCK_TO_WASTE_TRAVEL_TIME = 0.25f, TABLEAU_SCRUNCH_TIME = 0.25f, FLYING_CARD_Z = 5;
+
+    private readonly List<KRTCard> cardsToMove = [];
+    private readonly List<int> cardsToMoveOriginalIndex = [];
+
+    /// <summary>
+    /// Moves the top cards of one pile to another; the callback runs once for each card that lands. The answer is the list of
+    /// moved cards, valid until the next transfer.
+    /// </summary>
+    public List<KRTCard> MoveCardsBetweenStacks(
+        KRTCardStack from, KRTCardStack to, int count, bool isStockFlip, bool isUndo, Action? landed, bool reverseCardOrder)
+    {
+        cardsToMove.Clear();
+        cardsToMoveOriginalIndex.Clear();
+        int size = from.cards.Count, first = Math.Max(0, size - count);
+        for (int i = first; i < size; i++)
+        {
+            int index = isStockFlip ? size - 1 - (i - first) : i;
+            cardsToMove.Add(from.cards[index]);
+            cardsToMoveOriginalIndex.Add(index);
+        }
+        for (int i = 0; i < cardsToMove.Count; i++)
+        {
+            KRTCard card = cardsToMove[reverseCardOrder ? cardsToMove.Count - 1 - i : i];
+            from.RemoveAlways(card);
+            to.AddAlways(card);
+        }
+        if (cardsToMove.Count == 0)
+            landed?.Invoke();
+        for (int i = 0; i < cardsToMove.Count; i++)
+            AnimateCardMoveBetweenStacks(cardsToMove[i], cardsToMoveOriginalIndex[i], from, to, isUndo, landed);
+        if (from == waste || to == waste)
+            RepositionWasteCards();
+        if (from.type == KRTCardStack.StackType.TABLEAU)
+            AnimateTableauScrunching(from);
+        if (to.type == KRTCardStack.StackType.TABLEAU)
+            AnimateTableauScrunching(to, to.cards.Count - cardsToMove.Count - 1);
+        return cardsToMove;
+    }
+
+    public void AnimateCardMoveBetweenStacks(
+        KRTCard? card, int startingIndex, KRTCardStack origin, KRTCardStack target, bool isUndo, Action? landed)
+    {
+        if (card is null)
+        {
+            landed?.Invoke();
+            return;
+        }
+        // Whoever waits for an earlier flight of this card hears that it is over.
+        card.CancelAllAnimations(false, true);
+        Vector3 place = target.GetPositionForCard(card);
+        float z = FLYING_CARD_Z + origin.GetPositionForCardIndex(startingIndex).Z - origin.GetPositionForCardIndex(0).Z;
+        KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
+            card.Transform.LocalPosition with { Z = z }, place with { Z = z }, card.Transform, false, STOCK_TO_WASTE_TRAVEL_TIME, 0,
+            KRTTweenerBase.TweenEasing.QuadOut);
+        flight.onTweenCompleted += () =>
+        {
+            if (!IsGameBeingReplayed && !isUndo)
+                ShowLanding(card, origin, target, place);
+            landed?.Invoke();
+            // Its place in the pile may have changed on the way: a recycled pile is turned round.
+            if (card.myStack == target)
+                card.Transform.LocalPosition = card.Transform.LocalPosition with { Z = target.GetPositionForCard(card).Z };
+        };
+        flight.Start();
+    }
+
+    public void AnimateTableauScrunching(KRTCardStack pile) => AnimateTableauScrunching(pile, pile.cards.Count - 1);
+
+    /// <summary>The pile has grown or shrunk, and the distance between its cards with it.</summary>
+    public void AnimateTableauScrunching(KRTCardStack pile, int lastIndex)
+    {
+        for (int i = 0; i <= lastIndex; i++)
+            Glide(pile.cards[i], pile.GetPositionForCardIndex(i), TABLEAU_SCRUNCH_TIME, KRTTweenerBase.TweenEasing.IOSEaseInOut);
+    }
+
+    /// <summary>The fan closes and opens with every card that comes or goes.</summary>
+    public void RepositionWasteCards()
+    {
+        for (int i = 0; i < waste.cards.Count; i++)
+        {
+            if (!cardsToMove.Contains(waste.cards[i]))
+                Glide(waste.cards[i], waste.GetPositionForCardIndex(i), STOCK_TO_WASTE_TRAVEL_TIME, KRTTweenerBase.TweenEasing.CubeOut);
+        }
+    }
+
+    private static void Glide(KRTCard card, Vector3 place, float duration, KRTTweenerBase.TweenEasing easing)
+    {
+        Vector3 now = card.Transform.LocalPosition;
+        if (now.X == place.X && now.Y == place.Y)
+            return;
+        StopMoving(card);
+        now = card.Transform.LocalPosition with { Z = place.Z };
+        KRTPositionTweener.GetPooledTween(now, place, card.Transform, false, duration, 0, easing).Start();
+    }
+
+    // A flip goes on while its card changes place.
+    private static void StopMoving(KRTCard card)
+    {
+        if (KRTTweenManager.instance is not { } tweens || !tweens.HasTweenersForTarget(card.Transform))
+            return;
+        foreach (KRTTweenerBase tween in tweens.GetTweenersForTarget(card.Transform))
+        {
+            if (tween is KRTPositionTweener)
+                tween.Remove(false);
+        }
+    }
+
+    private void ShowLanding(KRTCard card, KRTCardStack origin, KRTCardStack target, Vector3 place)
+    {
+        bool isHome = target.type == KRTCardStack.StackType.FOUNDATION;
+        if (origin.type == KRTCardStack.StackType.FOUNDATION ||
+            !(isHome || (isAutoCompleteRunning && target.type == KRTCardStack.StackType.TABLEAU)))
+            return;
+        AdvanceAndPlayProgressionSound();
+        if (isHome && !areAnimationsReduced)
+            playfield?.PlaySuitEffect(card.suit, place);
+    }
+}

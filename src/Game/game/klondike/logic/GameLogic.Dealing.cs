@@ -1,0 +1,174 @@
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Common;
+using KRT.Goals;
+using KRT.SpecialEvents;
+using KRT.Timer;
+using KRT.UI;
+
+namespace Wendrel;
+
+// The table is prepared for a deal, and the cards fly to their places.
+public sealed partial class GameLogic
+{
+    private const float DEAL_DURATION = 0.2f, DEAL_INTERVAL = 0.02f, HOW_TO_PLAY_DELAY = 0.25f;
+    private const int FIRST_GAME = 1;
+
+    private bool shouldShowFTUELeaderboardOverlay, shouldShowFTUECalendarOverlay, shouldShowFTUEToolbarLandscape;
+
+    /// <summary>Between the end of a new player's first deal and the explanation of the game.</summary>
+    public bool waitingForHowToPlayToShow { get; private set; }
+
+    public override void PrepareGameLogicForNewDeal(KRTDealBase deal, bool isReplay)
+    {
+        var klondike = (WendrelDeal)deal;
+        if (klondike != currDeal)
+            klondike.ResetDrawType();
+        base.PrepareGameLogicForNewDeal(deal, isReplay);
+        gameWonPendingAnim = false;
+        CancelQuickPlayMove();
+        RestartProgressionSounds();
+        score = CreateScoreForNewGame(klondike);
+    }
+
+    public override void PrepareUIForNewDeal(KRTDealBase deal, bool isReplay)
+    {
+        gameUI?.StopPlayButtonGlow();
+        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, false);
+        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, true);
+        UpdateGameMovesLabel(0);
+        UpdateGameScoreLabel(true);
+        UpdateHeaderButtonsVisibility();
+        gameUI?.ShowDealBasedUI();
+        UpdateStockSpotIcon(true);
+        if (KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true } events)
+        {
+            events.CheckForActiveEvent();
+            events.HideToolbarButtonIfNeeded();
+        }
+    }
+
+    public override void PreparePlayfieldForNewDeal(KRTDealBase deal, bool isReplay)
+    {
+        base.PreparePlayfieldForNewDeal(deal, isReplay);
+        if (playfield is { } table)
+        {
+            table.ClearAllStacks();
+            table.ChangeLayout(deal.layoutId);
+            table.LayoutCardStacks();
+            table.PrepareCardsForDeal();
+            table.AddDealCardsToStacks(deal);
+        }
+    }
+
+    public override bool ShouldShowAdForDeal(KRTDealBase deal, bool isReplay) =>
+        base.ShouldShowAdForDeal(deal, isReplay) && deal.type != KRTDealBase.Type.Tutorial;
+
+    public override bool ShowPromptForDeal(bool advertShown)
+    {
+        KRTGoalsManager.instance?.UpdateGameStateForGoalsUnlock();
+        if (IsSpecialGameDealt)
+            return false;
+        if (!ShowLandscapeToolbarFTUEIfNeeded() && gameUI is { } ui)
+        {
+            if (shouldShowFTUELeaderboardOverlay && currDeal is { type: KRTDealBase.Type.Winning })
+            {
+                shouldShowFTUELeaderboardOverlay = false;
+                HoldDealForOverlay("FTUE_Winning", ui.ShowHeaderFTUELeaderboardOverlayView);
+                return true;
+            }
+            if (shouldShowFTUECalendarOverlay && currDeal is { type: KRTDealBase.Type.Daily })
+            {
+                shouldShowFTUECalendarOverlay = false;
+                HoldDealForOverlay("FTUE_Daily", ui.ShowHeaderFTUECalendarOverlayView);
+                return true;
+            }
+        }
+        return WendrelPlayableWinningDealsManager.gameInstance?.AttemptToShowStuckPromptOnDeal() == true || base.ShowPromptForDeal(advertShown);
+    }
+
+    /// <summary>Explains the toolbar to players who know it from elsewhere.</summary>
+    public bool ShowLandscapeToolbarFTUEIfNeeded()
+    {
+        const float lineHeight = 0.05f, canvasHeight = 2048;
+        if (!shouldShowFTUEToolbarLandscape || gameUI is not { } ui || ui.WillAnyViewBeShowing() || IsSpecialGameDealt || Window.IsPortrait ||
+            isAutoCompleteRunning)
+            return false;
+        KRTToolbarFTUEController overlay = ui.ShowVXToolbarFTUE();
+        overlay.onAdvance = () => shouldShowFTUEToolbarLandscape = false;
+        float line = (playfield?.GetWorldYToolbarTogglePosition() ?? 0) / Window.Height + 0.5f;
+        overlay.SetScreenDarkeningHeight((1 - (line - lineHeight)) * canvasHeight);
+        return true;
+    }
+
+    /// <summary>Row by row onto the tableau, then the rest onto the stock.</summary>
+    public override void AnimateCardsIntoDealPosition()
+    {
+        base.AnimateCardsIntoDealPosition();
+        audioHooks?.dealSound.PlayNullCheck();
+        uiManager?.ShowDailyChallengeToast();
+        if (!hasPiles)
+            return;
+        bool animate = !areAnimationsReduced;
+        int dealt = 0, total = tableaus.Sum(static tableau => tableau.cards.Count);
+        for (int row = 0; dealt < total; row++)
+        {
+            foreach (WenTableauStack tableau in tableaus)
+            {
+                if (tableau[row] is { } card)
+                    DealOntoTableau(card, tableau, row, DelayOf(dealt++), animate, dealt == total);
+            }
+        }
+        for (int i = 0; i < stock.cards.Count; i++)
+            AnimateCardIntoPosition(stock.cards[i], stock.GetPositionForCardIndex(i).Z, false, animate ? DEAL_DURATION : 0, DelayOf(total));
+
+        float DelayOf(int number) => DEAL_INTERVAL * number + (animate ? 0 : DEAL_DURATION);
+    }
+
+    public override void HandleDealFinished()
+    {
+        if (gameState != State.Dealing)
+            return;
+        base.HandleDealFinished();
+        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsPlayingMultiplayerMatch)
+            return;
+        waitingForHowToPlayToShow = true;
+        KRTTimerManager.instance?.StartCountdownTimer(HOW_TO_PLAY_DELAY, _ =>
+        {
+            waitingForHowToPlayToShow = false;
+            gameUI?.ShowTutorialView(0)?.SetOnClosed(page => LogEvent(
+                AnalyticsServices.Flurry, "HowToPlayFirstRunHid",
+                new Dictionary<string, string> { ["Last page viewed"] = FormattableString.Invariant($"{page + 1}") }));
+        });
+    }
+
+    private void DealOntoTableau(KRTCard card, WenTableauStack tableau, int row, float delay, bool animate, bool isLast)
+    {
+        Vector3 place = tableau.GetPositionForCardIndex(row), from = card.Transform.LocalPosition with { Z = place.Z };
+        card.Transform.LocalPosition = from;
+        KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
+            from, place, card.Transform, false, animate ? DEAL_DURATION : 0, delay, KRTTweenerBase.TweenEasing.QuadOut);
+        flight.onTweenCompleted += () =>
+        {
+            KRTTweenerBase? turn = card.FlipToSide(tableau.GetSideForCard(card), animate);
+            if (!isLast)
+                return;
+            if (turn is null)
+                HandleDealFinished();
+            else
+                turn.onTweenCompleted += HandleDealFinished;
+        };
+        flight.Start();
+    }
+
+    private void HoldDealForOverlay(string eventName, Action<Action> show)
+    {
+        delayResumeDeal = true;
+        LogEvent(AnalyticsServices.FlurryAndTD, eventName);
+        show(() =>
+        {
+            delayResumeDeal = false;
+            ResumeDeal();
+        });
+    }
+}

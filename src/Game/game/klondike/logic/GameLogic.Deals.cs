@@ -1,0 +1,142 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace Wendrel;
+
+// Which deal the player gets.
+public sealed partial class GameLogic
+{
+    private const int VEGAS_GAMES_PER_WINNABLE_ORDER = 4;
+
+    private int nextTutorialDealIndex;
+
+    /// <summary>The first deals of a new player, easy ones.</summary>
+    private static IReadOnlyList<KRTDealDataAsset> tutorialDeals => GameManager.AsGM?.tutorialDeals ?? [];
+
+    public override void DealNextGame()
+    {
+        if (currDeal is not { } deal)
+        {
+            DealNewRandomizedGameType();
+        }
+        else if (deal.type == KRTDealBase.Type.Daily && KRTDailyChallengesManager.instance?.HasUnplayedDailyChallengesAvailable() == true)
+        {
+            DealNextDailyChallenge(deal.date);
+        }
+        else if (deal.type == KRTDealBase.Type.SpecialEvent && KRTSpecialEventsManager.CanDealSpecialEventDeals())
+        {
+            DealGameForSpecialEvent();
+        }
+        else if (deal.type == KRTDealBase.Type.Multi && !deal.isDealReplay)
+        {
+            RequestMultiplayerMatch();
+        }
+        else if (Settings is not { selectDealTypeEveryTime: true })
+        {
+            DealNewRandomizedGameType();
+        }
+        else if (deal.type is KRTDealBase.Type.Winning or KRTDealBase.Type.Daily)
+        {
+            DealNewWinningGame(true);
+        }
+        else
+        {
+            DealNewRandomGame();
+        }
+    }
+
+    /// <summary>A winnable deal or a random one, by the player's share of each. A new player's first deals come before both.</summary>
+    public void DealNewRandomizedGameType()
+    {
+        if (!ShouldGiveTutorialDeal() && Random.Shared.NextSingle() <= (Settings?.winningDealsAmount ?? 0))
+            DealNewWinningGame(true);
+        else
+            DealNewRandomGame();
+    }
+
+    public override void DealNewWinningGame() => DealNewWinningGame(true);
+
+    /// <summary>The built-in deals are made for standard scoring; a Vegas player gets a random one, or nothing.</summary>
+    public void DealNewWinningGame(bool fallBackToRandom)
+    {
+        if (Settings is { scoringOption: ScoringOption.Vegas })
+        {
+            if (fallBackToRandom)
+                DealNewRandomGame();
+            return;
+        }
+        KRTDealBase? deal = winningDeals.GetRandomWinningDeal();
+        if (deal?.IsValidDeal() == true)
+            DealGame(deal, false);
+        else
+            DealNewRandomGame();
+    }
+
+    public override void DealNewRandomGame()
+    {
+        if (ShouldGiveTutorialDeal())
+        {
+            DealTutorialGame();
+            return;
+        }
+        WendrelDeal deal = WendrelDeal.CreateRandomDeal(GetRandomSeedFromAdParams());
+        if (Settings is { scoringOption: ScoringOption.Vegas } && Random.Shared.Next(VEGAS_GAMES_PER_WINNABLE_ORDER) == 0 &&
+            winningDeals.GetRandomVegasDealOrder() is { } order)
+            deal.LoadEncodedDealOrder(order);
+        DealGame(deal, false);
+    }
+
+    public bool ShouldGiveTutorialDeal() => nextTutorialDealIndex < tutorialDeals.Count;
+
+    public void DealTutorialGame()
+    {
+        WendrelDeal deal = WendrelDeal.CreateTutorialDeal(tutorialDeals[nextTutorialDealIndex++].GetEncodedStringForDeal());
+        if (deal.IsValidDeal())
+            DealGame(deal, false);
+        else
+            DealNewRandomGame();
+    }
+
+    public bool IsTutorialDeal() => currDeal is { type: KRTDealBase.Type.Tutorial };
+
+    public void DealNumberedDeal(int seed) => DealGame(WendrelDeal.CreateNumberedDeal(seed, seed), false);
+
+    public override void DealGameForDealDescription(KRTDealDescription description)
+    {
+        if (description.dealType != KRTDealBase.Type.Numbered)
+            base.DealGameForDealDescription(description);
+        else if (ParseNumber(description.dealInfo) is { } number)
+            DealNumberedDeal(number);
+    }
+
+    public override void DealDailyChallenge(DateTime day, Action<bool>? callback)
+    {
+        StoreCumulativeScoreBeforeLeaving();
+        base.DealDailyChallenge(day, callback);
+    }
+
+    public override void DealGameForSpecialEvent()
+    {
+        base.DealGameForSpecialEvent();
+        UpdateSpecialEventToolbar();
+        if (!KRTSpecialEventsManager.CanDealSpecialEventDeals())
+        {
+            DealNewRandomGame();
+            return;
+        }
+        int seed = KRTSpecialEventsManager.instance.GetDealSeedForActiveSpecialEvent();
+        StoreCumulativeScoreBeforeLeaving();
+        DealGameForSpecialEvent(seed > 0 ? seed : GetRandomSeedFromAdParams());
+    }
+
+    public void DealGameForSpecialEvent(int seed) =>
+        DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventRule), false);
+
+    public override void DealClassicGameForSpecialEvent() => DealNewRandomizedGameType();
+
+    private WendrelOstrelPlayableWinningDealsManager winningDeals =>
+        WendrelPlayableWinningDealsManager.gameInstance?.wendrelOstrelPlayableWinningDealsManager ?? (_ownWinningDeals ??= new());
+
+    // Only where there is no manager for them.
+    private WendrelOstrelPlayableWinningDealsManager? _ownWinningDeals;
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+
+namespace Wendrel;
+
+public sealed partial class GameLogic
+{
+    private const int WINNING_ANIMATION_COLLECTION_POPUP_LEVEL = 3, EVENT_PROGRESS_POINTS = 1;
+
+    /// <summary>
+    /// Closes a won game. A save, a resize and the landing of the last card can all ask for it: only the first may add the bonus.
+    /// </summary>
+    public override void OnGameWon()
+    {
+        if (!gameWonPendingAnim || !ShouldDoWinningSequence() || score is null)
+            return;
+        score.AdjustScoreForGameWon();
+        if (IsPlayingVegasCumulative)
+            SetCumulativeSavedScore(score, false, false);
+        base.OnGameWon();
+        lastGameScoreInfo = string.Format(CultureInfo.InvariantCulture, "Won: {0}", score.value);
+    }
+
+    public override void OnGameLost()
+    {
+        base.OnGameLost();
+        int value = CalculateGameScore();
+        if (currDeal is { scoringOption: ScoringOption.Vegas } deal)
+            stats?.UpdateBestVegasCumulativeScore(value, deal);
+        lastGameScoreInfo = string.Format(CultureInfo.InvariantCulture, "Lost: {0}", value);
+    }
+
+    public void OnGameTied()
+    {
+        if (currDeal is { } deal)
+            LogEvent(AnalyticsServices.FlurryAndTD, "GameTied", GameEndAnalyticsParameters(deal, null));
+        lastGameScoreInfo = "Tied";
+    }
+
+    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal) =>
+        stats?.UpdateGameWonStatistics((WendrelDeal)deal, logicState) ?? new KRTGameWonResult(
+            logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed, logicState.hintsUsed,
+            false, false, false);
+
+    public override void HandleDataForGameWon()
+    {
+        base.HandleDataForGameWon();
+        gameWonPendingAnim = false;
+        if (currDeal is { } deal)
+            WendrelPlayableWinningDealsManager.gameInstance?.OnGameWon(deal);
+    }
+
+    public override void HandleUIForGameWon(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
+    {
+        base.HandleUIForGameWon(deal, result, dailyResults);
+        SetupUIForGameCompleted();
+        UpdateGameScoreLabel(true, result.score);
+    }
+
+    public void SetupUIForGameCompleted()
+    {
+        uiManager?.UpdateAutoCompleteToolbarButtonVisibility();
+        gameUI?.SetUIButtonInteraction(false);
+    }
+
+    public override void UpdateLocalLeaderboardsOnGameWon(KRTDealBase deal, KRTGameWonResult result)
+    {
+        base.UpdateLocalLeaderboardsOnGameWon(deal, result);
+        if (deal is WendrelDeal { drawDidChange: false, scoringOption: not ScoringOption.Vegas } klondike)
+        {
+            result.localLeaderboardResults = KRTLocalLeaderboardsManager.instance?.UpdateLeaderboardsForGameWonResult(
+                GetLocalLeaderboardType(klondike.origDrawOption), result);
+        }
+    }
+
+    public static int GetLocalLeaderboardType(DrawOption drawOption) => drawOption == DrawOption.DrawThree ? 1 : 0;
+
+    public override void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result) { }
+
+    public override bool IsCollectingWinningAnimations() => true;
+
+    public override bool ShouldShowWinningAnimationPopup() =>
+        GameManager.AsGM?.playerProfile?.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
+
+    public override void OnResultsScreenSkipped(bool showPlayMenu)
+    {
+        base.OnResultsScreenSkipped(showPlayMenu);
+        if (KRTSpecialEventsManager.instance?.activeEvent is { } travel && travel.IsEventActive())
+            travel.UpdateEventProgress(EVENT_PROGRESS_POINTS);
+    }
+
+    public override void OnResultScreenNewDealButtonPressed()
+    {
+        lastKnownDealEntryPoint = DealEntryPoint.NextDeal;
+        base.OnResultScreenNewDealButtonPressed();
+    }
+
+    public override void OnResultScreenDailyNextButtonPressed()
+    {
+        lastKnownDealEntryPoint = DealEntryPoint.NextDeal;
+        base.OnResultScreenDailyNextButtonPressed();
+    }
+
+    public override bool ShowAfterGamePrompts()
+    {
+        if (GameManager.AsGM is not { } game || !game.ShouldShowMultiplayerFeaturePopup())
+            return base.ShowAfterGamePrompts();
+        game.ShowMultiplayerFeaturePopup();
+        return true;
+    }
+
+    public override void ReplaySolutionForDeal(KRTDealBase? deal)
+    {
+        if (replayer is not null)
+            replayer.analyticsEventArgs["drawType"] = deal is WendrelDeal { currDrawOption: DrawOption.DrawThree } ? "draw3" : "draw1";
+        base.ReplaySolutionForDeal(deal);
+    }
+
+    public override void OnReplayCompleted(bool wasStopped)
+    {
+        SetUIForNoGameInProgress();
+        base.OnReplayCompleted(wasStopped);
+        uiManager?.inGameHeader?.SetTimeText(KRTLocalization.ToTimeString(0));
+    }
+
+    public override void OnReplayCompleteNewDeal() => gameUI?.ShowPlayMenu();
+
+    public override void OnReplayCompleteRedeal()
+    {
+        lastKnownDealEntryPoint = DealEntryPoint.TryNow;
+        base.OnReplayCompleteRedeal();
+    }
+}

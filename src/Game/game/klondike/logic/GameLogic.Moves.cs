@@ -1,0 +1,177 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// A legal move is recorded, then carried out: cards, points, a card turned up, and what follows from it.
+public sealed partial class GameLogic
+{
+    private const float OUT_OF_MOVES_CHECK_DELAY = 3, FRAME_LIMIT_CARD_PARTICLE_TIME = 1.75f, MIN_TIME_BETWEEN_RED_X_MESSAGES = 2;
+
+    /// <summary>The gameplay time at which the crossed-out stock came into view.</summary>
+    private float timeAtRedXReveal = -1;
+    private bool redXMessageEverSeen;
+
+    /// <summary>All cards are up, but the last one still flies.</summary>
+    public bool gameWonPendingAnim { get; private set; }
+
+    public override bool IsWaitingOnAnimationForGameWon() => gameWonPendingAnim;
+
+    public override void RecordMoveMade(KRTMoveData move, bool countAsMove)
+    {
+        countAsMove &= !IsMoveAestheticOnly(move);
+        base.RecordMoveMade(move, countAsMove);
+        GameLogicState state = logicState;
+        if (countAsMove)
+        {
+            if (move.fromStackIdx == STOCK_STACK_INDEX)
+                state.stockDrawnFrom = true;
+            else if (!move.isUndo || (!state.moveMadeOrFoundSinceLastRecycle && HasUsefulCardMove()))
+                state.ResetNoUsefulMoves();
+        }
+        UpdateUndoButtonInteraction();
+        bool isStockDeal = move.fromStackIdx == STOCK_STACK_INDEX && !move.isUndo;
+        hintManager.ClearHints(true, !isStockDeal);
+        hintManager.ScheduleAutoHints();
+    }
+
+    /// <summary>
+    /// Changes only the looks of the table: a whole pile takes an empty place, an ace another foundation, the waste is turned
+    /// over. Such moves can be undone but are not counted. A move is judged before its cards go, an undo when they are back.
+    /// </summary>
+    public static bool IsMoveAestheticOnly(KRTMoveData move)
+    {
+        KRTCardStack? from = move.isUndo ? move.toStack : move.fromStack, to = move.isUndo ? move.fromStack : move.toStack;
+        if (from is null || to is null)
+            return false;
+        return (from.type, to.type) switch
+        {
+            (KRTCardStack.StackType.TABLEAU, KRTCardStack.StackType.TABLEAU) => to.IsEmpty && from.cards.Count == move.numCards,
+            (KRTCardStack.StackType.WASTE, KRTCardStack.StackType.STOCK) => true,
+            (KRTCardStack.StackType.FOUNDATION, KRTCardStack.StackType.FOUNDATION) => move.numCards == 1,
+            _ => false,
+        };
+    }
+
+    public override void PerformMoveMade(KRTMoveData move, OnMoveAttempted? callback)
+    {
+        base.PerformMoveMade(move, callback);
+        CancelQuickPlayMove();
+        KRTCardStack from = move.fromStack!, to = move.toStack!;
+        score?.AdjustScoreForMove(from.type, to.type, false);
+        // The callback is looked up when the cards land: the winning move adds to it after they have set out.
+        OnMoveAttempted? landed = callback;
+        List<KRTCard> moved = MoveCardsBetweenStacks(from, to, move.numCards, from == stock, false, () =>
+        {
+            landed?.Invoke();
+            if (multiplayerReplayer is
+                { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.MatchEndedWaitingForAnimations } race)
+                race.StartEndGameAnimations();
+        }, false);
+        if (HasGameBeenWon() && !IsSpecialGameDealt)
+        {
+            gameWonPendingAnim = true;
+            gameUI?.SetUIButtonInteraction(false);
+            landed += OnGameWon;
+        }
+        if (from == stock)
+            FinishStockDeal(moved);
+        else if (to == stock)
+            FinishRecycle();
+        else
+            FinishCardMove(from);
+        if (to.type == KRTCardStack.StackType.FOUNDATION && Settings is { quickPlayEnabled: true })
+            AttemptQuickPlayMove();
+        UpdateGameScoreLabel(true);
+        UpdateGameMovesLabel(logicState.movesMade);
+        ScheduleOutOfMovesCheck(OUT_OF_MOVES_CHECK_DELAY);
+        gameManager?.ResetFrameRateLimiterTimer(FRAME_LIMIT_CARD_PARTICLE_TIME);
+    }
+
+    public override void OnMoveCannotBePerformed(KRTMoveData move, OnMoveAttempted? callback)
+    {
+        base.OnMoveCannotBePerformed(move, callback);
+        if (move.toStackIdx != STOCK_STACK_INDEX)
+            ShakeCards(move.fromStack, move.numCards);
+        else if (move.numCards > 0 && currDeal is { scoringOption: ScoringOption.Vegas })
+            ShowVegasLimitMessage();
+        callback?.Invoke();
+    }
+
+    public override void ShakeCard(KRTCard card, bool playSound)
+    {
+        if (areAnimationsReduced)
+            StartGameplayTimerIfNeeded();
+        else
+            base.ShakeCard(card, playSound);
+    }
+
+    public void ShakeCards(KRTCardStack? pile, int count)
+    {
+        if (pile is null || pile.IsEmpty)
+            return;
+        int first = pile.cards.Count >= count && count > 0 ? pile.cards.Count - count : pile.cards.Count - 1;
+        for (int i = first; i < pile.cards.Count; i++)
+            ShakeCard(pile.cards[i], i == first);
+    }
+
+    // A tableau card that comes to light turns up by itself: a record of its own, so that one undo takes back both.
+    private void FinishCardMove(KRTCardStack from)
+    {
+        if (from.type == KRTCardStack.StackType.TABLEAU && from.GetTopCard() is { sideShown: KRTCard.Side.Back } card)
+        {
+            FlipCard(card, KRTCard.Side.Front, !areAnimationsReduced);
+            KRTMoveData turn = NewMove(from, from, 1);
+            logicState.moveDataStack.Push(turn);
+            logicState.totalMovesDataStack.Push(turn);
+            score?.AdjustScoreForFlippedTableauCard(false);
+        }
+        PlayCardMoveSound();
+    }
+
+    private void FinishStockDeal(List<KRTCard> dealt)
+    {
+        FlipAllCards(dealt, KRTCard.Side.Front, false);
+        if (UpdateStockSpotIcon(false))
+            timeAtRedXReveal = gameplayTime;
+        if (!logicState.moveMadeOrFoundSinceLastRecycle && HasUsefulCardMove())
+            logicState.moveMadeOrFoundSinceLastRecycle = true;
+        PlayStockFlipSoundInOrder();
+    }
+
+    private void FinishRecycle()
+    {
+        FlipAllCards(stock.cards, KRTCard.Side.Back, false);
+        stock.cards.Reverse();
+        stock.SetMaxCardsVisible();
+        GameLogicState state = logicState;
+        state.timesThroughDeck++;
+        score?.AdjustScoreForStockpileCycle(currDeal?.currDrawOption ?? default, state.timesThroughDeck, false);
+        PlayStockFlipSoundInOrder();
+        if (state.moveMadeOrFoundSinceLastRecycle)
+            state.moveMadeOrFoundSinceLastRecycle = false;
+        else
+            state.detectedNoUsefulMoves = true;
+    }
+
+    private bool HasUsefulCardMove() => hintManager.GetUsefulMovesList(false).Count > 0;
+
+    private void UpdateUndoButtonInteraction() => uiManager?.toolBar?.SetInteractionWithToolbarButton(
+        KRTToolbarButtons.Undo, !isAutoCompleteRunning && IsGameInProgress && logicState.moveDataStack.Count > 0);
+
+    private void ShowVegasLimitMessage()
+    {
+        if (redXMessageEverSeen && gameplayTime - timeAtRedXReveal < MIN_TIME_BETWEEN_RED_X_MESSAGES)
+            return;
+        redXMessageEverSeen = true;
+        if (uiManager is not { } ui)
+            return;
+        PauseGameplayTimerIfNeeded();
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.Game.VEGAS_SCORING))
+            .SetMainText(KRTLocalization.Get(LocKey.Game.VEGAS_LIMIT_ERROR))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), StartGameplayTimerIfNeeded, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
+    }
+}

@@ -1,0 +1,42 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+// When nothing useful is left to do.
+public sealed partial class GameLogic
+{
+    public override bool IsOutOfMoves() =>
+        IsGameInProgress && gameState != State.Dealing && !gameWonPendingAnim && hintManager.GetUsefulMovesList(true).Count == 0;
+
+    public override void OnOutOfMoves()
+    {
+        base.OnOutOfMoves();
+        if (ShouldGlowPlayButton())
+        {
+            uiManager?.SetToolbarShowing(true);
+            gameUI?.StartPlayButtonGlow();
+        }
+        if (hintManager.ShouldShowTutorialAutoHints())
+            hintManager.ShowTutorialNoMoreMovesHint();
+    }
+
+    public override bool ShouldShowOutOfMovesMessage()
+    {
+        if (Settings is not { outOfMovesDetectionEnabled: true } || currDeal is not { } deal || uiManager?.WillAnyViewBeShowing() == true)
+            return false;
+        // A player stuck at a winnable deal gets the offer to see its solution instead.
+        if (deal.type == KRTDealBase.Type.Winning &&
+            WendrelPlayableWinningDealsManager.gameInstance?.ShouldShowStuckPrompt(WendrelWinningDealsStuckPrompt.Trigger.Hint) == true)
+            return false;
+        return deal.type is not (KRTDealBase.Type.Daily or KRTDealBase.Type.Multi) && IsOutOfMoves();
+    }
+
+    public override bool CanUserDisableOutOfMovesDetection() => true;
+
+    public override bool ShouldGlowPlayButton()
+    {
+        if (multiplayerReplayer is not null || gameState == State.Dealing || IsDoingWinningSequence())
+            return false;
+        return !IsGameInProgress || (Settings is { outOfMovesDetectionEnabled: true } && IsOutOfMoves());
+    }
+}

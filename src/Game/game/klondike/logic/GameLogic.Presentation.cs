@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text;
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+using KRT.UI;
+
+namespace Wendrel;
+
+// The numbers and the button in the header, and the table's own looks.
+public sealed partial class GameLogic
+{
+    private const int NOTHING_SHOWN = -1, LARGE_RANK_FACE_ID = 21, FIRST_BACKGROUND_WITHOUT_BRANDING = 500;
+    private const float BRANDING_Z = 299, BRANDING_REFERENCE_HEIGHT_TAB = 1024, BRANDING_REFERENCE_HEIGHT_PHO = 1334;
+
+    private readonly StringBuilder argTimeSb = new(5);
+    private int prevScoreValue = NOTHING_SHOWN, prevGameplayTimerSeconds = NOTHING_SHOWN;
+    private MeshRenderer? playfieldBrandingSpriteRenderer;
+
+    public void UpdateGameScoreLabel(bool show) => UpdateGameScoreLabel(
+        show, multiplayerReplayer is WendrelMultiplayerMatchReplayer race ? race.GetPlayersScore() : CalculateGameScore());
+
+    public void UpdateGameScoreLabel(bool show, int value)
+    {
+        if (!show || value == prevScoreValue)
+            return;
+        prevScoreValue = value;
+        uiManager?.inGameHeader?.SetScoreText(Number(value));
+    }
+
+    public void UpdateGameMovesLabel(int moves) =>
+        uiManager?.inGameHeader?.SetMovesText(moves.ToString(CultureInfo.InvariantCulture));
+
+    public override void UpdateGameTimeLabel(bool force)
+    {
+        int seconds = (int)(multiplayerReplayer?.GetTimeLeft() ?? gameplayTime);
+        if (!force && seconds == prevGameplayTimerSeconds)
+            return;
+        prevGameplayTimerSeconds = seconds;
+        KRTLocalization.ToTimeString(seconds, argTimeSb);
+        uiManager?.inGameHeader?.SetTimeTextSB(argTimeSb);
+    }
+
+    /// <summary>The header's button leads to the calendar or to the local leaderboards, by kind of deal.</summary>
+    public void UpdateHeaderButtonsVisibility()
+    {
+        if (uiManager?.inGameHeader is not { } header)
+            return;
+        bool isDaily = currDeal is { type: KRTDealBase.Type.Daily };
+        bool visible = currDeal is { } deal && (isDaily || deal.type == KRTDealBase.Type.Winning ||
+            (!IsPlayingMultiplayerMatch && deal.scoringOption == ScoringOption.Standard));
+        header.SetDealTypeButtonVisible(visible);
+        header.SetDealTypeButtonImage(isDaily ? WinningDealImages.Daily : WinningDealImages.Local);
+        header.SetDealTypeButtonCallback(
+            isDaily ? () => uiManager?.ShowDailyChallengesUI() : () => gameUI?.OnLocalLeaderboardButtonPressed());
+    }
+
+    public override void ChangeBackground(KRTBackgroundDefinition background)
+    {
+        base.ChangeBackground(background);
+        SetPlayfieldBrandingActive(background.UniqueId < FIRST_BACKGROUND_WITHOUT_BRANDING);
+    }
+
+    public override void ChangeCardVisuals(KRTCardFaceDefinition? face, KRTCardBackDefinition? back, bool forceReload)
+    {
+        if (face?.UniqueId == LARGE_RANK_FACE_ID)
+            GameManager.AsGM?.PreventLargeRankCardFaceNewFeaturePrompt();
+        base.ChangeCardVisuals(face, back, forceReload);
+    }
+
+    /// <summary>The game's name on the cloth.</summary>
+    public void SetupPlayfieldBranding()
+    {
+        if (playfieldBrandingSpriteRenderer is not null || gameManager is null || playfield is not { } table || LoadBranding() is not { } picture)
+            return;
+        playfieldBrandingSpriteRenderer = new SceneObject("SPRITE_PLAYFIELD_BRANDING", table.Object).Add<MeshRenderer>(renderer =>
+        {
+            renderer.Mesh = Mesh.Quad(picture.Width, picture.Height);
+            renderer.Material = new Material(picture);
+        });
+        if (uiManager is { } ui)
+            ui.DelHandleScreenSizeChanged += UpdatePlayfieldBrandingPositioning;
+        UpdatePlayfieldBrandingPositioning();
+        SetPlayfieldBrandingActive(currentBackground is not { UniqueId: >= FIRST_BACKGROUND_WITHOUT_BRANDING });
+    }
+
+    private static Texture? LoadBranding() => null;
+
+    public void SetPlayfieldBrandingActive(bool active)
+    {
+        if (playfieldBrandingSpriteRenderer.Live() is { } branding)
+            branding.Object.Active = active;
+    }
+
+    public void UpdatePlayfieldBrandingPositioning()
+    {
+        if (playfieldBrandingSpriteRenderer.Live() is not { } branding || playfield is not { } table)
+            return;
+        float longSide = Window.IsPortrait ? Window.Height : Window.Width;
+        float factor = longSide / (Window.IsTablet ? BRANDING_REFERENCE_HEIGHT_TAB : BRANDING_REFERENCE_HEIGHT_PHO);
+        float offset = Window.IsTablet ? 41 : Window.IsPortrait ? 36 : 25;
+        branding.Transform.Position = new Vector3(0, table.GetPlayfieldRect().Y + offset * factor, BRANDING_Z);
+        branding.Transform.LocalScale = new Vector3(factor, factor, 1);
+    }
+
+    public void UpdateSpecialEventToolbar()
+    {
+        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true } events || uiManager?.specialEventToolbar is not { } toolbar)
+            return;
+        if (events.GetActiveOrComingSoonEvent() is not { } travel)
+        {
+            gameUI?.UpdateSpecialEventToolbarVisibility(false);
+            return;
+        }
+        gameUI?.UpdateSpecialEventToolbarVisibility((travel.IsEventActive() || travel.IsEventComingSoon()) && events.specialEventsEnabledByUser);
+        toolbar.HandleUpdatePlayfieldButtonAppearance(travel);
+    }
+
+    public override void ShowSpecialEventPlayfieldUI(bool show) => gameUI?.UpdateSpecialEventToolbarVisibility(show);
+}

@@ -1,0 +1,114 @@
+using KRT.Common;
+using KRT.Timer;
+
+namespace Wendrel;
+
+// After a card has gone to a foundation, others that nobody will miss follow by themselves, faster and faster.
+public sealed partial class GameLogic
+{
+    private const float QUICK_PLAY_INITIAL_DELAY = 0.25f, QUICK_PLAY_DELAY_DECREMENT = 0.05f, QUICK_PLAY_MINIMUM_DELAY = 0.15f;
+
+    private readonly List<KRTCard> quickPlayCandidates = [];
+    private KRTCountdownTimer? quickPlayDelayTimer;
+    private float quickPlayDelay = QUICK_PLAY_INITIAL_DELAY;
+
+    public void AttemptQuickPlayMove()
+    {
+        if (!CanQuickPlay())
+        {
+            EndQuickPlayChain();
+            return;
+        }
+        if (quickPlayCandidates.Count == 0)
+            GetQuickPlayCandidates(quickPlayCandidates);
+        for (int i = 0; i < quickPlayCandidates.Count; i++)
+        {
+            KRTCard card = quickPlayCandidates[i];
+            if (!AttemptQuickPlayMove(card))
+                continue;
+            quickPlayDelay = MathF.Max(quickPlayDelay - QUICK_PLAY_DELAY_DECREMENT, QUICK_PLAY_MINIMUM_DELAY);
+            GetQuickPlayCandidates(quickPlayCandidates);
+            quickPlayCandidates.Remove(card);
+            if (card.myStack is { } pile && pile[pile.GetCardIndex(card) - 1] is { } below)
+                quickPlayCandidates.Add(below);
+            return;
+        }
+        EndQuickPlayChain();
+    }
+
+    /// <summary>Sends the card up after the delay, when that is safe.</summary>
+    public bool AttemptQuickPlayMove(KRTCard card)
+    {
+        if (!CanQuickPlay() || (card.myStack?.type == KRTCardStack.StackType.TABLEAU && IsTouched(card)) ||
+            GetFoundationForQuickPlayMove(card) is not { } foundation)
+            return false;
+        quickPlayDelayTimer = KRTTimerManager.instance?.StartCountdownTimer(quickPlayDelay, _ =>
+        {
+            quickPlayDelayTimer = null;
+            if (IsTouched(card) || card.myStack is not { } pile)
+                quickPlayCandidates.Clear();
+            else
+                HandleMoveMade(NewMove(pile, foundation, 1));
+        });
+        return quickPlayDelayTimer is not null;
+    }
+
+    public void GetQuickPlayCandidates(List<KRTCard> candidates)
+    {
+        candidates.Clear();
+        if (waste.GetTopCard() is { } card)
+            candidates.Add(card);
+        foreach (WenTableauStack tableau in tableaus)
+        {
+            if (tableau.GetTopCard() is { } top)
+                candidates.Add(top);
+        }
+    }
+
+    /// <summary>
+    /// Where a card may go without a loss: from the three on, only when no card of the other colour can need it any more.
+    /// </summary>
+    public WenFoundationStack? GetFoundationForQuickPlayMove(KRTCard card)
+    {
+        if (card.rank == KRTCard.Rank.Ace)
+            return Array.Find(foundations, static foundation => foundation.IsEmpty);
+        WenFoundationStack? target = null;
+        int highEnough = 0;
+        foreach (WenFoundationStack foundation in foundations)
+        {
+            if (foundation.GetTopCard() is not { } top)
+                continue;
+            if (top.suit == card.suit)
+            {
+                if (!foundation.CanAdd(card))
+                    return null;
+                if (card.rank == KRTCard.Rank.Two)
+                    return foundation;
+                target = foundation;
+            }
+            else if (top.suitColor != card.suitColor && top.rank >= card.rank - 2)
+            {
+                highEnough++;
+            }
+        }
+        return highEnough == 2 ? target : null;
+    }
+
+    public void CancelQuickPlayMove()
+    {
+        if (quickPlayDelayTimer is null)
+            return;
+        StopTimer(ref quickPlayDelayTimer);
+        EndQuickPlayChain();
+    }
+
+    private bool CanQuickPlay() => !isAutoCompleteRunning && quickPlayDelayTimer is null && !IsGameBeingReplayed && hasPiles;
+
+    private void EndQuickPlayChain()
+    {
+        quickPlayDelay = QUICK_PLAY_INITIAL_DELAY;
+        quickPlayCandidates.Clear();
+    }
+
+    private static bool IsTouched(KRTCard card) => KRTTouchInputManager.instance?.IsTouchingCard(card) ?? false;
+}

@@ -1,0 +1,87 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace Wendrel;
+
+// Races against a recorded game of somebody else.
+public sealed partial class GameLogic
+{
+    public override void DoStartMultiplayerMatch(IReadOnlyList<KRTMultiplayerGhostMatch> matches)
+    {
+        multiplayerReplayer ??= new WendrelMultiplayerMatchReplayer();
+        multiplayerReplayer.InitializeReplayer(this, matches, OnMultiplayerMatchEnded, OnMultiplayerEnded);
+        UpdatePlayfieldBrandingPositioning();
+    }
+
+    public override void OnMultiplayerMatchRequestCompleted(IReadOnlyList<KRTMultiplayerGhostMatch>? matches)
+    {
+        base.OnMultiplayerMatchRequestCompleted(matches);
+        audioHooks?.multiplayerPlayerGainsLead?.LoadClip();
+        audioHooks?.multiplayerOpponentGainsLead?.LoadClip();
+    }
+
+    public override void OnMultiplayerMatchEnded()
+    {
+        base.OnMultiplayerMatchEnded();
+        hintManager.ClearHints(true, true);
+        SetupUIForGameCompleted();
+        if (multiplayerReplayer is not { } race || currDeal is not { } deal)
+            return;
+        KRTMultiplayerPlayerState state = race.GetPlayerState();
+        if (state == KRTMultiplayerPlayerState.PlayerLosing)
+        {
+            OnGameLost();
+            return;
+        }
+        KRTGameWonResult result = gameWonResult = GetGameWonResults(deal);
+        if (KRTProgressionManager.IsProgressionEnabled)
+            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, KRTDailyChallengeResults.None);
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.GameWon();
+        if (state == KRTMultiplayerPlayerState.PlayerTied)
+            OnGameTied();
+        else
+            ReportGameWonAnalytics(deal, result, dailyChallengeResults);
+    }
+
+    public override void OnMultiplayerMatchForfeited()
+    {
+        base.OnMultiplayerMatchForfeited();
+        logicState.gameInProgress = false;
+    }
+
+    public override void OnMultiplayerEnded()
+    {
+        CleanUpAfterMultiplayerSession();
+        SetUIForAfterMultiPlayerSession();
+        gameUI?.ShowPlayMenu();
+        UpdatePlayfieldBrandingPositioning();
+    }
+
+    public void CleanUpAfterMultiplayerSession()
+    {
+        StopAutoComplete();
+        multiplayerReplayer = null;
+        KRTMultiplayerManager.instance?.ClearCachedMatches();
+        gameUI?.RemoveMultiplayerBar();
+        if (uiManager?.inGameHeader is { } header && Settings is { } settings)
+        {
+            header.SetScoreVisibility(settings.showScoreText);
+            header.SetTimeVisibility(settings.showTimeMovesText);
+            header.SetMovesVisibility(settings.showTimeMovesText);
+        }
+        _playerState.ResetToBeginning();
+        audioHooks?.multiplayerPlayerGainsLead?.UnloadClip();
+        audioHooks?.multiplayerOpponentGainsLead?.UnloadClip();
+    }
+
+    public void SetUIForAfterMultiPlayerSession()
+    {
+        UpdateGameScoreLabel(true, 0);
+        UpdateGameTimeLabel(true);
+        UpdateGameMovesLabel(0);
+        playfield?.SetCardVisibility(false);
+        hintManager.ClearHints(true, true);
+        SetUIForNoGameInProgress();
+    }
+}

@@ -1,0 +1,148 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+using KRT.UI;
+using KRT.WinningDeals;
+
+namespace Wendrel;
+
+// What the results screen says about a won game.
+public sealed partial class GameLogic
+{
+    public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
+    {
+        if (currDeal is not { } deal)
+            return;
+        screen.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
+        string message = GetGameWonMessage(true, result), subHeader = "", info = "";
+        bool isHighlighted = false;
+        if (result.localLeaderboardResults is { } placings)
+        {
+            screen.SetupLeaderboardButton(
+                placings.Count, result.winningDealLeaderboardResults is null ? () => gameUI?.OnLocalLeaderboardButtonPressed() : null,
+                LeaderboardImages.Local);
+            if (placings.Count > 0)
+            {
+                subHeader = GetLocalLeaderboardRankMessage(placings);
+            }
+            else if (result.newPersonalBest)
+            {
+                subHeader = message;
+                isHighlighted = true;
+            }
+            else
+            {
+                info = message;
+            }
+        }
+        if (subHeader.Length == 0)
+        {
+            if (result.newPersonalBest)
+                subHeader = message;
+            else if (info.Length == 0)
+                info = message;
+        }
+        if (deal.type is KRTDealBase.Type.Daily or KRTDealBase.Type.Winning)
+            info = uiManager?.GetLeaderboardSubHeader(deal) ?? info;
+        if (subHeader.Length > 0)
+            screen.SetSubHeaderText(subHeader, isHighlighted);
+        if (info.Length > 0)
+            screen.SetInfoText(info);
+        InsertRows(screen, deal, CreateResultsData(deal, result));
+        screen.SetTrayOpenAnimTypeSelector(SelectResultsCrossPromoTrayOpenAnimType);
+    }
+
+    public override string GetGameWonMessage(bool forResultsScreen, KRTGameWonResult result)
+    {
+        var (onScreen, onBanner) = (result.newBestScore, result.newBestTime, result.newBestMoves) switch
+        {
+            (false, false, false) => (LocKey.KRT.YOU_WON, LocKey.KRT.YOU_WON),
+            (false, false, true) => (LocKey.KRT.CONGRATS_NEW_BEST_MOVES, LocKey.KRT.NEW_BEST_ANIM_MOVES),
+            (false, true, false) => (LocKey.KRT.CONGRATS_NEW_BEST_TIME, LocKey.KRT.NEW_BEST_ANIM_TIME),
+            (false, true, true) => (LocKey.KRT.CONGRATS_NEW_BEST_TIME_MOVES, LocKey.KRT.NEW_BEST_ANIM_TIME_AND_MOVES),
+            (true, false, false) => (LocKey.KRT.CONGRATS_NEW_BEST_SCORE, LocKey.KRT.NEW_BEST_ANIM_SCORE),
+            (true, false, true) => (LocKey.KRT.CONGRATS_NEW_BEST_SCORE_MOVES, LocKey.KRT.NEW_BEST_ANIM_SCORE_AND_MOVES),
+            (true, true, false) => (LocKey.KRT.CONGRATS_NEW_BEST_SCORE_TIME, LocKey.KRT.NEW_BEST_ANIM_SCORE_AND_TIME),
+            (true, true, true) => (LocKey.KRT.CONGRATS_NEW_BEST, LocKey.KRT.NEW_BEST_ANIM_SCORE_TIME_AND_MOVES),
+        };
+        return KRTLocalization.Get(forResultsScreen ? onScreen : onBanner);
+    }
+
+    public override string GetLeaderboardRankMessage(KRTGameWonResult result, KRTDealBase deal)
+    {
+        if (result.winningDealLeaderboardResults is not { } ranks)
+            return "";
+        return ranks switch
+        {
+            { newBestFirstPlay: true } => KRTLocalization.Get(LocKey.KRT.TOP_NUM_FIRST_PLAY, deal.firstPlayLeaderboard.numSlots),
+            { newBestScore: true, newBestMoves: true } => KRTLocalization.Get(
+                LocKey.KRT.TOP_NUM_SCORE_AND_MOVES, Math.Max(deal.scoreLeaderboard.numSlots, deal.movesLeaderboard.numSlots)),
+            { newBestScore: true } => KRTLocalization.Get(LocKey.KRT.TOP_NUM_SCORE, deal.scoreLeaderboard.numSlots),
+            { newBestMoves: true } => KRTLocalization.Get(LocKey.KRT.TOP_NUM_MOVES, deal.movesLeaderboard.numSlots),
+            _ => "",
+        };
+    }
+
+    public static string GetLocalLeaderboardTypeName(int type) =>
+        KRTLocalization.Get(type == 1 ? LocKey.Game.DRAW_OPTION_3 : LocKey.Game.DRAW_OPTION_1);
+
+    public static ResultsTrayOpenAnimType SelectResultsCrossPromoTrayOpenAnimType() =>
+        new Random((int)Time.Frame).Next(2) == 0 ? ResultsTrayOpenAnimType.Bounce : ResultsTrayOpenAnimType.Scroll;
+
+    private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
+    {
+        int bestScore = stats?.GetBestScore(deal) ?? -1, bestTime = stats?.GetBestTime(deal) ?? -1, bestMoves = stats?.GetBestMoves(deal) ?? -1;
+        if (deal.scoringOption == ScoringOption.Vegas)
+        {
+            bestScore = IsVegasCumulativeEnabled && stats is not null
+                ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree)
+                : result.score;
+        }
+        string none = KRTLocalization.Get(LocKey.KRT.EMPTY_VALUE);
+        return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
+        [
+            Row(LocKey.KRT.SCORE, Number(result.score), bestScore < 0 ? none : Number(bestScore), result.newBestScore),
+            Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time),
+                bestTime < 0 ? KRTLocalization.Get(LocKey.KRT.EMPTY_TIME) : KRTUtil.GetUserFriendlyTimeString(bestTime), result.newBestTime),
+            Row(LocKey.KRT.MOVES, Number(result.moves), bestMoves < 0 ? none : Number(bestMoves), result.newBestMoves),
+        ]);
+
+        static KRTResultsData.KRTResultDataRow Row(LocKey.KRT title, string now, string best, bool isRecord) =>
+            new(KRTLocalization.Get(title), now, best, isRecord, KRTWinDealLeaderboard.INVALID_RANK);
+    }
+
+    // A win of any kind but a race brings the traveller one step on.
+    private void InsertRows(KRTResultsController screen, WendrelDeal deal, KRTResultsData data)
+    {
+        if (deal.type == KRTDealBase.Type.Multi || KRTSpecialEventsManager.instance is not { activeEvent: { } travel } events || !travel.IsEventActive())
+        {
+            screen.InsertTableEntries(data);
+            return;
+        }
+        if (events.specialEventsEnabledByUser)
+        {
+            screen.ConfigureResultsScreenForSpecialEvent();
+            screen.SetupSpecialEventsData(travel, EVENT_PROGRESS_POINTS);
+        }
+        travel.UpdateEventProgress(EVENT_PROGRESS_POINTS);
+        if (KRTSpecialEventsManager.CanDealSpecialEventDeals())
+        {
+            screen.SetSpecialEventMapButton(() =>
+            {
+                OnEndGameFlowFinished();
+                uiManager?.ShowSpecialEventsUI(travel);
+            });
+        }
+        if (deal.type == KRTDealBase.Type.SpecialEvent)
+        {
+            screen.InsertTableEntriesForSpecialEventResult(data);
+            screen.SetSpecialEventMapTitle(travel.IsEventCompleted() ? travel.GetCompletedTitle() : KRTLocalization.Get(LocKey.KRT.YOU_WON));
+        }
+        else
+        {
+            screen.InsertTableEntries(data);
+        }
+    }
+
+    private static string Number(int value) => value.ToString("N0", KRTLocalization.currentCulture);
+}

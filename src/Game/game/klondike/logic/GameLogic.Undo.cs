@@ -1,0 +1,68 @@
+using KRT.Audio;
+using KRT.Common;
+
+namespace Wendrel;
+
+public sealed partial class GameLogic
+{
+    /// <summary>Takes back the newest move together with the card it turned up.</summary>
+    public override void PerformUndo()
+    {
+        GameLogicState state = logicState;
+        if (state.moveDataStack.Count == 0 || gameState == State.Dealing || !IsGameInProgress || gameWonPendingAnim || isAutoCompleteRunning)
+            return;
+        // The key can be pressed in the middle of a drag, whose cards would then belong to another pile.
+        if (KRTTouchInputManager.instance is { } touch)
+        {
+            touch.CancelTouchingCardGroup();
+            touch.ClearSelectedCardGroup();
+        }
+        base.PerformUndo();
+        LogEvent(AnalyticsServices.Flurry, "ToolbarUndo");
+        state.undosUsed++;
+        KRTMoveData move = state.moveDataStack.Pop();
+        if (move.fromStackIdx == move.toStackIdx)
+        {
+            if (move.fromStack?.GetTopCard() is { } turned)
+                FlipCard(turned, KRTCard.Side.Back, !areAnimationsReduced);
+            score?.AdjustScoreForFlippedTableauCard(true);
+            if (!state.moveDataStack.TryPop(out move!))
+                return;
+        }
+        KRTCardStack from = move.fromStack!, to = move.toStack!;
+        bool wasRecycle = to == stock;
+        if (wasRecycle)
+            move.numCards = stock.cards.Count;
+        List<KRTCard> moved = MoveCardsBetweenStacks(to, from, move.numCards, from == stock, true, null, wasRecycle);
+        if (from == stock)
+        {
+            FlipAllCards(moved, KRTCard.Side.Back, false);
+            UpdateStockSpotIcon(false);
+        }
+        else if (wasRecycle)
+        {
+            FlipAllCards(moved, KRTCard.Side.Front, false);
+            UndoRecycle(state);
+        }
+        RecordMoveMade(NewMove(to, from, move.numCards, isUndo: true));
+        score?.AdjustScoreForMove(from.type, to.type, true);
+        score?.AdjustScoreForUndo();
+        StepBackProgressionSound();
+        audioHooks?.undoSound.PlayNullCheck();
+        uiManager?.toolBar?.StopPlayButtonGlow();
+        UpdateGameScoreLabel(true);
+        UpdateGameMovesLabel(state.movesMade);
+        CancelQuickPlayMove();
+        RevalidateAutoComplete();
+    }
+
+    private void UndoRecycle(GameLogicState state)
+    {
+        score?.AdjustScoreForStockpileCycle(currDeal?.currDrawOption ?? default, state.timesThroughDeck, true);
+        if (state.timesThroughDeck > 0)
+            state.timesThroughDeck--;
+        UpdateStockSpotIcon(false);
+        if (!state.detectedNoUsefulMoves)
+            state.moveMadeOrFoundSinceLastRecycle = true;
+    }
+}

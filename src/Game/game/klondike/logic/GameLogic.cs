@@ -1,0 +1,172 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel;
+
+/// <summary>
+/// Klondike: seven tableau piles, four foundations, a stock to deal from and a waste to play from. The base owns the flow
+/// of a game; this class supplies rules, scoring and what the table shows.
+/// </summary>
+public sealed partial class GameLogic : KRTGameLogic
+{
+    /// <summary>The kinds of recorded moves; the numbers are stored.</summary>
+    public enum MoveType { Normal = -1, AutoComplete = 1 }
+
+    /// <summary>Where the player started the current deal.</summary>
+    public enum DealEntryPoint { None, Goal, NextDeal, PlayMenu, TryNow }
+
+    public const int NUM_SUITS = 4, NUM_TABLEAUSTACKS = 7, NUM_FOUNDATIONSTACKS = 4, NUM_STOCKCARDS = 24, WENDREL_LAYOUT_ID = 1,
+        STOCK_STACK_INDEX = NUM_TABLEAUSTACKS + NUM_FOUNDATIONSTACKS, WASTE_STACK_INDEX = STOCK_STACK_INDEX + 1;
+
+    /// <summary>The order of the fresh deck, on which every shuffle rests.</summary>
+    public static readonly IReadOnlyList<KRTCard.Suit> WENDREL_SUITS =
+        [KRTCard.Suit.Hearts, KRTCard.Suit.Clubs, KRTCard.Suit.Diamonds, KRTCard.Suit.Spades];
+
+    private readonly GameLogicState _playerState = new(), _replayState = new();
+
+    public static GameLogic? gameInstance => instance as GameLogic;
+
+    /// <summary>The player's choices; those of the table itself where there is no game manager.</summary>
+    public static WendrelUserSettings? Settings => GameManager.AsGM?.gameSettings ?? gameInstance?.ownSettings;
+
+    /// <summary>For tables that run without the program around them: tools and tests.</summary>
+    public WendrelUserSettings? ownSettings { get; set; }
+
+    public WendrelPlayfield? playfield { get; set; }
+
+    public WendrelHintManager hintManager { get; private set; } = null!;
+
+    public WendrelStatistics? stats { get; private set; }
+
+    public KRTGameWonResult? gameWonResult { get; set; }
+
+    /// <summary>The game being played now: a solution's while one plays, the player's otherwise.</summary>
+    public GameLogicState logicState => IsGameBeingReplayed ? _replayState : _playerState;
+
+    public WendrelDeal? currDeal => logicState.currDeal;
+
+    public DealEntryPoint lastKnownDealEntryPoint { get; set; }
+
+    public override IReadOnlyList<KRTCard.Suit> supportedSuits => WENDREL_SUITS;
+
+    public override KRTPlayfield? playfieldBase => playfield;
+
+    public override KRTHintManager? hintManagerBase => hintManager;
+
+    public override KRTStatistics? statisticsBase => stats;
+
+    // Both states live as long as the table; the base never replaces them.
+    public override KRTGameLogicState playerLogicStateBase { get => _playerState; set => throw new NotSupportedException(); }
+
+    public override KRTGameLogicState replayLogicStateBase { get => _replayState; set => throw new NotSupportedException(); }
+
+    public override KRTGameState? savedGameStateBase => savedGameState;
+
+    public override KRTGameWonResult? gameWonResultBase { get => gameWonResult; set => gameWonResult = value; }
+
+    protected override KRTUserSettings? userSettings => Settings;
+
+    private static WendrelUIManager? gameUI => WendrelUIManager.gameInstance;
+
+    private WenTableauStack[] tableaus => playfield?.tableauStacks ?? [];
+
+    private WenFoundationStack[] foundations => playfield?.foundations ?? [];
+
+    private KRTCardStack stock => playfield!.stock!;
+
+    private KRTCardStack waste => playfield!.waste!;
+
+    private bool hasPiles => playfield is { stock: not null, waste: not null };
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        hintManager = new WendrelHintManager(this);
+    }
+
+    public override void DoFirstUpdate()
+    {
+        Prepare();
+        currentCardShadow = cardShadowDefinitions.Count > 0 ? cardShadowDefinitions[0] : null;
+        base.DoFirstUpdate();
+        ResetGame();
+    }
+
+    /// <summary>The card pictures are there: the table is built and the interrupted game, or a first one, comes onto it.</summary>
+    public override void OnInitialCardConfigure(bool configured)
+    {
+        base.OnInitialCardConfigure(configured);
+        if (currentCardSpot is { } spot)
+            ChangeCardSpotBackground(spot);
+        playfield?.ChangeLayout(WENDREL_LAYOUT_ID);
+        if (!ResumeSavedGame())
+        {
+            if (ShouldGiveTutorialDeal())
+            {
+                DealTutorialGame();
+            }
+            else
+            {
+                SetUIForNoGameInProgress();
+                playfield?.SetCardVisibility(false);
+            }
+        }
+        UpdateHeaderButtonsVisibility();
+        UpdateGameTimeLabel(true);
+        UpdateGameScoreLabel(true);
+        UpdateGameMovesLabel(logicState.movesMade);
+        SetupPlayfieldBranding();
+    }
+
+    public override void DoUpdate(KRTTimeVals timeVals)
+    {
+        base.DoUpdate(timeVals);
+        if (!IsGameInProgress)
+            return;
+        score?.DoUpdate(timeVals);
+        UpdateGameScoreLabel(true);
+    }
+
+    public override void HandleScreenSizeChanged()
+    {
+        base.HandleScreenSizeChanged();
+        ShowLandscapeToolbarFTUEIfNeeded();
+    }
+
+    public void ChangeCardSpotBackground(KRTCardStackBackgroundDefinition spot)
+    {
+        currentCardSpot = spot;
+        playfield?.ChangeCardSpotBackground(spot);
+        UpdateStockSpotIcon(false);
+    }
+
+    /// <summary>The player has switched the draw rule; the game on the table follows at once.</summary>
+    public void OnDrawTypeChanged()
+    {
+        if (Settings is { } settings)
+            _playerState.currDeal?.ChangeDrawType(settings.drawOption);
+        UpdateStockSpotIcon(false);
+    }
+
+    public void SetUIForNoGameInProgress()
+    {
+        gameUI?.StartPlayButtonGlow();
+        if (uiManager?.toolBar is { } toolbar)
+        {
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, true);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Help, true);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, false);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, false);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.AutoComplete, false);
+        }
+        gameUI?.ShowDealBasedUI();
+    }
+
+    public override int GetDefaultCardFaceId() => 9;
+
+    public override KRTWinningAnimations CreateWinningAnimations() => new WendrelWinningAnimations();
+
+    /// <summary>A move made now.</summary>
+    private KRTMoveData NewMove(KRTCardStack from, KRTCardStack to, int cards, bool isUndo = false) =>
+        new(from, to, cards, gameplayTime, (int)MoveType.Normal, isUndo);
+}

@@ -1,0 +1,100 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace Wendrel;
+
+/// <summary>The Klondike table: seven tableau piles, four foundations, stock and waste.</summary>
+public class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
+{
+    public WenTableauStack[]? tableauStacks { get; private set; }
+
+    public WenFoundationStack[]? foundations { get; private set; }
+
+    public StockCardStack? stock { get; private set; }
+
+    public WasteCardStack? waste { get; private set; }
+
+    public override float GetCardWidthHeightRatio() => 100f / 149;
+
+    public override IReadOnlyList<KRTCardStack>? GetWinningAnimationFoundationCardStacks() => foundations;
+
+    public void SetStockRedXVisible(bool visible) { }
+
+    /// <summary>A burst of the suit's sign where a card has come home.</summary>
+    public void PlaySuitEffect(KRTCard.Suit suit, Vector3 place) { }
+
+    public override void LayoutCardStacks() { }
+
+    public override void CreateStacksBasedOnLayout()
+    {
+        DestroyAllStacks();
+        waste = Create<WasteCardStack>("WasteStack");
+        stock = Create<StockCardStack>("StockStack");
+        tableauStacks = [.. Enumerable.Range(0, GameLogic.NUM_TABLEAUSTACKS).Select(i => Create<WenTableauStack>("TableauStack" + i))];
+        foundations = [.. Enumerable.Range(0, GameLogic.NUM_FOUNDATIONSTACKS).Select(i => Create<WenFoundationStack>("Foundation" + i))];
+        allStacks = [.. tableauStacks, .. foundations, stock, waste];
+        for (int i = 0; i < allStacks.Length; i++)
+            allStacks[i].stackIndex = i;
+    }
+
+    public override void DestroyAllStacks()
+    {
+        base.DestroyAllStacks();
+        tableauStacks = null;
+        foundations = null;
+        stock = null;
+        waste = null;
+    }
+
+    /// <summary>Row by row onto the tableau, the rest onto the stock.</summary>
+    public override void AddDealCardsToStacks(KRTDealBase deal)
+    {
+        if (tableauStacks is null || deck is null)
+            return;
+        int next = 0;
+        if (deal is WendrelDeal { type: KRTDealBase.Type.SpecialEvent, specialEventRule: SpecialEventRuleLayout rule })
+        {
+            for (int i = 0; i < tableauStacks.Length; i++)
+            {
+                for (int count = rule.cardsInStacks[i]; count > 0; count--)
+                    tableauStacks[i].AddAlways(deal.GetCard(next++));
+            }
+        }
+        else
+        {
+            for (int row = 0; row < tableauStacks.Length; row++)
+            {
+                for (int i = row; i < tableauStacks.Length; i++)
+                    tableauStacks[i].AddAlways(deal.GetCard(next++));
+            }
+        }
+        while (next < deck.myCards.Count)
+            stock!.AddAlways(deal.GetCard(next++));
+        if (deal.type != KRTDealBase.Type.Tutorial)
+            KRTGameManagerBase.instance?.SavePreferences(false, false, true);
+    }
+
+    public override void PositionAllCards()
+    {
+        foreach (KRTCard card in deck?.myCards ?? [])
+            card.CancelAllAnimations(false, true);
+        foreach (KRTCardStack pile in allStacks ?? [])
+        {
+            for (int i = 0; i < pile.cards.Count; i++)
+            {
+                KRTCard card = pile.cards[i];
+                card.Transform.LocalPosition = pile.GetPositionForCardIndex(i);
+                if (pile is StockCardStack)
+                    card.FlipToSide(KRTCard.Side.Back, false);
+                else if (pile is not WenTableauStack tableau || tableau.GetSideForCardIndex(i) == KRTCard.Side.Front)
+                    card.FlipToSide(KRTCard.Side.Front, false);
+            }
+        }
+    }
+
+    public virtual void SaveMyData(KRTIStorageWriter writer) { }
+
+    public virtual void LoadMyData(KRTIStorageReader reader) { }
+
+    private T Create<T>(string name) where T : KRTCardStack, new() => new SceneObject(name, Object).Add<T>();
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.Timer;
+
+namespace Wendrel;
+
+/// <summary>Points for progress, less for time, undos and turning the waste over; never below zero.</summary>
+public sealed class StandardScore(KRTTimerBase gameplayTimer) : Score
+{
+    private const int POINTS_PER_MOVE_TO_FOUNDATION = 10, POINTS_PER_MOVE_FROM_FOUNDATION = -15, POINTS_PER_MOVE_TO_TABLEAU = 5,
+        POINTS_PER_FLIPPED_TABLEAU_CARD = 5, POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_1 = -100, POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_3 = -20,
+        POINTS_PER_UNDO = -2, POINTS_PER_TIME_PENALTY_PERIOD = -2;
+    private const int FREE_CYCLES_IN_DRAW_3 = 2, MIN_SECONDS_FOR_TIME_BONUS = 25, TIME_PENALTY_PERIOD_IN_SECONDS = 10, TIME_BONUS_DIVIDEND = 700000;
+    private const string STOCK_CYCLE_PENALTIES_KEY = "ScoreStockCyclePenalties", LAST_TIME_PENALIZED_KEY = "ScoreLastTimePenalized";
+
+    /// <summary>What each turn of the waste really cost, newest last, so that its undo gives back the same.</summary>
+    private readonly List<int> stockCyclePenalties = [];
+    private float lastTimePenalized;
+
+    public override void AdjustScoreForMove(KRTCardStack.StackType from, KRTCardStack.StackType to, bool isUndo)
+    {
+        int points = from == KRTCardStack.StackType.WASTE && to == KRTCardStack.StackType.TABLEAU
+            ? POINTS_PER_MOVE_TO_TABLEAU
+            : PointsForFoundation(from, to, POINTS_PER_MOVE_TO_FOUNDATION, POINTS_PER_MOVE_FROM_FOUNDATION);
+        AdjustScore(points, isUndo);
+    }
+
+    public override void AdjustScoreForFlippedTableauCard(bool isUndo) => AdjustScore(POINTS_PER_FLIPPED_TABLEAU_CARD, isUndo);
+
+    public override void AdjustScoreForStockpileCycle(DrawOption drawOption, int timesThroughDeck, bool isUndo)
+    {
+        if (isUndo)
+        {
+            if (stockCyclePenalties.Count == 0)
+                return;
+            int last = stockCyclePenalties[^1];
+            stockCyclePenalties.RemoveAt(stockCyclePenalties.Count - 1);
+            AdjustScore(last, true);
+            return;
+        }
+        int charge = drawOption == DrawOption.DrawOne ? POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_1
+            : timesThroughDeck <= FREE_CYCLES_IN_DRAW_3 ? 0 : POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_3;
+        charge = Math.Max(charge, -value);
+        stockCyclePenalties.Add(charge);
+        AdjustScore(charge, false);
+    }
+
+    public override void AdjustScoreForUndo() => AdjustScore(POINTS_PER_UNDO, false);
+
+    public override void AdjustScoreForGameWon() =>
+        value += TIME_BONUS_DIVIDEND / Math.Max((int)gameplayTimer.time, MIN_SECONDS_FOR_TIME_BONUS);
+
+    /// <summary>Charges every full period. With the clock hidden nothing is charged, nor later made up for.</summary>
+    public override void DoUpdate(KRTTimeVals timeVals)
+    {
+        float time = gameplayTimer.time;
+        int periods = (int)((time - lastTimePenalized) / TIME_PENALTY_PERIOD_IN_SECONDS);
+        if (periods < 1)
+            return;
+        if (GameLogic.Settings?.showTimeMovesText ?? true)
+            AdjustScore(periods * POINTS_PER_TIME_PENALTY_PERIOD, false);
+        lastTimePenalized = MathF.Floor(time / TIME_PENALTY_PERIOD_IN_SECONDS) * TIME_PENALTY_PERIOD_IN_SECONDS;
+    }
+
+    public override void SaveMyData(KRTIStorageWriter writer)
+    {
+        base.SaveMyData(writer);
+        writer.SetString(
+            STOCK_CYCLE_PENALTIES_KEY, string.Concat(stockCyclePenalties.Select(p => p.ToString(CultureInfo.InvariantCulture) + " ")));
+        writer.SetFloat(LAST_TIME_PENALIZED_KEY, lastTimePenalized);
+    }
+
+    public override void LoadMyData(KRTIStorageReader reader)
+    {
+        base.LoadMyData(reader);
+        stockCyclePenalties.Clear();
+        foreach (string part in reader.GetString(STOCK_CYCLE_PENALTIES_KEY, "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            stockCyclePenalties.Add(int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out int penalty) ? penalty : 0);
+        lastTimePenalized = reader.GetFloat(LAST_TIME_PENALIZED_KEY, 0);
+    }
+}

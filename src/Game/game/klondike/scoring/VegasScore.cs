@@ -1,0 +1,21 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+/// <summary>The deck costs 52, every card on a foundation earns 5; the player may end in debt.</summary>
+public sealed class VegasScore : Score
+{
+    private const int INITIAL_SCORE = -52, POINTS_PER_MOVE_TO_FOUNDATION = 5;
+
+    public VegasScore() : this(INITIAL_SCORE) { }
+
+    /// <summary>Takes over the total of earlier games.</summary>
+    public VegasScore(int initialValue) => ForceValue(initialValue);
+
+    public void AdjustScoreForNewCumulativeGame() => value += INITIAL_SCORE;
+
+    public override void AdjustScoreForMove(KRTCardStack.StackType from, KRTCardStack.StackType to, bool isUndo) =>
+        AdjustScore(PointsForFoundation(from, to, POINTS_PER_MOVE_TO_FOUNDATION, -POINTS_PER_MOVE_TO_FOUNDATION), isUndo);
+
+    public override void ClampScore() { }
+}

@@ -1,0 +1,12 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+internal static class PileSpots
+{
+    /// <summary>The area of one card on a pile's place.</summary>
+    public static Rect CardSizedAround(KRTCardStack pile) =>
+        Around(pile.Transform.Position, GameLogic.gameInstance?.playfieldBase?.GetCurrentCardRect().Size ?? default);
+
+    public static Rect Around(Vector3 center, Vector2 size) => new(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
+}

@@ -1,0 +1,15 @@
+using KRT.Ostrel;
+
+namespace Wendrel;
+
+/// <summary>Built-in deals are listed by draw rule: a solution for one does not serve the other.</summary>
+public sealed class WendrelOstrelDealOptions(DrawOption drawOption) : KRTOstrelDealOptions, IEquatable<WendrelOstrelDealOptions>
+{
+    public DrawOption drawOption { get; } = drawOption;
+
+    public bool Equals(WendrelOstrelDealOptions? other) => other is not null && other.drawOption == this.drawOption;
+
+    public override bool Equals(object? obj) => Equals(obj as WendrelOstrelDealOptions);
+
+    public override int GetHashCode() => this.drawOption.GetHashCode();
+}

@@ -1,0 +1,36 @@
+using KRT.Common;
+using KRT.Ostrel;
+
+namespace Wendrel;
+
+/// <summary>The built-in winnable Klondike deals.</summary>
+public sealed class WendrelOstrelPlayableWinningDealsManager : KRTOstrelPlayableWinningDealsManager
+{
+    private const string FOLDER = "data/deals/";
+
+    public WendrelOstrelDealOptions GetCurrentWendrelDealOptions() => new(GameLogic.Settings?.drawOption ?? default);
+
+    public override KRTOstrelDealOptions GetCurrentDealOptions() => GetCurrentWendrelDealOptions();
+
+    public override KRTDealBase GetWinningDealForIndex(int index)
+    {
+        if (GetOstrelSavedDealForIndex(index) is { } saved)
+            return WendrelDeal.CreateWinningDealForOstrel(saved, GetCurrentWendrelDealOptions());
+        KRTLogger.LogError("Null Ostrel Saved Deal, Returning Random Deal.");
+        return WendrelDeal.CreateRandomDeal(Random.Shared.Next());
+    }
+
+    /// <summary>Cards that can be won within the few passes of a Vegas game; else those of any winnable deal.</summary>
+    public string? GetRandomVegasDealOrder()
+    {
+        if (KRTOstrelWinningDealsManifest.Load(PathFor("vegas", GetCurrentWendrelDealOptions())) is { Count: > 0 } vegas)
+            return vegas[Random.Shared.Next(vegas.Count)].deckString;
+        return GetRandomWinningDeal()?.GetEncodedDealOrder();
+    }
+
+    protected override KRTOstrelWinningDealsManifest? LoadManifest(KRTOstrelDealOptions options) =>
+        KRTOstrelWinningDealsManifest.Load(PathFor("winning", (WendrelOstrelDealOptions)options));
+
+    private static string PathFor(string list, WendrelOstrelDealOptions options) =>
+        FOLDER + list + (options.drawOption == DrawOption.DrawThree ? "-draw3" : "-draw1");
+}

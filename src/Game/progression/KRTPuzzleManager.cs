@@ -1,0 +1,15 @@
+using KRT.Core;
+
+namespace KRT.Common;
+
+/// <summary>A picture that comes together piece by piece.</summary>
+public abstract class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleManager>
+{
+    public bool ShouldShowPuzzlePieceVisuals { get; protected set; }
+
+    public abstract KRTPuzzleUpdateResult AwardNewPieceIfPossible();
+
+    public abstract bool AttemptToShowFirstPieceEarnedExplanationPopup();
+
+    public abstract bool AttemptToShowEndOfContentPrompt();
+}

@@ -1,0 +1,11 @@
+using KRT.Core;
+
+namespace KRT.Common;
+
+/// <summary>Finds recorded games to race against.</summary>
+public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMultiplayerManager>
+{
+    public abstract void RequestMultiplayerMatch(Action<IReadOnlyList<KRTMultiplayerGhostMatch>?> onCompleted);
+
+    public abstract void ClearCachedMatches();
+}

@@ -1,0 +1,4 @@
+namespace KRT.UI;
+
+/// <summary>What a toast is about.</summary>
+public enum KRTToastType { Default, GoalProgress, NewGoals }

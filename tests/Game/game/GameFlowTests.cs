@@ -1,0 +1,28 @@
+using KRT.Common;
+
+namespace Wendrel.Tests;
+
+public class GameFlowTests
+{
+    [Fact]
+    public void A_cold_start_leads_to_a_game_that_can_be_won_and_after_it_to_the_next()
+    {
+        using var game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), false);
+        Assert.Equal(KRTGameLogic.State.Dealing, logic.gameState);
+        game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
+        KRTDealBase deal = logic.currDeal!;
+        foreach (KRTMoveData move in deal.GetSolutionMoves())
+        {
+            // Safe cards may have gone up by themselves.
+            if (logic.CanMoveBeMade(move))
+                logic.HandleMoveMade(move);
+            game.Run(0.1);
+        }
+        game.RunUntil(() => logic.lastGameScoreInfo.StartsWith("Won", StringComparison.Ordinal), 60);
+        game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 30);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}

@@ -1,0 +1,83 @@
+using KRT.Common;
+using static Wendrel.Tests.TableFixture;
+
+namespace Wendrel.Tests;
+
+public class SavedGameTests
+{
+    private static readonly WendrelUserSettings s_settings = new() { isReducedAnimationsEnabled = true, showTimeMovesText = true };
+
+    [Fact]
+    public void An_interrupted_game_stands_as_it_was_and_can_be_undone()
+    {
+        var store = new KRTDictionaryStorage();
+        string start, interrupted;
+        using (var table = new HeadlessTable(s_settings))
+        {
+            table.Deal(WendrelDeal.CreateRandomDeal(136));
+            start = Describe(table.Logic);
+            PlaySomeMoves(table, 25);
+            interrupted = Describe(table.Logic);
+            table.Run(12);
+            table.Logic.SaveMyData(store);
+        }
+        using var later = new HeadlessTable(s_settings, store);
+        GameLogic logic = later.Logic;
+        Assert.True(logic.IsGameInProgress);
+        Assert.Equal(interrupted, Describe(logic));
+        Assert.InRange(logic.gameplayTime, 12, 13); // a pause rounds up
+        while (logic.logicState.moveDataStack.Count > 0)
+            logic.PerformUndo();
+        Assert.Equal(start, Describe(logic));
+    }
+
+    [Theory]
+    [InlineData("13 4 ", "13 3 ")] // the king of clubs twice
+    [InlineData(" 11 5 0", " 11 6 0")] // a gap in the stock
+    [InlineData("1 1 ", "")]
+    [InlineData("12 4 ", "99 4 ")]
+    public void A_damaged_table_is_not_played_on(string good, string bad)
+    {
+        var store = new KRTDictionaryStorage();
+        using (var table = new HeadlessTable(s_settings))
+        {
+            table.Deal(WendrelDeal.CreateRandomDeal(1));
+            table.Logic.SaveMyData(store);
+        }
+        string cards = store.GetString("GameStateCards", "")!;
+        Assert.Equal(260, cards.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length);
+        int at = cards.IndexOf(good, StringComparison.Ordinal);
+        store.SetString("GameStateCards", cards[..at] + bad + cards[(at + good.Length)..]);
+        using var later = new HeadlessTable(s_settings, store);
+        Assert.False(later.Logic.IsGameInProgress);
+        Assert.All(later.Logic.allStacks, pile => Assert.Empty(pile.cards));
+        Assert.True(later.Deal(WendrelDeal.CreateRandomDeal(2)));
+    }
+
+    [Fact]
+    public void A_win_is_settled_once()
+    {
+        using HeadlessTable table = Lay(s_settings, Suit(7, 'H', 13), Suit(8, 'S', 13), Suit(9, 'D', 13), Suit(10, 'C', 12), "0: KC");
+        GameLogic logic = table.Logic;
+        logic.HandleMoveMade(Move(0, 10));
+        Assert.True(logic.gameWonPendingAnim);
+        logic.SettlePendingWin();
+        int score = logic.score!.value;
+        Assert.True(score >= 28000);
+        table.Run(1);
+        logic.HandleScreenSizeChanged();
+        Assert.Equal((score, $"Won: {score}", 1), (logic.score.value, logic.lastGameScoreInfo, logic.stats?.numGamesEverWon ?? 1));
+
+        static string Suit(int pile, char suit, int count) => $"{pile}: " + string.Join(" ", "A23456789TJQK"[..count].Select(rank => $"{rank}{suit}"));
+    }
+
+    private static void PlaySomeMoves(HeadlessTable table, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            List<KRTMoveData> moves = table.Logic.hintManager.GetUsefulMovesList();
+            if (moves.Count == 0 || !table.Play(moves[0]))
+                return;
+        }
+    }
+}
