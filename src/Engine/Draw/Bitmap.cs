@@ -35,15 +35,22 @@ public sealed class Bitmap : IDisposable
     /// <summary>
     /// Reads a PNG, JPEG or SVG; null when it is none. A height scales it, else it keeps its own. Works on any thread.
     /// </summary>
-    public static Bitmap? Decode(ReadOnlySpan<byte> data, int height = 0)
+    /// <param name="whole">Refuses a damaged picture, in place of giving what can be read of it.</param>
+    public static Bitmap? Decode(ReadOnlySpan<byte> data, int height = 0, bool whole = false)
     {
         if (data.TrimStart("\uFEFF \t\r\n"u8) is [(byte)'<', ..])
         {
             var drawing = new Drawing(data);
             return drawing.Paint(height > 0 ? height : (int)MathF.Ceiling(drawing.Size.Y));
         }
-        using SKBitmap? read = SKBitmap.Decode(data);
-        if (read is null)
+        using SKData bytes = SKData.CreateCopy(data);
+        using SKCodec? codec = SKCodec.Create(bytes);
+        if (codec is null)
+            return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var read = new SKBitmap(info);
+        SKCodecResult result = codec.GetPixels(info, read.GetPixels());
+        if (result != SKCodecResult.Success && (whole || result != SKCodecResult.IncompleteInput))
             return null;
         var bitmap = new Bitmap(height > 0 ? Math.Max(1, (int)MathF.Round(height * read.Width / (float)read.Height)) : read.Width, height > 0 ? height : read.Height);
         read.ScalePixels(bitmap.Pixels, s_smooth);
