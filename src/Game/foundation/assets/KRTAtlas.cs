@@ -92,7 +92,7 @@ public class KRTAtlas : IDisposable
             var sprites = new Dictionary<string, Rect>(StringComparer.Ordinal);
             for (int left = reader.ReadInt32(); left > 0; left--)
                 sprites.Add(reader.ReadString(), new Rect(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()));
-            using Bitmap? picture = Bitmap.Decode(Files.Read(PictureFile(path)));
+            using Bitmap? picture = Bitmap.Decode(Files.Read(PictureFile(path)), whole: true);
             if (picture is null)
                 return false;
             Dispose();

@@ -99,6 +99,13 @@ public static partial class KRTUtil
         onComplete?.Invoke(saved);
     }
 
+    /// <summary>Writes what the window shows to a PNG file of the data folder.</summary>
+    public static void TakeScreenshot(string path)
+    {
+        using Bitmap picture = Bitmap.OfWindow();
+        SaveOutImage(path, PictureFormat.Png, picture);
+    }
+
     public static T NewSceneObjectWithComponent<T>(string name, SceneObject? parent = null) where T : Component, new() =>
         new SceneObject(name, parent).Add<T>();
 }
