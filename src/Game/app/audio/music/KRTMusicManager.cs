@@ -1,0 +1,151 @@
+using KRT.Animations;
+using KRT.Common;
+using KRT.Core;
+using KRT.Timer;
+
+namespace KRT.Audio;
+
+/// <summary>
+/// Plays songs one after the other on two sources that take turns, with fades between them. Give it a provider, call its
+/// first update and step it. The volume is the song's own times <see cref="musicVolume"/>.
+/// </summary>
+public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMusicManager>
+{
+    public enum MusicState { Stopped, FadingIn, Playing, FadingOut, Paused, Previewing }
+
+    /// <summary>The next song is prepared this long before it is needed.</summary>
+    private const float PREPARATION_TIME = 0.25f;
+
+    private readonly SoundSource musicSourceA = new(), musicSourceB = new();
+    private KRTAudioSourceVolumeTweener? fadeTweener, crossFadeInTweener, crossFadeOutTweener;
+    private KRTTimerBase? previewFadeoutTimer;
+    private SoundSource activeMusicSource;
+    private float currentSongVolume = 1, _musicVolume = 1;
+    private bool musicSourceTransitionScheduled;
+
+    public KRTMusicManager() => activeMusicSource = musicSourceA;
+
+    public KRTMusicProvider? musicProvider { get; set; }
+
+    public MusicState currentState { get; set; }
+
+    public float fadeTime { get; set; } = 0.5f;
+
+    public float previewFadeTime { get; set; } = 0.25f;
+
+    /// <summary>How long one song fades into the next; 0 for a clean change.</summary>
+    public float crossFadeTime { get; set; }
+
+    /// <summary>Otherwise the music ends with the provider's last song.</summary>
+    public bool loop { get; set; } = true;
+
+    public Sound? currentSong { get; private set; }
+
+    public bool isPlaying => currentState is MusicState.Playing or MusicState.FadingIn or MusicState.Previewing;
+
+    public float musicVolume
+    {
+        get => _musicVolume;
+        set
+        {
+            _musicVolume = value;
+            activeMusicSource.Volume = FullVolume;
+        }
+    }
+
+    private float FullVolume => currentSongVolume * _musicVolume;
+
+    public override void DoFirstUpdate()
+    {
+        if (musicProvider is null)
+        {
+            KRTLogger.LogError("KRTMusicManager: No music provider set. You must set a music provider!");
+            return;
+        }
+        TakeNextSong();
+        activeMusicSource.Volume = FullVolume;
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        if (currentState != MusicState.Playing || musicSourceTransitionScheduled || musicProvider is null)
+            return;
+        float remaining = currentSong is { } song && activeMusicSource.IsPlaying ? song.Length - (float)activeMusicSource.Position : 0;
+        if (remaining < crossFadeTime + PREPARATION_TIME)
+            ChangeSong(remaining);
+    }
+
+    public override void LoadMyData(KRTIStorageReader argReader) { }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter) { }
+
+    protected override void OnDestroy()
+    {
+        musicSourceA.Dispose();
+        musicSourceB.Dispose();
+    }
+
+    private void ChangeSong(float remaining)
+    {
+        musicSourceTransitionScheduled = true;
+        bool isLast = !loop && musicProvider!.NoSongsLeftBeforeLooping();
+        KRTTimerManager.instance.StartCountdownTimer(remaining + 0.05f, _ =>
+        {
+            musicSourceTransitionScheduled = false;
+            if (isLast)
+                currentState = MusicState.Stopped;
+        });
+        if (isLast)
+            return;
+        SoundSource outgoing = activeMusicSource;
+        activeMusicSource = outgoing == musicSourceA ? musicSourceB : musicSourceA;
+        TakeNextSong();
+        float delay = Math.Max(0, remaining - crossFadeTime);
+        if (crossFadeTime > 0)
+        {
+            Drop(ref crossFadeInTweener);
+            Drop(ref crossFadeOutTweener);
+            crossFadeOutTweener = StartFade(outgoing, outgoing.Volume, 0, crossFadeTime, delay, () => crossFadeOutTweener = null);
+            crossFadeInTweener = StartFade(activeMusicSource, 0, FullVolume, crossFadeTime, delay, () => crossFadeInTweener = null);
+        }
+        else
+        {
+            activeMusicSource.Volume = FullVolume;
+        }
+        activeMusicSource.Play(delay);
+    }
+
+    private void TakeNextSong()
+    {
+        currentSong = musicProvider!.GetNextSong();
+        currentSongVolume = musicProvider.GetNextVolume();
+        currentSong?.Load();
+        activeMusicSource.Sound = currentSong;
+    }
+
+    private static KRTAudioSourceVolumeTweener StartFade(
+        SoundSource source, float from, float to, float duration, float delay, KRTTweenerBase.OnTweenCompletedCallback completed)
+    {
+        var fade = new KRTAudioSourceVolumeTweener(from, to, source, duration, delay, argOnComplete: completed);
+        fade.Start();
+        return fade;
+    }
+
+    /// <summary>Ends a fade where it is and gives its value.</summary>
+    private static float? Drop(ref KRTAudioSourceVolumeTweener? fade)
+    {
+        if (fade is not { } running)
+            return null;
+        fade = null;
+        running.Remove(false, false);
+        return running.value;
+    }
+
+    /// <summary>Ends a fade at its end value, with what follows from it.</summary>
+    private static void Finish(ref KRTAudioSourceVolumeTweener? fade)
+    {
+        KRTAudioSourceVolumeTweener? running = fade;
+        fade = null;
+        running?.Remove();
+    }
+}

@@ -1,0 +1,104 @@
+using KRT.Audio;
+using KRT.Animations;
+using KRT.Common;
+using KRT.Timer;
+using MusicState = KRT.Audio.KRTMusicManager.MusicState;
+
+namespace Wendrel.Tests.App;
+
+public class MusicTests
+{
+    private sealed class Songs(int count) : KRTMusicProvider
+    {
+        private int _next;
+
+        public List<string> Given { get; } = [];
+
+        public override Sound? GetNextSong()
+        {
+            string name = $"song {_next++ % count + 1}";
+            Given.Add(name);
+            return new Sound(name, static () => Silence(10));
+        }
+
+        public override bool NoSongsLeftBeforeLooping() => _next >= count;
+
+        public override void UnloadAllMusicClips() { }
+    }
+
+    [Fact]
+    public void Songs_follow_each_other_until_the_last()
+    {
+        using EngineTest game = SmallGame.Start();
+        var (music, songs) = StartMusic(2, crossFadeTime: 2);
+        music.loop = false;
+        music.PlayMusic();
+        Run(game, music, 0.7);
+        Assert.Equal(MusicState.Playing, music.currentState);
+        Run(game, music, 7);
+        Assert.Single(songs.Given);
+        Run(game, music, 0.5);
+        Assert.Equal(["song 1", "song 2"], songs.Given);
+        Run(game, music, 9);
+        Assert.Equal(MusicState.Playing, music.currentState);
+        Run(game, music, 2);
+        Assert.Equal(MusicState.Stopped, music.currentState);
+    }
+
+    [Fact]
+    public void A_preview_ends_by_itself()
+    {
+        using EngineTest game = SmallGame.Start();
+        var (music, _) = StartMusic(1, crossFadeTime: 0);
+        music.PreviewMusic(1);
+        Run(game, music, 1);
+        Assert.True(music.isPlaying);
+        music.PreviewMusic();
+        Assert.Single(game.Errors);
+        Run(game, music, 1);
+        Assert.Equal(MusicState.Stopped, music.currentState);
+    }
+
+    private static (KRTMusicManager Music, Songs Songs) StartMusic(int count, float crossFadeTime)
+    {
+        var scene = new SceneObject("Music");
+        scene.Add<KRTTweenManager>();
+        var songs = new Songs(count);
+        KRTMusicManager music = scene.Add<KRTMusicManager>(m => (m.musicProvider, m.crossFadeTime) = (songs, crossFadeTime));
+        music.DoFirstUpdate();
+        return (music, songs);
+    }
+
+    private static void Run(EngineTest game, KRTMusicManager music, double seconds)
+    {
+        for (int frames = (int)(seconds * 60); frames > 0; frames--)
+        {
+            game.Step();
+            var step = new KRTTimeVals(Time.Delta, Time.Delta);
+            KRTTimerManager.instance.DoUpdate(step);
+            KRTTweenManager.instance.DoUpdate(step);
+            music.DoUpdate(step);
+        }
+    }
+
+    private static byte[] Silence(int seconds)
+    {
+        const int rate = 8000;
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + seconds * rate * 2);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(rate);
+        writer.Write(rate * 2);
+        writer.Write((short)2);
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(seconds * rate * 2);
+        writer.Write(new byte[seconds * rate * 2]);
+        return file.ToArray();
+    }
+}
