@@ -124,7 +124,7 @@ public partial class Label : Graphic
         if (_length == 0)
             return _margin.Y + _margin.W;
         float size = Fit(new Vector2(width - _margin.X - _margin.Z, float.PositiveInfinity));
-        return MathF.Ceiling(_flow.Lines.Length * _lineHeight * size + _margin.Y + _margin.W);
+        return MathF.Ceiling(_flow.Height * _lineHeight * size + _margin.Y + _margin.W);
     }
 
     /// <summary>The id of the link at a place in pixels from the window's lower left.</summary>
@@ -136,8 +136,8 @@ public partial class Label : Graphic
         ReadOnlySpan<TextFlow.Line> lines = _flow.Lines;
         for (int i = 0; i < lines.Length; i++)
         {
-            float middle = BaseLine(inner, size, i) + 0.3f * size;
-            if (MathF.Abs(point.Y - middle) > _lineHeight * size / 2)
+            float letters = size * lines[i].Scale, middle = BaseLine(inner, size, i) + 0.3f * letters;
+            if (MathF.Abs(point.Y - middle) > _lineHeight * letters / 2)
                 continue;
             float x = inner.X + (inner.Width - lines[i].Width * size) * _align.Fractions().X;
             foreach (ref readonly TextFlow.Piece piece in _flow.Pieces[lines[i].First..lines[i].End])
@@ -207,7 +207,7 @@ public partial class Label : Graphic
             return _size;
         // A caption rather shrinks a little than it wraps.
         _flow.Break(float.PositiveInfinity);
-        float line = Math.Min(room.X / Math.Max(0.01f, _flow.WidestLine), room.Y / TightLine);
+        float line = Math.Min(room.X / Math.Max(0.01f, _flow.WidestLine), room.Y / (TightLine * _flow.Height));
         if (_flow.Lines.Length == 1 && line >= Math.Max(_minSize, _size * LeastShrink))
             return line;
         float low = _minSize, high = _size;
@@ -227,15 +227,15 @@ public partial class Label : Graphic
     {
         float width = room.X / size;
         _flow.Break(_wrap ? width : float.PositiveInfinity);
-        int lines = _flow.Lines.Length;
-        return _flow.WidestLine <= width + 0.01f && lines * (lines > 1 ? _lineHeight : Math.Min(_lineHeight, TightLine)) * size <= room.Y + 1;
+        return _flow.WidestLine <= width + 0.01f && _flow.Height * (_flow.Lines.Length > 1 ? _lineHeight : Math.Min(_lineHeight, TightLine)) * size <= room.Y + 1;
     }
 
     private float BaseLine(Rect inner, float size, int line)
     {
         Typeface typeface = Typefaces.All.Own(_font.Weight);
-        float height = _flow.Lines.Length * _lineHeight * size, top = inner.Top - (inner.Height - height) * (1 - _align.Fractions().Y);
-        return top - (line * _lineHeight + (_lineHeight + typeface.Ascent - typeface.Descent) / 2) * size;
+        float height = _flow.Height * _lineHeight * size, top = inner.Top - (inner.Height - height) * (1 - _align.Fractions().Y);
+        TextFlow.Line at = _flow.Lines[line];
+        return top - (at.Above * _lineHeight + at.Scale * (_lineHeight + typeface.Ascent - typeface.Descent) / 2) * size;
     }
 
     private void TextChanged()

@@ -31,8 +31,11 @@ internal sealed class TextFlow
         }
     }
 
-    /// <summary>The pieces from First up to End; blanks at the end do not count for the width.</summary>
-    public readonly record struct Line(int First, int End, float Width);
+    /// <summary>
+    /// The pieces from First up to End; blanks at the end do not count for the width. Above counts the lines before this one and
+    /// Scale this one itself, each by its largest letters.
+    /// </summary>
+    public readonly record struct Line(int First, int End, float Width, float Above, float Scale);
 
     public ReadOnlySpan<Piece> Pieces => CollectionsMarshal.AsSpan(_pieces);
 
@@ -47,6 +50,9 @@ internal sealed class TextFlow
     public float WidestPiece { get; private set; }
 
     public float WidestLine { get; private set; }
+
+    /// <summary>The height of all lines, where one of plain text counts 1.</summary>
+    public float Height { get; private set; }
 
     public void Read(ReadOnlySpan<char> text, Font font, float size, bool raw, Func<string, Sprite?> findSprite)
     {
@@ -84,7 +90,7 @@ internal sealed class TextFlow
     public void Break(float width)
     {
         _lines.Clear();
-        WidestLine = 0;
+        WidestLine = Height = 0;
         ReadOnlySpan<Piece> pieces = Pieces;
         int first = 0;
         // The width up to the last piece that shows, and with the blanks after it.
@@ -116,7 +122,12 @@ internal sealed class TextFlow
 
         void End(int end)
         {
-            _lines.Add(new Line(first, end, shown));
+            float scale = 0;
+            foreach (ref readonly Piece piece in Pieces[first..end])
+                scale = Math.Max(scale, piece.Style.Scale);
+            scale = scale > 0 ? scale : 1;
+            _lines.Add(new Line(first, end, shown, Height, scale));
+            Height += scale;
             WidestLine = Math.Max(WidestLine, shown);
             shown = all = 0;
         }
