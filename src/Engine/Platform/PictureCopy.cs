@@ -27,7 +27,7 @@ internal static class PictureCopy
             data.SaveTo(file);
             return copy;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Warning($"{Path.GetFileName(path)}: {e.Message}");
             return null;

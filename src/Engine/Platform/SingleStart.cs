@@ -1,5 +1,4 @@
 using System.IO.Pipes;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Felt;
@@ -22,7 +21,7 @@ internal sealed class SingleStart : IDisposable
     public static SingleStart? Claim(string folder, string? link)
     {
         string path = Path.Combine(folder, "lock");
-        string pipe = "felt-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))).AsSpan(0, 8));
+        string pipe = PipeOf(Path.GetFullPath(folder));
         // The other program may be about to end, or not listen yet: a few seconds settle it either way.
         for (int attempt = 0; ; attempt++)
         {
@@ -70,6 +69,15 @@ internal sealed class SingleStart : IDisposable
     {
         _end.Cancel();
         _lock.Dispose();
+    }
+
+    // Names of pipes are short, paths are long. This only tells folders apart; who may connect is the system's matter.
+    private static string PipeOf(string folder)
+    {
+        ulong hash = 14695981039346656037;
+        foreach (char letter in folder)
+            hash = (hash ^ letter) * 1099511628211;
+        return $"felt-{hash:x16}";
     }
 
     private static bool HandOver(string name, string? link)

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Wendrel.Tests;
+
+public sealed class PictureCopyTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("wendrel-test-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>Where a camera's first row and first column belong, by the number it notes.</summary>
+    [Theory]
+    [InlineData(1, "left top", "right top")]
+    [InlineData(2, "right top", "left top")]
+    [InlineData(3, "right bottom", "left bottom")]
+    [InlineData(4, "left bottom", "right bottom")]
+    [InlineData(5, "left top", "left bottom")]
+    [InlineData(6, "right top", "right bottom")]
+    [InlineData(7, "right bottom", "right top")]
+    [InlineData(8, "left bottom", "left top")]
+    public void Photos_come_upright(byte orientation, string red, string green)
+    {
+        string path = Path.Combine(_folder, "photo.jpg");
+        File.WriteAllBytes(path, Photo(orientation));
+        using SKBitmap copy = SKBitmap.Decode(PictureCopy.Make(path, Path.Combine(_folder, "temp")));
+        Assert.Equal(orientation < 5 ? (96, 64) : (64, 96), (copy.Width, copy.Height));
+        Assert.Equal((red, green), (Find(copy, SKColors.Red), Find(copy, SKColors.Lime)));
+        Assert.True(File.Exists(path));
+    }
+
+    [Fact]
+    public void Large_pictures_shrink_and_others_are_refused()
+    {
+        string path = Path.Combine(_folder, "large.png"), temp = Path.Combine(_folder, "temp");
+        using (var large = new SKBitmap(6000, 30))
+            File.WriteAllBytes(path, large.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        string first = PictureCopy.Make(path, temp)!;
+        using (SKBitmap copy = SKBitmap.Decode(first))
+            Assert.Equal((4096, 20), (copy.Width, copy.Height));
+        File.WriteAllText(path, "no picture");
+        Assert.Null(PictureCopy.Make(path, temp));
+        Assert.Null(PictureCopy.Make(Path.Combine(_folder, "missing.png"), temp));
+    }
+
+    private static byte[] Photo(byte orientation)
+    {
+        using var bitmap = new SKBitmap(96, 64);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Blue);
+            canvas.DrawRect(0, 0, 32, 32, new SKPaint { Color = SKColors.Red });
+            canvas.DrawRect(64, 0, 32, 32, new SKPaint { Color = SKColors.Lime });
+        }
+        byte[] plain = bitmap.Encode(SKEncodedImageFormat.Jpeg, 95).ToArray();
+        byte[] note =
+        [
+            0xFF, 0xE1, 0, 34, .. "Exif\0\0MM"u8, 0, 42, 0, 0, 0, 8, 0, 1, 0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0, 0, 0, 0, 0,
+        ];
+        return [.. plain[..2], .. note, .. plain[2..]];
+    }
+
+    private static string Find(SKBitmap picture, SKColor color)
+    {
+        foreach (string row in new[] { "top", "bottom" })
+        {
+            foreach (string column in new[] { "left", "right" })
+            {
+                SKColor found = picture.GetPixel(column == "left" ? 10 : picture.Width - 10, row == "top" ? 10 : picture.Height - 10);
+                if (Math.Abs(found.Red - color.Red) + Math.Abs(found.Green - color.Green) + Math.Abs(found.Blue - color.Blue) < 60)
+                    return $"{column} {row}";
+            }
+        }
+        return "nowhere";
+    }
+}
