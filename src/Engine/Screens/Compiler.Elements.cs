@@ -100,7 +100,10 @@ internal sealed partial class Compiler
         if (settings.Texts is not { } texts)
             return;
         if (!texts.Has(key.Text))
+        {
             _report.Add(key.Place, $"there is no text '{key.Text}'");
+            return;
+        }
         Step(Get(node, texts.Type), component => texts.SetKey((Component)component, key.Text));
     }
 

@@ -65,7 +65,7 @@ internal sealed partial class Compiler
 
     // A share of the free room starts from nothing, so that equal shares become equal sizes.
     private static (float Min, float Preferred, float Flexible) Sizes(Length length, bool along) =>
-        length.Share > 0 ? (-1, along ? 0 : -1, length.Share) : (length.Offset, length.Offset, 0);
+        length.Share > 0 ? (0, along ? 0 : -1, length.Share) : (length.Offset, length.Offset, 0);
 
     private static void Fit(Fitter fitter, Length x, Length y, float aspect)
     {

@@ -1,0 +1,57 @@
+namespace Wendrel.Tools.Screens;
+
+/// <summary>Draws the window's picture into a texture, which can be read back whatever the real window is like.</summary>
+internal sealed class PictureRenderer(IRenderer real) : IRenderer
+{
+    private readonly List<int> _textures = [];
+    private int _picture, _width, _height;
+
+    public int MaxTextureSize => real.MaxTextureSize;
+
+    public int Create(int width, int height, bool target)
+    {
+        int texture = real.Create(width, height, target);
+        _textures.Add(texture);
+        return texture;
+    }
+
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        real.Upload(texture, x, y, width, height, pixels);
+
+    public void Read(int texture, Span<byte> pixels) => real.Read(texture, pixels);
+
+    public void Delete(int texture)
+    {
+        _textures.Remove(texture);
+        real.Delete(texture);
+    }
+
+    public void Begin(int target, int width, int height, Color? clear)
+    {
+        if (target == 0 && _picture == 0)
+            (_picture, _width, _height) = (Create(width, height, target: true), width, height);
+        real.Begin(target == 0 ? _picture : target, width, height, clear);
+    }
+
+    public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles) => real.Draw(call, vertices, triangles);
+
+    public void Present() { }
+
+    public Bitmap Picture()
+    {
+        var bitmap = new Bitmap(_width, _height);
+        byte[] rows = new byte[_width * _height * 4];
+        real.Read(_picture, rows);
+        bitmap.FillRowsUp(rows);
+        return bitmap;
+    }
+
+    /// <summary>The real one goes on with the next picture.</summary>
+    public void Dispose()
+    {
+        foreach (int texture in _textures)
+            real.Delete(texture);
+        _textures.Clear();
+        _picture = 0;
+    }
+}

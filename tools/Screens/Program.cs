@@ -1,0 +1,50 @@
+namespace Wendrel.Tools.Screens;
+
+/// <summary>Looks after the screen files: "check" finds what is wrong in them, "render" draws them without the game.</summary>
+internal static class Program
+{
+    private const string Help = """
+        dotnet run --project tools/Screens -- check
+            lists every fault in the files below content/screens, content/blocks and content/theme.xml
+        dotnet run --project tools/Screens -- render DIR [NAME ...] [--dark] [--long] [--only desktop]
+            draws each screen (or those named) in six windows to DIR/NAME-WINDOW.png, and all of them to DIR/NAME.png;
+            --dark in dark mode, --long with every text 40 % longer
+        """;
+
+    private static int Main(string[] arguments)
+    {
+        switch (arguments)
+        {
+            case ["check"]:
+                return Check();
+            case ["render", var folder, .. var rest]:
+                Render(folder, rest);
+                return 0;
+            default:
+                Console.WriteLine(Help);
+                return arguments is [] or ["--help" or "-h"] ? 0 : 2;
+        }
+    }
+
+    private static int Check()
+    {
+        ScreenSetup.Register();
+        IReadOnlyList<string> faults = Checker.Run();
+        foreach (string fault in faults)
+            Console.WriteLine(fault);
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static void Render(string folder, string[] rest)
+    {
+        Directory.CreateDirectory(folder);
+        int only = Array.IndexOf(rest, "--only");
+        string? window = only >= 0 && only + 1 < rest.Length ? rest[only + 1] : null;
+        string[] names = [.. rest.Where(r => !r.StartsWith("--", StringComparison.Ordinal) && r != window)];
+        if (names.Length == 0)
+            names = [.. Content.List("screens").Select(static p => p["screens/".Length..])];
+        using var viewer = new Viewer { Dark = rest.Contains("--dark"), Long = rest.Contains("--long") };
+        foreach (string name in names)
+            viewer.Draw(name, folder, window);
+    }
+}
