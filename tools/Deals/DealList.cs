@@ -1,0 +1,56 @@
+namespace Wendrel.Tools.Deals;
+
+/// <summary>
+/// One of the lists that ship with the game. Each has seeds of its own, so that no deal is in two of them.
+/// Players know a list's deals by their place in it: once it is full it never changes.
+/// </summary>
+/// <param name="Count">How many deals it is to hold.</param>
+/// <param name="Draw">Cards drawn at a time.</param>
+/// <param name="Recycles">How often the waste may be turned over.</param>
+/// <param name="Start">The first seed to try.</param>
+/// <param name="Ends">Last digits of the seeds that belong to it.</param>
+internal sealed record DealList(string Name, int Count, int Draw, int Recycles, int Start, string Ends)
+{
+    private const int Unlimited = 1000;
+
+    public static readonly DealList[] All =
+    [
+        new("winning-draw-1", 1000, 1, Unlimited, 1, "1"),
+        new("winning-draw-3", 1000, 3, Unlimited, 1, "2"),
+        new("daily-draw-1", 4000, 1, Unlimited, 1, "3456"),
+        new("daily-draw-3", 4000, 3, Unlimited, 1, "7890"),
+        // With Vegas scoring the stock comes round once, or three times.
+        new("vegas-draw-1", 200, 1, 0, 100_000, "13579"),
+        new("vegas-draw-3", 200, 3, 2, 100_000, "24680"),
+    ];
+
+    public string File(string folder) => Path.Combine(folder, Name + ".txt");
+
+    public List<Deal> Read(string folder) =>
+        System.IO.File.Exists(File(folder)) ? [.. System.IO.File.ReadLines(File(folder)).Select(Deal.Read)] : [];
+
+    public IEnumerable<int> SeedsAfter(int seed)
+    {
+        for (seed = Math.Max(seed + 1, Start); ; seed++)
+        {
+            if (Ends.Contains((char)('0' + seed % 10)))
+                yield return seed;
+        }
+    }
+
+    /// <summary>Everything that is wrong with the list.</summary>
+    public IEnumerable<string> Check(string folder)
+    {
+        var deals = Read(folder);
+        var ids = new HashSet<int>();
+        foreach (var deal in deals)
+        {
+            if (!ids.Add(deal.Id) || !Ends.Contains((char)('0' + deal.Id % 10)) || deal.Id < Start)
+                yield return $"{Name}: deal {deal.Id} does not belong here";
+            if (Checker.FindFault(deal, Draw, Recycles) is { } fault)
+                yield return $"{Name}: deal {deal.Id}: {fault}";
+        }
+        if (deals.Count < Count && Recycles == Unlimited)
+            yield return $"{Name}: {Count - deals.Count} deals are missing";
+    }
+}

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using System.Globalization;
+using Wendrel.Tools.Deals;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+const string Usage = """
+    Finds the deals that ship with the game, each with the moves that win it.
+
+      Deals find FOLDER LIST [MINUTES]     adds deals to FOLDER/LIST.txt until it is full or the time is over
+      Deals check FOLDER                   plays all solutions and tells how long they are
+    """;
+
+return args switch
+{
+    ["find", var folder, var name] => Find(folder, name, 600),
+    ["find", var folder, var name, var minutes] => Find(folder, name, double.Parse(minutes)),
+    ["check", var folder] => Check(folder),
+    _ => Help(),
+};
+
+static int Help()
+{
+    Console.WriteLine(Usage);
+    return 2;
+}
+
+static int Find(string folder, string name, double minutes)
+{
+    const int threads = 4, batch = 64;
+    var list = DealList.All.Single(list => list.Name == name);
+    var deals = list.Read(folder);
+    var watch = Stopwatch.StartNew();
+    Directory.CreateDirectory(folder);
+    using var solvers = new ThreadLocal<Solver>(() => new Solver(list.Draw, list.Recycles, width: 1000));
+
+    foreach (var seeds in list.SeedsAfter(deals.Count > 0 ? deals[^1].Id : 0).Chunk(batch))
+    {
+        if (deals.Count >= list.Count || watch.Elapsed.TotalMinutes > minutes)
+            break;
+        var found = seeds.AsParallel().AsOrdered().WithDegreeOfParallelism(threads).Select(seed =>
+        {
+            var cards = Card.Shuffle(seed);
+            var layout = new Layout(cards);
+            return solvers.Value!.Solve(layout) is { } steps ? new Deal(seed, cards, Writer.Write(layout, steps, list.Draw)) : null;
+        }).OfType<Deal>().Take(list.Count - deals.Count).ToList();
+
+        deals.AddRange(found);
+        File.AppendAllLines(list.File(folder), found.Select(deal => deal.ToString()));
+        Console.WriteLine($"{name}: {deals.Count} of {list.Count}, up to seed {seeds[^1]}, {watch.Elapsed:mm\\:ss}");
+    }
+    return 0;
+}
+
+static int Check(string folder)
+{
+    var faults = 0;
+    foreach (var list in DealList.All)
+    {
+        foreach (var fault in list.Check(folder))
+        {
+            Console.WriteLine(fault);
+            faults++;
+        }
+        int[] moves = [.. list.Read(folder).Select(deal => deal.Moves).Order()];
+        if (moves.Length > 0)
+            Console.WriteLine($"{list.Name}: {moves.Length} deals, won in {moves[0]} to {moves[^1]} moves, half of them in {moves[moves.Length / 2]}");
+    }
+    return faults == 0 ? 0 : 1;
+}
