@@ -15,13 +15,13 @@ internal sealed record DealList(string Name, int Count, int Draw, int Recycles, 
 
     public static readonly DealList[] All =
     [
-        new("winning-draw-1", 1000, 1, Unlimited, 1, "1"),
-        new("winning-draw-3", 1000, 3, Unlimited, 1, "2"),
-        new("daily-draw-1", 4000, 1, Unlimited, 1, "3456"),
-        new("daily-draw-3", 4000, 3, Unlimited, 1, "7890"),
+        new("winning-draw1", 1000, 1, Unlimited, 1, "1"),
+        new("winning-draw3", 1000, 3, Unlimited, 1, "2"),
+        new("daily-draw1", 4000, 1, Unlimited, 1, "3456"),
+        new("daily-draw3", 4000, 3, Unlimited, 1, "7890"),
         // With Vegas scoring the stock comes round once, or three times.
-        new("vegas-draw-1", 200, 1, 0, 100_000, "13579"),
-        new("vegas-draw-3", 200, 3, 2, 100_000, "24680"),
+        new("vegas-draw1", 200, 1, 0, 100_000, "13579"),
+        new("vegas-draw3", 200, 3, 2, 100_000, "24680"),
     ];
 
     public string File(string folder) => Path.Combine(folder, Name + ".txt");

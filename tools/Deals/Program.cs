@@ -8,6 +8,7 @@ const string Usage = """
     Finds the deals that ship with the game, each with the moves that win it.
 
       Deals find FOLDER LIST [MINUTES]     adds deals to FOLDER/LIST.txt until it is full or the time is over
+      Deals tutorial FOLDER COUNT          looks for deals that win themselves when every hint is followed
       Deals check FOLDER                   plays all solutions and tells how long they are
     """;
 
@@ -15,6 +16,7 @@ return args switch
 {
     ["find", var folder, var name] => Find(folder, name, 600),
     ["find", var folder, var name, var minutes] => Find(folder, name, double.Parse(minutes)),
+    ["tutorial", var folder, var count] => FindTutorials(folder, int.Parse(count)),
     ["check", var folder] => Check(folder),
     _ => Help(),
 };
@@ -49,6 +51,15 @@ static int Find(string folder, string name, double minutes)
         File.AppendAllLines(list.File(folder), found.Select(deal => deal.ToString()));
         Console.WriteLine($"{name}: {deals.Count} of {list.Count}, up to seed {seeds[^1]}, {watch.Elapsed:mm\\:ss}");
     }
+    return 0;
+}
+
+static int FindTutorials(string folder, int count)
+{
+    var found = Tutorials.Find(seeds: 20_000).OrderBy(tutorial => tutorial.Moves).Take(count).ToList();
+    File.WriteAllLines(Path.Combine(folder, "tutorial.txt"), found.Select(tutorial => tutorial.Text));
+    foreach (var (_, seed, moves) in found)
+        Console.WriteLine($"seed {seed}: {moves} moves");
     return 0;
 }
 

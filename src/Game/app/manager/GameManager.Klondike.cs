@@ -8,7 +8,7 @@ public sealed partial class GameManager
     public GameLogic? gameLogic => GameLogic.gameInstance;
 
     /// <summary>The first deals of a new player.</summary>
-    public IReadOnlyList<KRTDealDataAsset> tutorialDeals { get; set; } = [];
+    public IReadOnlyList<KRTDealDataAsset> tutorialDeals { get; set; } = LoadTutorialDeals();
 
     public KRTPlayerProfile? playerProfile { get; set; }
 
@@ -46,4 +46,8 @@ public sealed partial class GameManager
     public bool ShouldShowMultiplayerFeaturePopup() => false;
 
     public void ShowMultiplayerFeaturePopup() { }
+
+    private static KRTDealDataAsset[] LoadTutorialDeals() =>
+        [.. (Content.Load<string>("deals/tutorial") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => new KRTDealDataAsset { dealOrder = line })];
 }

@@ -6,7 +6,7 @@ namespace Wendrel;
 /// <summary>The built-in winnable Klondike deals.</summary>
 public sealed class WendrelOstrelPlayableWinningDealsManager : KRTOstrelPlayableWinningDealsManager
 {
-    private const string FOLDER = "data/deals/";
+    private const string FOLDER = "deals/";
 
     public WendrelOstrelDealOptions GetCurrentWendrelDealOptions() => new(GameLogic.Settings?.drawOption ?? default);
 

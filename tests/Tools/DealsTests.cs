@@ -1,0 +1,42 @@
+using Wendrel.Tools.Deals;
+
+namespace Wendrel.Tests.Tools;
+
+public class DealsTests
+{
+    private static readonly string Folder = Path.Combine(Repository.Root, "content/deals");
+
+    public static TheoryData<string> Lists => [.. DealList.All.Select(list => list.Name)];
+
+    [Theory]
+    [MemberData(nameof(Lists))]
+    public void Some_deals_of_each_list_win_by_the_real_rules(string name) => Play(name, every: 100);
+
+    [Theory]
+    [MemberData(nameof(Lists))]
+    [Trait("Category", "Slow")]
+    public void All_deals_of_each_list_win_by_the_real_rules(string name) => Play(name, every: 1);
+
+    [Theory]
+    [InlineData(DrawOption.DrawOne)]
+    [InlineData(DrawOption.DrawThree)]
+    public void Following_the_hints_wins_the_first_deals(DrawOption draw)
+    {
+        string[] deals = File.ReadAllLines(Path.Combine(Folder, "tutorial.txt"));
+        Assert.Equal(4, deals.Length);
+        Assert.All(deals, deal => Assert.NotNull(Tutorials.FollowHints(deal, draw)));
+    }
+
+    private static void Play(string name, int every)
+    {
+        var list = DealList.All.Single(list => list.Name == name);
+        var option = list.Draw == 3 ? DrawOption.DrawThree : DrawOption.DrawOne;
+        using var table = new HeadlessTable();
+        foreach (var deal in list.Read(Folder).Where((_, i) => i % every == 0))
+        {
+            var parts = deal.ToString().Split(' ');
+            var (moves, won) = table.PlaySolution(WendrelDeal.CreateWinningDealForOstrel(new(deal.Id, parts[1], parts[2]), new(option)));
+            Assert.True(won, $"deal {deal.Id} does not win after {moves} of {deal.Moves} moves");
+        }
+    }
+}
