@@ -203,6 +203,14 @@ public partial class Label : Graphic
     private float Fit(Vector2 room)
     {
         Read();
+        float size = LargestSize(room);
+        if (_wrap && _align is Align.Center or Align.Top or Align.Bottom)
+            _flow.Balance(room.X / size);
+        return size;
+    }
+
+    private float LargestSize(Vector2 room)
+    {
         if (Fits(room, _size) || _minSize <= 0 || _minSize >= _size)
             return _size;
         // A caption rather shrinks a little than it wraps.

@@ -133,6 +133,25 @@ internal sealed class TextFlow
         }
     }
 
+    /// <summary>Makes the lines about equally long, without more of them: centred text looks calm that way.</summary>
+    public void Balance(float width)
+    {
+        int lines = _lines.Count;
+        if (lines is < 2 or > 6)
+            return;
+        float low = WidestLine / 2, high = WidestLine;
+        while (high - low > 0.25f)
+        {
+            float middle = (low + high) / 2;
+            Break(middle);
+            if (_lines.Count > lines || WidestLine > width)
+                low = middle;
+            else
+                high = middle;
+        }
+        Break(high);
+    }
+
     /// <summary>A picture in a text is as high as a capital letter and a little more.</summary>
     public static float SpriteWidth(Sprite sprite) => SpriteHeight * sprite.Size.X / Math.Max(1, sprite.Size.Y);
 

@@ -13,8 +13,11 @@ public static class Layout
 
     private sealed class State
     {
-        public List<RectTransform> Changed = [], Working = [];
+        public List<RectTransform> Changed = [];
+        public readonly Stack<List<RectTransform>> Spare = [];
         public bool IsPlacing;
+
+        // Counts the placings: what was measured holds for one of them.
         public int Round;
     }
 
@@ -28,20 +31,22 @@ public static class Layout
             return;
         for (int round = 0; state.Changed.Count > 0 && round < MaxRounds; round++)
         {
-            (state.Changed, state.Working) = (state.Working, state.Changed);
-            state.Round++;
-            foreach (RectTransform rect in state.Working)
+            // Listeners may call this again while the list is walked, so each call has its own.
+            List<RectTransform> working = state.Changed;
+            state.Changed = state.Spare.TryPop(out List<RectTransform>? spare) ? spare : [];
+            int first = state.Round + 1;
+            foreach (RectTransform rect in working)
                 rect.Node.IsMarked = false;
-            for (int i = 0; i < state.Working.Count; i++)
+            foreach (RectTransform rect in working)
             {
-                RectTransform rect = state.Working[i];
                 if (!rect.IsAlive || !rect.Object.ActiveInTree)
                     continue;
                 RectTransform root = RootOf(rect);
-                if (!WasPlaced(root, state.Round))
+                if (!WasPlaced(root, first))
                     Place(state, root);
             }
-            state.Working.Clear();
+            working.Clear();
+            state.Spare.Push(working);
         }
     }
 
@@ -118,11 +123,11 @@ public static class Layout
 
     private static bool FollowsContent(RectTransform rect) => Running<Fitter>(rect) is not null || IsInGroup(rect);
 
-    private static bool WasPlaced(RectTransform rect, int round)
+    private static bool WasPlaced(RectTransform rect, int since)
     {
         for (SceneObject? at = rect.Object; at?.Transform is RectTransform above; at = at.Parent)
         {
-            if (above.Node.Placed == round)
+            if (above.Node.Placed >= since)
                 return true;
         }
         return false;
@@ -131,6 +136,7 @@ public static class Layout
     private static void Place(State state, RectTransform root)
     {
         state.IsPlacing = true;
+        root.Node.Placed = ++state.Round;
         try
         {
             Place(root, Axis.X);
@@ -140,7 +146,6 @@ public static class Layout
         {
             state.IsPlacing = false;
         }
-        root.Node.Placed = state.Round;
         Notify(root);
     }
 
@@ -228,7 +233,7 @@ internal sealed class LayoutNode
     /// <summary>The size that the element's components were last told.</summary>
     public Vector2 Size = new(float.NaN);
 
-    /// <summary>The round in which the element was last the root of what was placed.</summary>
+    /// <summary>The last placing that began at this element.</summary>
     public int Placed;
 
     public bool IsMarked;

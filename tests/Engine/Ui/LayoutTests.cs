@@ -114,6 +114,22 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal([new Vector2(300, 250)], watcher.Heard);
     }
 
+    [Fact]
+    public void A_listener_may_lay_out_again()
+    {
+        SceneObject row = Group<Row>(500, 100, static _ => { });
+        RectTransform[] items = [Child(row, static e => e.FlexibleWidth = 1), Child(row, static e => e.PreferredWidth = 50)];
+        row.Add<Rearranger>();
+        for (int width = 600; width < 900; width += 100)
+        {
+            row.Rect.SizeDelta = new Vector2(width, 100);
+            new SceneObject("other", _root).Rect.SizeDelta = new Vector2(width, 100);
+            Layout.Update();
+            Assert.Equal(width / 10, items[1].Width);
+            Assert.Equal(width - width / 10, items[0].Width);
+        }
+    }
+
     private SceneObject Group<T>(float width, float height, Action<T> set) where T : LayoutGroup, new()
     {
         var group = new SceneObject("group", _root);
@@ -134,6 +150,16 @@ public sealed class LayoutTests : IDisposable
         Vector3 low = group.Rect.ToLocal(item.ToWorld(new Vector3(item.Area.Min, 0)));
         Vector2 from = new Vector2(low.X, low.Y) - group.Rect.Area.Min;
         return new Rect(MathF.Round(from.X), MathF.Round(from.Y), MathF.Round(item.Width), MathF.Round(item.Height));
+    }
+
+    private sealed class Rearranger : Component
+    {
+        protected internal override void OnRectChanged()
+        {
+            Object.Children[1].Get<LayoutElement>()!.PreferredWidth = Rect.Width / 10;
+            Layout.Update();
+            Assert.Equal(Rect.Width / 10, Object.Children[1].Rect.Width);
+        }
     }
 
     private sealed class SizeWatcher : Component
