@@ -129,5 +129,5 @@ public class KRTUIManager : KRTSingletonManagerBehaviour<KRTUIManager>
     public virtual bool IsScreenPointBlockedByUI(Vector2 screenPoint) => false;
 
     /// <summary>In canvas units.</summary>
-    public virtual float GetBottomBarHeight() => 0;
+    public virtual float GetBottomBarHeight() => 200;
 }

@@ -24,10 +24,16 @@ public static class GameScene
         Add<KRTNetworkingManager>(managers);
         Add<WendrelAudioManager>(managers);
         Add<WendrelUIManager>(managers);
+        Add<WendrelInputManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.
-        new SceneObject("GameManager", managers).Add<GameManager>();
+        Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);
+        new SceneObject("GameManager", managers).Add<GameManager>(manager =>
+        {
+            manager.gameCamera = camera;
+            manager.cardLoader = new KRTCardLoader();
+        });
         return root;
     }
 

@@ -7,6 +7,9 @@ public class KRTResourceDefinition
 
     public string name { get; set; } = "";
 
-    /// <summary>How the pictures of the design are called.</summary>
+    /// <summary>The folder of its pictures, below "content".</summary>
+    public string assetBundleName { get; set; } = "";
+
+    /// <summary>How its picture is called; for card faces with places for the suit's letter and the rank.</summary>
     public string resourceName { get; set; } = "";
 }

@@ -7,7 +7,14 @@ public abstract class KRTPlayfield : Component
 {
     private const float CARD_WIDTH_HEIGHT_RATIO = 2f / 3;
 
+    private const float SHADOW_RATIO = 0.6806033f, SHADOW_HEIGHT = 1.109375f;
+
     public KRTDeck? deck { get; set; }
+
+    public KRTBackground? background { get; set; }
+
+    /// <summary>Knows all places, for the way the window lies now. None before the first update.</summary>
+    public abstract KRTPlayfieldPositioner? positioner { get; }
 
     /// <summary>Every pile by its index; none before the layout is made.</summary>
     public KRTCardStack[]? allStacks { get; protected set; }
@@ -16,9 +23,18 @@ public abstract class KRTPlayfield : Component
 
     public virtual void DoUpdate(KRTTimeVals timeVals) => deck?.DoUpdate(timeVals);
 
-    public virtual void RebuildDeckVisuals(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow) { }
+    public virtual void RebuildDeckVisuals(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
+    {
+        deck?.ChangeCardFace(face, GetCardWidthHeightRatio(), 1);
+        deck?.ChangeCardBack(back, GetCardWidthHeightRatio(), 1);
+        deck?.ChangeCardShadow(shadow, SHADOW_RATIO, SHADOW_HEIGHT);
+    }
 
-    public virtual void ChangeBackground(KRTBackgroundDefinition background) { }
+    public virtual void ChangeBackground(KRTBackgroundDefinition background)
+    {
+        Rect camera = GetCameraRect();
+        this.background?.ChangeBackground(background, camera.Width, camera.Height);
+    }
 
     public virtual void ChangeCardSpotBackground(KRTCardStackBackgroundDefinition design) { }
 
@@ -32,29 +48,49 @@ public abstract class KRTPlayfield : Component
 
     public virtual IReadOnlyList<KRTCardStack>? GetWinningAnimationFoundationCardStacks() => null;
 
-    public virtual Rect GetPlayfieldRect() => GetCameraRect();
+    public virtual Rect GetPlayfieldRect() => positioner?.GetPlayfieldRect() ?? GetCameraRect();
 
     public virtual Rect GetWinningRect() => GetPlayfieldRect();
 
-    public Rect GetCameraRect() => new(-Window.Width / 2f, -Window.Height / 2f, Window.Width, Window.Height);
+    public Rect GetCameraRect() => KRTPlayfieldPositioner.CalcCameraRect();
 
-    public virtual Rect GetCurrentCardRect() => default;
+    public virtual Rect GetCurrentCardRect() => positioner?.cardRect ?? default;
 
-    public virtual Vector2 GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations orientation) => GetCurrentCardRect().Size;
+    /// <summary>The cards' size in a window of this one's sides that lies this way.</summary>
+    public virtual Vector2 GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations orientation)
+    {
+        Rect camera = GetCameraRect();
+        float longer = Math.Max(camera.Width, camera.Height), shorter = Math.Min(camera.Width, camera.Height);
+        Rect turned = orientation == KRTLayout.LayoutOrientations.Landscape
+            ? new Rect(-longer / 2, -shorter / 2, longer, shorter)
+            : new Rect(-shorter / 2, -longer / 2, shorter, longer);
+        float width = GetPositionerForOrientation(orientation)?.CalculateCardWidth(turned) ?? 0;
+        return new Vector2(width, MathF.Round(width / GetCardWidthHeightRatio()));
+    }
+
+    public virtual KRTPlayfieldPositioner? GetPositionerForOrientation(KRTLayout.LayoutOrientations orientation) => positioner;
 
     public void UpdateCameraOrthographicSize(Camera? camera) { }
 
-    public float GetWorldYToolbarTogglePosition() => GetPlayfieldRect().Center.Y;
+    public float GetWorldYToolbarTogglePosition() => positioner?.GetToolbarToggleWorldYPosition() ?? 0;
 
-    public virtual bool UpdatePlayfield() => true;
+    /// <summary>Lays the table out for the window's present size; the cards follow with <see cref="PositionAllCards"/>.</summary>
+    public virtual bool UpdatePlayfield()
+    {
+        if (positioner is not { } places)
+            return true;
+        places.cameraRect = GetCameraRect();
+        places.LayoutCardStacks();
+        background?.SetBackgroundDimensions(places.cameraRect.Width, places.cameraRect.Height);
+        return true;
+    }
 
     /// <summary>Every card goes face down below the window, from where it is dealt.</summary>
     public virtual void PrepareCardsForDeal()
     {
         if (deck is null)
             return;
-        Rect window = GetCameraRect();
-        var place = new Vector3(window.Center.X, window.Y - 0.75f * GetCurrentCardRect().Height, 0);
+        Vector3 place = positioner?.GetDealStartingPosition() ?? default;
         foreach (KRTCard card in deck.myCards)
         {
             card.CancelAllAnimations(false, false);

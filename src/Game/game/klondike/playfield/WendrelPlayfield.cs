@@ -1,11 +1,28 @@
 using KRT.Common;
 using KRT.SpecialEvents;
+using KRT.UI;
 
 namespace Wendrel;
 
 /// <summary>The Klondike table: seven tableau piles, four foundations, stock and waste.</summary>
-public class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
+public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
 {
+    private WendrelPlayfieldPositionerBase? portraitPositioner, landscapePositioner;
+
+    public override KRTPlayfieldPositioner? positioner => Window.IsPortrait ? portraitPositioner : landscapePositioner;
+
+    public override KRTPlayfieldPositioner? GetPositionerForOrientation(KRTLayout.LayoutOrientations orientation) =>
+        orientation == KRTLayout.LayoutOrientations.Portrait ? portraitPositioner : landscapePositioner;
+
+    public override void DoFirstUpdate()
+    {
+        base.DoFirstUpdate();
+        portraitPositioner = new WendrelPlayfieldPortraitPositioner(this);
+        landscapePositioner = Window.IsTablet
+            ? new WendrelPlayfieldAndroidTabletLandscapePositioner(this)
+            : new WendrelPlayfieldPhoneLandscapePositioner(this);
+    }
+
     public WenTableauStack[]? tableauStacks { get; private set; }
 
     public WenFoundationStack[]? foundations { get; private set; }
@@ -18,12 +35,10 @@ public class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
 
     public override IReadOnlyList<KRTCardStack>? GetWinningAnimationFoundationCardStacks() => foundations;
 
-    public void SetStockRedXVisible(bool visible) { }
-
     /// <summary>A burst of the suit's sign where a card has come home.</summary>
     public void PlaySuitEffect(KRTCard.Suit suit, Vector3 place) { }
 
-    public override void LayoutCardStacks() { }
+    public override void LayoutCardStacks() => UpdatePlayfield();
 
     public override void CreateStacksBasedOnLayout()
     {
@@ -35,6 +50,7 @@ public class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         allStacks = [.. tableauStacks, .. foundations, stock, waste];
         for (int i = 0; i < allStacks.Length; i++)
             allStacks[i].stackIndex = i;
+        ShowSpots();
     }
 
     public override void DestroyAllStacks()

@@ -1,0 +1,160 @@
+using KRT.Animations;
+
+namespace KRT.Common;
+
+// What a game can decide otherwise.
+public abstract partial class KRTTouchInputManager
+{
+    private readonly List<KRTCard> cardsHitByTouch = [];
+
+    /// <summary>How a click moves cards.</summary>
+    public virtual KRTTapToMoveOption GetCurrTapToMoveOption() => KRTTapToMoveOption.Auto;
+
+    protected virtual bool CanCardsBeMoved(KRTTouchCardGroup group) => !group.cards.Exists(static card => card.IsMoving());
+
+    protected virtual bool IsCardDraggingEnabled() => true;
+
+    /// <summary>Sends a card home; false when it has no place there.</summary>
+    protected virtual bool OnDoubleTapToFoundation(KRTCard card) => false;
+
+    protected virtual bool IsLegalTouchEnd(KRTCard? released, KRTCard? started) => released is not null && released == started;
+
+    protected virtual void OnTouch(Vector3 world) => gameLogicBase?.OnTouch(world);
+
+    protected virtual void OnTouchStarted(Vector3 world) => gameLogicBase?.OnTouchStarted(world);
+
+    protected virtual void OnTouchEnded(Vector3 world) => gameLogicBase?.OnTouchEnded(world);
+
+    protected virtual void OnNoTouch() { }
+
+    protected virtual void OnCardsDragStarted(Vector3 world, KRTTouchCardGroup group)
+    {
+        foreach (KRTCard card in group.cards)
+            card.CancelAllAnimations(false, true);
+    }
+
+    protected virtual void OnCardsDragMoved(Vector3 world, KRTTouchCardGroup group) { }
+
+    /// <summary>Drops the cards on the pile that they cover most of those that take them, else brings them back.</summary>
+    protected virtual void OnCardsDragEnded(Vector3 world, KRTTouchCardGroup group)
+    {
+        if ((FindDropStack(group) ?? group.sourceStack) is { } destination)
+            MoveCardGroupToDestStack(group, destination);
+    }
+
+    protected virtual void OnCardsTapped(Vector3 world, KRTTouchCardGroup group)
+    {
+        if (group.sourceStack is not { } source || !source.CanRemove(group))
+            return;
+        foreach (KRTCardStack pile in AllStacks)
+        {
+            if (pile == source || !pile.CanAdd(group))
+                continue;
+            BringCardGroupToFront(group);
+            MoveCardGroupToDestStack(group, pile);
+            return;
+        }
+    }
+
+    protected virtual void OnSelectCardGroup(Vector3 world, KRTTouchCardGroup group)
+    {
+        ClearSelectedCardGroup();
+        if (group.sourceStack?.CanRemove(group) != true)
+            return;
+        selectedCardGroup = group;
+        foreach (KRTCard card in group.cards)
+            card.SetSelected(true);
+    }
+
+    protected virtual void OnAttemptMoveSelectedCardGroup(Vector3 world, KRTTouchCardGroup group, KRTCardStack destination)
+    {
+        if (group.sourceStack?.CanRemove(group) != true || !destination.CanAdd(group))
+            return;
+        BringCardGroupToFront(group);
+        MoveCardGroupToDestStack(group, destination);
+    }
+
+    protected virtual void OnEmptyStackTapped(Vector3 world, KRTCardStack pile) { }
+
+    /// <summary>A press on the bare table has ended elsewhere; true when that meant something.</summary>
+    protected virtual bool OnDragEndedOnPlayfield(Vector2 start, Vector2 end) => false;
+
+    protected virtual void OnTouchEndedOnPlayfield(Vector3 world) { }
+
+    /// <summary>Which of the cards under the pointer counts; the nearest comes first.</summary>
+    protected virtual KRTCard? GetCardHit(Vector3 world, List<KRTCard> cards) => cards.Count > 0 ? cards[0] : null;
+
+    protected virtual void BringCardGroupToFront(KRTTouchCardGroup group) => gameLogicBase?.BringCardGroupToFront(group);
+
+    protected virtual bool CanCardsBeTouchedRightNow() => gameLogicBase?.CanCardsBeTouchedRightNow() ?? false;
+
+    /// <summary>The card and those on it; of a waste pile only the top card.</summary>
+    protected virtual void AddValidCardsToCardGroup(Vector3 world, KRTTouchCardGroup group, KRTCard card)
+    {
+        if (card.myStack is not { } pile)
+            return;
+        int first = pile.type == KRTCardStack.StackType.WASTE ? pile.cards.Count - 1 : pile.GetCardIndex(card);
+        for (int i = first; i < pile.cards.Count; i++)
+            group.cards.Add(pile.cards[i]);
+    }
+
+    protected KRTCard? GetCardHitByTouch(Vector3 world)
+    {
+        cardsHitByTouch.Clear();
+        foreach (KRTCard card in gameLogicBase?.deck?.myCards ?? [])
+        {
+            if (card.IsTouchable() && card.GetHitRect().Contains(new Vector2(world.X, world.Y)))
+                cardsHitByTouch.Add(card);
+        }
+        cardsHitByTouch.Sort(static (a, b) => a.Transform.Position.Z.CompareTo(b.Transform.Position.Z));
+        return GetCardHit(world, cardsHitByTouch);
+    }
+
+    /// <summary>The pile that dragged cards cover most of those that take them.</summary>
+    protected KRTCardStack? FindDropStack(KRTTouchCardGroup group)
+    {
+        KRTCardStackIntersection best = default;
+        Rect area = group.GetHitRect();
+        foreach (KRTCardStack pile in AllStacks)
+        {
+            if (pile == group.sourceStack)
+                continue;
+            Rect spot = pile.GetHitRect();
+            float width = Math.Min(area.Right, spot.Right) - Math.Max(area.X, spot.X);
+            float height = Math.Min(area.Top, spot.Top) - Math.Max(area.Y, spot.Y);
+            if (width > 0 && height > 0 && width * height > best.area && pile.CanAdd(group))
+                best = new KRTCardStackIntersection(pile, width * height);
+        }
+        return best.cardStack;
+    }
+
+    /// <summary>Lets the cards glide to a pile, in front of everything until they have landed.</summary>
+    protected static void MoveCardGroupToDestStack(KRTTouchCardGroup group, KRTCardStack destination)
+    {
+        KRTGameManagerBase manager = KRTGameManagerBase.instance;
+        for (int i = 0; i < group.cards.Count; i++)
+        {
+            Transform card = group.cards[i].Transform;
+            Vector3 target = GetDestPositionForCard(group, i, destination);
+            KRTPositionTweener.GetPooledTween(
+                card.LocalPosition, target with { Z = card.LocalPosition.Z }, card, false, manager.cardDragTweeningDuration, 0,
+                manager.cardDragTweeningMethod, () => card.LocalPosition = card.LocalPosition with { Z = target.Z }).Start();
+        }
+        if (destination == group.sourceStack || !destination.CanAdd(group))
+            return;
+        group.sourceStack?.RemoveAlways(group);
+        destination.AddAlways(group);
+    }
+
+    private KRTTouchCardGroup? CreateCardGroupForCardTouched(Vector3 world, KRTCard card)
+    {
+        var group = new KRTTouchCardGroup();
+        AddValidCardsToCardGroup(world, group, card);
+        return group.cards.Count > 0 ? group : null;
+    }
+
+    // Cards that go back where they came from are still counted there.
+    private static Vector3 GetDestPositionForCard(KRTTouchCardGroup group, int index, KRTCardStack destination) =>
+        destination.GetPositionForCardIndex(
+            destination.cards.Count - (destination == group.sourceStack ? group.cards.Count : 0) + index);
+}

@@ -1,0 +1,123 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel;
+
+/// <summary>What the pointer means in Klondike. It moves no card itself: every move goes through the game logic.</summary>
+public sealed class WendrelInputManager : KRTTouchInputManager
+{
+    /// <summary>The upright way of a swipe, in inches, that shows or hides the toolbar.</summary>
+    private const float TOOLBAR_SWIPE_DRAG_THRESHOLD = 0.4601227f;
+
+    public static WendrelInputManager gameInstance => (WendrelInputManager)instance;
+
+    private static GameLogic Logic => GameLogic.gameInstance!;
+
+    private static WendrelUserSettings? Settings => GameManager.AsGM?.gameSettings;
+
+    public override KRTTapToMoveOption GetCurrTapToMoveOption() => Settings?.tapToMoveOption ?? KRTTapToMoveOption.Auto;
+
+    public static bool CanToolbarBeToggledRightNow() =>
+        KRTUIManager.instance is not { displayedViews.Count: > 0 } && Logic.gameState == KRTGameLogic.State.Normal &&
+        !Logic.IsGameBeingReplayed && !Logic.IsDoingWinningSequence() && !Logic.isAutoCompleteRunning;
+
+    /// <summary>The waste's top card can be taken while it still slides in.</summary>
+    protected override bool CanCardsBeMoved(KRTTouchCardGroup group) =>
+        group.sourceStack?.type == KRTCardStack.StackType.WASTE || base.CanCardsBeMoved(group);
+
+    protected override bool IsCardDraggingEnabled() => Settings?.cardDraggingEnabled ?? true;
+
+    protected override bool IsLegalTouchEnd(KRTCard? released, KRTCard? started) => started is not null;
+
+    protected override void OnCardsDragStarted(Vector3 world, KRTTouchCardGroup group)
+    {
+        base.OnCardsDragStarted(world, group);
+        Logic.hintManager.CancelHints();
+    }
+
+    protected override void OnCardsDragEnded(Vector3 world, KRTTouchCardGroup group)
+    {
+        if (group.sourceStack is not { } source)
+            return;
+        if (FindDropStack(group) is { } destination)
+            Move(source, destination, group.cards.Count);
+        else
+            MoveCardGroupToDestStack(group, source);
+    }
+
+    protected override bool OnDoubleTapToFoundation(KRTCard card)
+    {
+        if (card.myStack is not { } source || !source.CanRemove(card) || FindFoundation(card) is not { } home)
+            return false;
+        Move(source, home, 1);
+        return true;
+    }
+
+    protected override void OnCardsTapped(Vector3 world, KRTTouchCardGroup group)
+    {
+        if (group.GetBottomCard() is not { myStack: { } source } card)
+            return;
+        if (source.type == KRTCardStack.StackType.STOCK)
+        {
+            Logic.PerformStockFlip();
+            return;
+        }
+        int count = source.cards.Count - source.GetCardIndex(card);
+        KRTCardStack? destination = null;
+        if (source.CanRemove(card))
+            destination = count == 1 && FindFoundation(card) is { } home ? home : FindTableau(card);
+        if (destination is not null)
+            Move(source, destination, count);
+        else if (card.sideShown == KRTCard.Side.Front)
+            Logic.ShakeCards(source, count);
+    }
+
+    protected override void OnAttemptMoveSelectedCardGroup(Vector3 world, KRTTouchCardGroup group, KRTCardStack destination)
+    {
+        if (group.sourceStack is { } source && source.CanRemove(group) && destination.CanAdd(group))
+            Move(source, destination, group.cards.Count);
+    }
+
+    protected override void OnEmptyStackTapped(Vector3 world, KRTCardStack pile)
+    {
+        if (pile.type != KRTCardStack.StackType.STOCK || Logic.playfield is not { waste: { } waste, stock: { } stock })
+            return;
+        if (!waste.IsEmpty)
+            Move(waste, stock, waste.cards.Count);
+        else if (!stock.IsEmpty)
+            Logic.PerformStockFlip();
+    }
+
+    protected override bool OnDragEndedOnPlayfield(Vector2 start, Vector2 end)
+    {
+        float way = end.Y - start.Y;
+        if (Settings?.swipeToToggleToolbar != true || !CanToolbarBeToggledRightNow() ||
+            KRTUtil.GetScreenVectorLengthInches(0, way) < TOOLBAR_SWIPE_DRAG_THRESHOLD)
+            return false;
+        KRTUIManager.instance.SetToolbarShowing(way > 0);
+        return true;
+    }
+
+    // Stock and foundations answer with their top card wherever they are hit, and so does the whole fan of the waste.
+    protected override KRTCard? GetCardHit(Vector3 world, List<KRTCard> cards)
+    {
+        foreach (KRTCard card in cards)
+        {
+            switch (card.myStack?.type)
+            {
+                case KRTCardStack.StackType.STOCK or KRTCardStack.StackType.FOUNDATION: return card.myStack.GetTopCard();
+                case KRTCardStack.StackType.TABLEAU: return card;
+            }
+        }
+        return Logic.playfield?.waste is { } waste && waste.GetHitRect().Contains(new Vector2(world.X, world.Y)) ? waste.GetTopCard() : null;
+    }
+
+    private static WenFoundationStack? FindFoundation(KRTCard card) =>
+        Array.Find(Logic.playfield?.foundations ?? [], pile => pile.CanAdd(card));
+
+    private static WenTableauStack? FindTableau(KRTCard card) =>
+        Array.Find(Logic.playfield?.tableauStacks ?? [], pile => pile != card.myStack && pile.CanAdd(card));
+
+    private static void Move(KRTCardStack from, KRTCardStack to, int count) =>
+        Logic.HandleMoveMade(new KRTMoveData(from, to, count, Logic.gameplayTime, (int)GameLogic.MoveType.Normal, false));
+}

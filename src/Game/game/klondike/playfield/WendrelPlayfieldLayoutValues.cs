@@ -1,0 +1,10 @@
+namespace Wendrel;
+
+/// <summary>The measures that depend on how the window lies. Places are centres of piles, in world units.</summary>
+public sealed class WendrelPlayfieldLayoutValues
+{
+    public float stackWidth, tableauXSpread, tableauXStart, tableauYStart;
+    public float foundationXStart, foundationYStart, foundationXSpread, foundationYSpread;
+    public float stockXStart, stockYStart, wasteXStart, wasteYStart, wasteXOffset;
+    public float toolbarToggleY;
+}

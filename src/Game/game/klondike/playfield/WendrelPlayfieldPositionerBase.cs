@@ -1,0 +1,98 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+/// <summary>What all layouts of the Klondike table share: the cards' size and the piles' depth and spread.</summary>
+public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : KRTPlayfieldPositioner(table)
+{
+    protected const float WENDREL_CARD_WIDTH_HEIGHT_RATIO = 100f / 149, TOP_BUFFER = 0.01f;
+
+    private const float TABLEAU_CARDS_Z_START = 100, FOUNDATION_CARDS_Z_START = 150, STOCK_CARDS_Z_START = 20, WASTE_CARDS_Z_START = 10;
+    private const float BACKGROUND_ELEMENT_Z = 299;
+
+    private float toggleToolbarPositionY;
+
+    private protected static bool IsRightHanded => KRTGameManagerBase.instance?.IsRightHandMode() ?? true;
+
+    public override float GetToolbarToggleWorldYPosition() => toggleToolbarPositionY;
+
+    public override float CalculateCardWidth(Rect camera) =>
+        MathF.Floor(Math.Min(camera.Width, camera.Height) / (GameLogic.NUM_TABLEAUSTACKS * 1.048f));
+
+    public override void LayoutCardStacks()
+    {
+        CalculateCardSize();
+        float shorter = Math.Min(cameraRect.Width, cameraRect.Height), height = cardRect.Height;
+        var values = new WendrelPlayfieldLayoutValues
+        {
+            wasteXOffset = MathF.Floor(shorter / 20),
+            stackWidth = MathF.Ceiling(shorter * 0.984375f / GameLogic.NUM_TABLEAUSTACKS),
+        };
+        Rect area = GetPlayfieldRect();
+        LayoutForOrientation(area, values);
+        toggleToolbarPositionY = values.toolbarToggleY;
+        for (int i = 0; i < table.tableauStacks?.Length; i++)
+        {
+            WenTableauStack pile = table.tableauStacks[i];
+            Place(pile, values.tableauXStart + (values.stackWidth + values.tableauXSpread) * i, values.tableauYStart, TABLEAU_CARDS_Z_START);
+            pile.cardFaceUpYOffset = MathF.Floor(height / GetCardFaceUpSpacingRatio());
+            pile.cardFaceDownYOffset = MathF.Floor(height / GetCardFaceDownSpacingRatio());
+            pile.availableHeight = MathF.Floor(values.tableauYStart - area.Y - height / 2);
+        }
+        for (int i = 0; i < table.foundations?.Length; i++)
+        {
+            Place(
+                table.foundations[i], values.foundationXStart + values.foundationXSpread * i, values.foundationYStart - values.foundationYSpread * i,
+                FOUNDATION_CARDS_Z_START - 5 * i);
+        }
+        if (table.stock is { } stock)
+            Place(stock, values.stockXStart, values.stockYStart, STOCK_CARDS_Z_START);
+        if (table.waste is not { } waste)
+            return;
+        waste.Transform.Position = GetPixelAlignedVector(values.wasteXStart, values.wasteYStart, WASTE_CARDS_Z_START);
+        waste.xOffset = values.wasteXOffset;
+    }
+
+    protected virtual float GetCardFaceDownSpacingRatio() => Window.IsTablet ? 20.816402f : 8.802084f;
+
+    protected virtual float GetCardFaceUpSpacingRatio() => Window.IsTablet ? 3.0416667f : 3.25f;
+
+    /// <summary>Places the piles inside an area; the cards' size is known by then.</summary>
+    protected abstract void LayoutForOrientation(Rect area, WendrelPlayfieldLayoutValues values);
+
+    /// <summary>The tableau in the middle, the foundations in a column at one side, waste above stock at the other.</summary>
+    protected void LayoutSideColumns(Rect area, WendrelPlayfieldLayoutValues values)
+    {
+        const int count = GameLogic.NUM_TABLEAUSTACKS;
+        float card = cardRect.Width, half = card / 2, margin = MathF.Floor(area.Width / 80), fan = card + 2 * values.wasteXOffset;
+        float width = MathF.Round(count * values.stackWidth + (count - 1) * values.tableauXSpread);
+        if (IsRightHanded)
+        {
+            values.foundationXStart = area.X + margin + half;
+            values.wasteXStart = area.Right - (margin + fan) + half;
+            values.stockXStart = values.wasteXStart + 2 * values.wasteXOffset;
+            values.tableauXStart = values.foundationXStart + card + (values.wasteXStart - values.foundationXStart - (width + card)) / 2;
+            return;
+        }
+        values.foundationXStart = area.Right - margin - half;
+        values.wasteXStart = values.stockXStart = area.X + margin + half;
+        float end = values.wasteXStart + fan;
+        values.tableauXStart = half + end + (values.foundationXStart - end - (width + card)) / 2;
+    }
+
+    private void CalculateCardSize()
+    {
+        float width = GetPixelAlignedCoord(CalculateCardWidth(cameraRect));
+        cardScale = width / WENDREL_CARD_WIDTH_HEIGHT_RATIO;
+        cardRect = new Rect(-width / 2, -cardScale / 2, width, cardScale);
+        foreach (KRTCard card in playfield.deck?.myCards ?? [])
+            card.UpdateNormalScale(cardScale);
+    }
+
+    private void Place(KRTCardStack pile, float x, float y, float z)
+    {
+        pile.Transform.Position = GetPixelAlignedVector(x, y, z);
+        pile.Transform.LocalScale = new Vector3(cardScale, cardScale, 1);
+        pile.background.Transform.LocalPosition = new Vector3(0, 0, BACKGROUND_ELEMENT_Z - z);
+    }
+}
