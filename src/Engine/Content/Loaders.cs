@@ -18,6 +18,9 @@ public static partial class Content
         [typeof(Drawing)] = new([".svg"], static (bytes, _) => new Drawing(bytes)),
         [typeof(Sprite)] = new([".svg", ".png", ".jpg"], static (bytes, _) => bytes is [(byte)'<', ..] ? new Sprite(new Drawing(bytes)) : new Sprite(ReadTexture(bytes))),
         [typeof(Texture)] = new([".svg", ".png", ".jpg"], static (bytes, _) => ReadTexture(bytes)),
+        [typeof(Clip)] = new([".txt"], static (bytes, _) => Clip.Parse(Encoding.UTF8.GetString(bytes))),
+        [typeof(Curve)] = new([".txt"], static (bytes, _) => Curve.Parse(Encoding.UTF8.GetString(bytes))),
+        [typeof(Effect)] = new([".json"], static (bytes, _) => Effect.Parse(Encoding.UTF8.GetString(bytes))),
         [typeof(string)] = new(["", ".txt", ".xml", ".json", ".csv"], static (bytes, _) => Encoding.UTF8.GetString(bytes)),
         [typeof(Template)] = new([".xml"], static (_, path) => Screens.Load(path)),
     });

@@ -1,4 +1,174 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Felt;
 
-/// <summary>Particles.</summary>
-public sealed class Emitter : Component;
+/// <summary>Lets particles fly. They scale with the object; hiding it ends them.</summary>
+public sealed class Emitter : Visual
+{
+    // After a long frame the particles go on from nearly where they were.
+    private const float LongestStep = 0.2f;
+
+    private readonly List<Particle> _particles = [];
+    private readonly Mesh _mesh = new();
+    private Effect _effect = new();
+    private Sprite? _sprite;
+    private float _time, _due;
+
+    private struct Particle
+    {
+        public Vector2 Position, Velocity;
+        public float Age, Life, Size, Turn, Spin;
+        public Color Tint;
+    }
+
+    public Effect Effect
+    {
+        get => _effect;
+        set
+        {
+            _sprite = value.Sprite is { } path && path != _effect.Sprite ? Content.Load<Sprite>("art/" + path) : value.Sprite is null ? null : _sprite;
+            _effect = value;
+        }
+    }
+
+    /// <summary>Starts playing whenever the object appears.</summary>
+    public bool Auto { get; set; }
+
+    /// <summary>Whether new particles appear.</summary>
+    public bool IsEmitting { get; private set; }
+
+    /// <summary>Whether new particles appear or old ones are left: true from <see cref="Play"/> to the last one's end.</summary>
+    public bool IsPlaying => IsEmitting || Count > 0;
+
+    public int Count => _particles.Count;
+
+    public override Bounds WorldBounds => _mesh.Bounds.Transform(Space);
+
+    // Particles of a trail live in the world, others in the object's space.
+    private Matrix4x4 Space => _effect.Trail ? Matrix4x4.CreateTranslation(0, 0, Transform.Position.Z) : Transform.World;
+
+    /// <summary>Begins anew; particles that are under way fly on.</summary>
+    public void Play()
+    {
+        if (!IsAlive)
+            return;
+        _time = _due = 0;
+        IsEmitting = true;
+        Emit((int)MathF.Round(_effect.Burst.Pick()));
+    }
+
+    /// <summary>Lets no further particles appear.</summary>
+    public void Stop() => IsEmitting = false;
+
+    /// <summary>Removes all particles.</summary>
+    public void Clear()
+    {
+        _particles.Clear();
+        Painter.Touch();
+    }
+
+    /// <summary>Adds this many particles at once, playing or not.</summary>
+    public void Emit(int count)
+    {
+        if (!IsRunning)
+            return;
+        Effect effect = _effect;
+        Matrix4x4 world = Transform.World;
+        float scale = effect.Trail ? Transform.WorldScale.X : 1;
+        for (; count > 0; count--)
+        {
+            var (sine, cosine) = MathF.SinCos(effect.Angle.Pick() * MathF.PI / 180);
+            // The square root spreads them evenly over the disc.
+            var (y, x) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+            Vector2 position = new Vector2(x, y) * (MathF.Sqrt(Random.Shared.NextSingle()) * effect.Radius);
+            _particles.Add(new Particle
+            {
+                Position = effect.Trail ? Vector2.Transform(position, world) : position,
+                Velocity = new Vector2(cosine, sine) * (effect.Speed.Pick() * scale),
+                Life = Math.Max(0.01f, effect.Life.Pick()),
+                Size = effect.Size.Pick() * scale,
+                Turn = effect.Turn.Pick(),
+                Spin = effect.Spin.Pick(),
+                Tint = effect.Tints.Count > 0 ? effect.Tints[Random.Shared.Next(effect.Tints.Count)] : Color.White,
+            });
+        }
+        Painter.Touch();
+    }
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        if (Auto)
+            Play();
+    }
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        Stop();
+        Clear();
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (!IsPlaying)
+            return;
+        float delta = Math.Min(Time.Delta, LongestStep);
+        Move(delta);
+        if (IsEmitting)
+        {
+            _time += delta;
+            _due += delta * _effect.Rate;
+            int count = (int)_due;
+            _due -= count;
+            Emit(count);
+            if (_effect.Duration > 0 ? _time >= _effect.Duration : _effect.Rate <= 0)
+                IsEmitting = false;
+        }
+        Painter.Touch();
+    }
+
+    private void Move(float delta)
+    {
+        float scale = _effect.Trail ? Transform.WorldScale.X : 1, kept = MathF.Exp(-_effect.Drag * delta);
+        int left = 0;
+        Span<Particle> particles = CollectionsMarshal.AsSpan(_particles);
+        foreach (ref Particle particle in particles)
+        {
+            particle.Age += delta;
+            if (particle.Age >= particle.Life)
+                continue;
+            particle.Velocity = particle.Velocity * kept + new Vector2(0, _effect.Gravity * scale * delta);
+            particle.Position += particle.Velocity * delta;
+            particle.Turn += particle.Spin * delta;
+            particles[left++] = particle;
+        }
+        CollectionsMarshal.SetCount(_particles, left);
+    }
+
+    protected internal override void Draw(Batch batch, float alpha, Rect? clip)
+    {
+        _mesh.Clear();
+        float largest = 0, aspect = _sprite is null ? 1 : _sprite.Size.X / _sprite.Size.Y;
+        foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(_particles))
+        {
+            float age = particle.Age / particle.Life, half = particle.Size * (_effect.Grow?.At(age) ?? 1) / 2;
+            Color color = particle.Tint * (_effect.Color?.At(age) ?? Color.White);
+            var (sine, cosine) = MathF.SinCos(particle.Turn * MathF.PI / 180);
+            Vector2 right = new Vector2(cosine, sine) * (half * aspect), up = new Vector2(-sine, cosine) * half;
+            int first = Corner(particle.Position - right - up, new Vector2(0, 0), color);
+            Corner(particle.Position - right + up, new Vector2(0, 1), color);
+            Corner(particle.Position + right + up, new Vector2(1, 1), color);
+            Corner(particle.Position + right - up, new Vector2(1, 0), color);
+            _mesh.Triangle(first, first + 1, first + 2);
+            _mesh.Triangle(first, first + 2, first + 3);
+            largest = Math.Max(largest, particle.Size);
+        }
+        float height = largest * (_effect.Trail ? 1 : Transform.WorldScale.Y);
+        if (height > 0)
+            batch.Add(_mesh, Space, _sprite?.At(new Vector2(height * aspect, height)) ?? default, Color.White.WithAlpha(alpha), default, clip);
+    }
+
+    private int Corner(Vector2 at, Vector2 uv, Color color) => _mesh.Add(new Vector3(at, 0), uv, color);
+}

@@ -160,7 +160,14 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _window.SwapBuffers();
     }
 
-    public void Dispose() => _gl.Dispose();
+    /// <summary>Textures that others delete afterwards went with the window's context.</summary>
+    public void Dispose()
+    {
+        _pictures.Clear();
+        _queue.Clear();
+        _clear = null;
+        _gl.Dispose();
+    }
 
     private void Flush()
     {

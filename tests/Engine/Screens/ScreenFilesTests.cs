@@ -7,7 +7,6 @@ public class ScreenFilesTests
     {
         Engine.Reset();
         ScreenSetup.Register();
-        Content.Register<Clip>([".txt"], (_, _) => new Clip());
         IReadOnlyList<string> faults = Checker.Run();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }

@@ -1,0 +1,87 @@
+using static SDL.SDL3;
+
+namespace Wendrel.Tests;
+
+/// <summary>The same pictures by OpenGL and by the simulated graphics card, read back.</summary>
+public class RendererTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pictures_come_out_as_they_were_drawn(bool real)
+    {
+        Start(real);
+        using var picture = new Bitmap(2, 2);
+        picture[0, 0] = new Color(1, 0, 0);
+        picture[1, 0] = new Color(0, 1, 0);
+        picture[0, 1] = new Color(0, 0, 1, 0.5f);
+        using var texture = new Texture(picture);
+        using var target = new RenderTarget(40, 20);
+        target.Clear(new Color(0, 0, 0.4f));
+        target.Draw(texture, new Rect(-20, -10, 20, 20));
+        target.Draw(Mesh.Quad(4, 4), Matrix4x4.CreateTranslation(10, 5, 0), new Material(null) { Color = new Color(1, 1, 0, 0.5f) });
+        using Bitmap seen = target.Read();
+        See("#FF0000", 2, 2);
+        See("#00FF00", 17, 2);
+        See("#0000B3", 2, 17);
+        See("#000066", 17, 17);
+        See("#808033", 31, 13);
+        See("#000066", 35, 2);
+
+        void See(string expected, int x, int y)
+        {
+            // Cards round differently.
+            float apart = Vector4.Distance((Vector4)Color.Parse(expected), (Vector4)seen[x, y]);
+            Assert.True(apart < 0.01f, $"{seen[x, y]} instead of {expected} at {x}, {y}");
+        }
+
+        Engine.Reset();
+    }
+
+    [Fact]
+    public void Perspective_shows_near_things_in_front_and_only_their_faces()
+    {
+        Start(real: true);
+        float height = Window.Height, fieldOfView = 40;
+        Camera(c => (c.Perspective, c.FieldOfView) = (true, fieldOfView)).Transform.Position =
+            new Vector3(0, 0, -height / (2 * MathF.Tan(fieldOfView * MathF.PI / 360)));
+        Card(new Color(0, 1, 0), x: 10, z: 0);
+        Card(new Color(1, 0, 0), x: 0, z: 5);
+        Card(new Color(0, 0, 1), x: 60, z: 0).Angles = new Vector3(0, 180, 0);
+        Engine.Step(0.016f);
+        using Bitmap seen = Bitmap.OfWindow();
+        int middle = Window.Width / 2;
+        string[] colors = [At(-15), At(-8), At(10), At(28), At(60)];
+        Assert.Equal(["#FF0000FF", "#00FF00FF", "#00FF00FF", "#00FF00FF", "#000000FF"], colors);
+        Engine.Reset();
+
+        string At(int x) => seen[middle + x, (int)height / 2].ToString();
+
+        static SceneObject Camera(Action<Camera> set) => new SceneObject("camera").Add(set).Object;
+
+        static Transform Card(Color color, float x, float z)
+        {
+            var card = new SceneObject("card");
+            card.Transform.Position = new Vector3(x, 0, z);
+            card.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Mesh.Quad(40, 60), new Material { Color = color }));
+            return card.Transform;
+        }
+    }
+
+    private static void Start(bool real)
+    {
+        Engine.Reset();
+        Surroundings machine = new Simulation().Surroundings;
+        if (real)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            var window = new SdlWindow("test");
+            machine = new Surroundings
+            {
+                Window = window, Renderer = new GlRenderer(window), Sound = machine.Sound, Clock = machine.Clock, Files = machine.Files,
+                Platform = machine.Platform, Log = machine.Log,
+            };
+        }
+        Engine.Start(machine);
+    }
+}
