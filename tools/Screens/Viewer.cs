@@ -63,7 +63,6 @@ internal sealed class Viewer : IDisposable
             Platform = simulation.Platform,
         });
         ScreenSetup.Register();
-        Felt.Content.Register<Clip>([".txt"], static (_, _) => new Clip());
         KRT.Localization.KRTLocalization.SetLanguage("EN", false);
         Felt.Screens.Current.Samples = true;
         Theme.Dark = Dark;
