@@ -14,17 +14,15 @@ public sealed class Static<T>(Func<T>? create = null)
     {
         get
         {
-            ref object? place = ref StaticSlots.Place(_index);
-            if (place is IMortal { IsAlive: false })
-                place = null;
-            if (place is null && create is not null)
-                StaticSlots.Place(_index) = new Box { Value = create() };
-            return StaticSlots.Place(_index) is Box box ? box.Value : default;
+            if (StaticSlots.Place(_index) is Box { IsAlive: true } box)
+                return box.Value;
+            Value = create is null ? default : create();
+            return StaticSlots.Place(_index) is Box made ? made.Value : default;
         }
         set => StaticSlots.Place(_index) = value is null ? null : new Box { Value = value };
     }
 
-    private sealed class Box : IMortal
+    private sealed class Box
     {
         public required T Value;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using SDL;
 
 namespace Felt;
 
@@ -26,7 +27,7 @@ public static class Desktop
         }
         catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"The program cannot start: {e.Message}");
+            Complain($"The program cannot start: {e.Message}");
             return 1;
         }
         try
@@ -38,12 +39,20 @@ public static class Desktop
         catch (Exception e)
         {
             Log.Exception(e, "The program ends");
+            Complain($"The program has to end because of a fault; its log tells more.\n\n{e.Message}");
             return 1;
         }
         finally
         {
             Engine.Reset();
         }
+    }
+
+    // Whoever started it with a click sees no console.
+    private static unsafe void Complain(string message)
+    {
+        Console.Error.WriteLine(message);
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, new StartOptions().Name, message, null);
     }
 
     /// <summary>Window, sound and files of this machine; null when the program runs already and was given the link.</summary>
@@ -60,6 +69,7 @@ public static class Desktop
         if (SingleStart.Claim(folder, options.Link) is not { } claim)
             return null;
         var log = new LogFile(folder);
+        AppDomain.CurrentDomain.UnhandledException += (_, e) => log.WriteLine($"Error: {e.ExceptionObject}");
         var window = new SdlWindow(options.Name);
         claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
         return new Surroundings
