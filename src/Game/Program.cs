@@ -2,5 +2,9 @@ namespace Wendrel;
 
 internal static class Program
 {
-    private static int Main(string[] arguments) => Desktop.Run(arguments, Startup.Begin);
+    private static int Main(string[] arguments) => Desktop.Run(arguments, static () =>
+    {
+        Startup.Begin();
+        Window.SetIcon("art/emblem.svg");
+    });
 }

@@ -17,6 +17,9 @@ public interface IWindow : IDisposable
 
     bool FullScreen { get; set; }
 
+    /// <summary>The small picture in title and task bar.</summary>
+    Bitmap Icon { set; }
+
     /// <summary>Where it stands on the desktop, as a text for the next <see cref="Show"/>.</summary>
     string Place { get; }
 

@@ -33,6 +33,13 @@ public sealed unsafe partial class SdlWindow
         SDL_SyncWindow(_window);
     }
 
+    /// <summary>In points of the desktop.</summary>
+    internal void SetSize(int width, int height)
+    {
+        SDL_SetWindowSize(_window, width, height);
+        SDL_SyncWindow(_window);
+    }
+
     // The place to come back to is that of the plain window, not of the whole screen.
     private void KeepBounds()
     {

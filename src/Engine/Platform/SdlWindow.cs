@@ -68,6 +68,18 @@ public sealed unsafe partial class SdlWindow : IWindow
         set => SDL_SetWindowFullscreen(_window, value);
     }
 
+    public Bitmap Icon
+    {
+        set
+        {
+            // SDL takes a copy.
+            SDL_Surface* picture = SDL_CreateSurfaceFrom(
+                value.Width, value.Height, SDL_PIXELFORMAT_BGRA32, value.Pixels.GetPixels(), value.Pixels.RowBytes);
+            SDL_SetWindowIcon(_window, picture);
+            SDL_DestroySurface(picture);
+        }
+    }
+
     internal SDL_Window* Handle => _window;
 
     private float Scale => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale : 1;

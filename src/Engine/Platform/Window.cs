@@ -45,6 +45,18 @@ public static class Window
         set => Device.FullScreen = value;
     }
 
+    /// <summary>Shows a drawing of the content folder in title and task bar; it is painted aside and never holds a frame.</summary>
+    public static void SetIcon(string path)
+    {
+        if (Content.Load<byte[]>(path) is not { } file)
+            return;
+        Task.Run(() =>
+        {
+            if (Bitmap.Decode(file, 128) is { } icon)
+                Engine.Post(() => Device.Icon = icon);
+        });
+    }
+
     /// <summary>Fires after <see cref="Width"/>, <see cref="Height"/> or <see cref="Density"/> took new values.</summary>
     public static Signal Resized => s_state.Value!.Resized;
 

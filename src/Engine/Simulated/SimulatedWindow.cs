@@ -24,6 +24,8 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
         }
     }
 
+    public Bitmap Icon { set { } }
+
     public string Place { get; private set; } = "";
 
     public bool IsMinimised { get; private set; }

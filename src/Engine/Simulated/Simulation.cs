@@ -5,7 +5,8 @@ public sealed class Simulation
 {
     /// <param name="options">The program's own start options; a screen among them sizes the window.</param>
     /// <param name="earlier">A run whose files and time go on here.</param>
-    public Simulation(StartOptions? options = null, Simulation? earlier = null)
+    /// <param name="renderer">A real one, to look at what is drawn or to measure it.</param>
+    public Simulation(StartOptions? options = null, Simulation? earlier = null, IRenderer? renderer = null)
     {
         options ??= new StartOptions();
         var (width, height, density) = options.Screen ?? (1280, 800, 96);
@@ -16,7 +17,7 @@ public sealed class Simulation
         Surroundings = new Surroundings
         {
             Window = Window,
-            Renderer = Renderer,
+            Renderer = renderer ?? Renderer,
             Sound = Sound,
             Clock = Clock,
             Files = Files,
