@@ -29,7 +29,7 @@ static int Help()
 
 static int Find(string folder, string name, double minutes)
 {
-    const int threads = 4, batch = 64;
+    const int threads = 2, batch = 64;
     var list = DealList.All.Single(list => list.Name == name);
     var deals = list.Read(folder);
     var watch = Stopwatch.StartNew();
