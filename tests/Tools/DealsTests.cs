@@ -1,3 +1,5 @@
+using System.Text;
+using KRT.Common;
 using Wendrel.Tools.Deals;
 
 namespace Wendrel.Tests.Tools;
@@ -25,6 +27,21 @@ public class DealsTests
         string[] deals = File.ReadAllLines(Path.Combine(Folder, "tutorial.txt"));
         Assert.Equal(4, deals.Length);
         Assert.All(deals, deal => Assert.NotNull(Tutorials.FollowHints(deal, draw)));
+    }
+
+    [Fact]
+    public void A_written_position_is_where_the_game_goes_on()
+    {
+        string save = Positions.Write(DealList.All[0].Read(Folder)[0], DrawOption.DrawOne, "1")!;
+        using var before = GameTest.Start();
+        before.Files.Write(KRTFileSaveLoad.FILENAME_A, Encoding.ASCII.GetBytes(save));
+        before.Kill();
+
+        using var game = GameTest.Start(earlier: before);
+        game.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true });
+        var logic = GameLogic.gameInstance!;
+        logic.HandleMoveMade(logic.currDeal!.GetSolutionMoves()[^1]);
+        Assert.True(logic.HasGameBeenWon());
     }
 
     private static void Play(string name, int every)

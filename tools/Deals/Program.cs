@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using KRT.Common;
+using Wendrel;
 using Wendrel.Tools.Deals;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -9,6 +11,9 @@ const string Usage = """
 
       Deals find FOLDER LIST [MINUTES]     adds deals to FOLDER/LIST.txt until it is full or the time is over
       Deals tutorial FOLDER COUNT          looks for deals that win themselves when every hint is followed
+      Deals position FOLDER LIST WHERE DIR  writes a saved game for "./play --data DIR", with a deal of the list
+                                           standing 1 (or any number) of moves before its end, before "recycle",
+                                           or "stuck" without a useful move
       Deals check FOLDER                   plays all solutions and tells how long they are
     """;
 
@@ -17,6 +22,7 @@ return args switch
     ["find", var folder, var name] => Find(folder, name, 600),
     ["find", var folder, var name, var minutes] => Find(folder, name, double.Parse(minutes)),
     ["tutorial", var folder, var count] => FindTutorials(folder, int.Parse(count)),
+    ["position", var folder, var name, var where, var target] => WritePosition(folder, name, where, target),
     ["check", var folder] => Check(folder),
     _ => Help(),
 };
@@ -60,6 +66,18 @@ static int FindTutorials(string folder, int count)
     File.WriteAllLines(Path.Combine(folder, "tutorial.txt"), found.Select(tutorial => tutorial.Text));
     foreach (var (_, seed, moves) in found)
         Console.WriteLine($"seed {seed}: {moves} moves");
+    return 0;
+}
+
+static int WritePosition(string folder, string name, string where, string target)
+{
+    var list = DealList.All.Single(list => list.Name == name);
+    var draw = list.Draw == 3 ? DrawOption.DrawThree : DrawOption.DrawOne;
+    var text = list.Read(folder).Select(deal => Positions.Write(deal, draw, where)).FirstOrDefault(text => text != null);
+    if (text == null)
+        return 1;
+    Directory.CreateDirectory(target);
+    File.WriteAllText(Path.Combine(target, KRTFileSaveLoad.FILENAME_A), text);
     return 0;
 }
 

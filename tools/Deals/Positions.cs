@@ -1,0 +1,45 @@
+using KRT.Common;
+
+namespace Wendrel.Tools.Deals;
+
+/// <summary>Saved games that stand where somebody wants to try something, reached by legal moves.</summary>
+internal static class Positions
+{
+    /// <summary>
+    /// The text of a save file in which a deal stands so many moves before its end, or before the stock is first turned
+    /// over ("recycle"), or where no useful move is left ("stuck"). Null when the deal never stands like that.
+    /// </summary>
+    public static string? Write(Deal deal, DrawOption draw, string where)
+    {
+        using var table = new HeadlessTable(new WendrelUserSettings { drawOption = draw, isReducedAnimationsEnabled = true });
+        var parts = deal.ToString().Split(' ');
+        var dealt = WendrelDeal.CreateWinningDealForOstrel(new(deal.Id, parts[1], parts[2]), new(draw));
+        table.Deal(dealt);
+        var reached = where == "stuck" ? GetStuck(table) : PlayUntil(table, dealt.GetSolutionMoves(), where);
+        if (!reached)
+            return null;
+
+        var store = new KRTPlayerPrefs("");
+        table.Logic.SaveMyData(store);
+        return store.SerializeAndEncrypt();
+    }
+
+    private static bool PlayUntil(HeadlessTable table, List<KRTMoveData> moves, string where)
+    {
+        var end = where == "recycle"
+            ? moves.FindIndex(move => move.toStackIdx == GameLogic.STOCK_STACK_INDEX)
+            : moves.Count - int.Parse(where);
+        return end >= 0 && moves.Take(end).All(table.Play);
+    }
+
+    private static bool GetStuck(HeadlessTable table)
+    {
+        for (var moves = 0; moves < 500 && !table.Logic.HasGameBeenWon(); moves++)
+        {
+            if (table.Logic.hintManager.GetUsefulMovesList() is not [var hint, ..])
+                return true;
+            table.Play(hint);
+        }
+        return false;
+    }
+}
