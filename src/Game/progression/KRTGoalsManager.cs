@@ -25,5 +25,7 @@ public abstract class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMan
 
     public abstract void MarkAllAwardedGoalsAsShown();
 
+    public virtual void AddGoalsParameters(Dictionary<string, string> parameters) { }
+
     public virtual void UpdateGameStateForGoalsUnlock() { }
 }

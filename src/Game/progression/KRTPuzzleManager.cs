@@ -9,6 +9,8 @@ public abstract class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleM
 
     public abstract KRTPuzzleUpdateResult AwardNewPieceIfPossible();
 
+    public virtual void AddPuzzleDealParameters(Dictionary<string, string> parameters, KRTGameWonResult? result) { }
+
     public abstract bool AttemptToShowFirstPieceEarnedExplanationPopup();
 
     public abstract bool AttemptToShowEndOfContentPrompt();

@@ -25,4 +25,25 @@ public class GameFlowTests
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 30);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
+
+    [Fact]
+    public void Closing_the_window_while_the_last_card_flies_keeps_the_whole_win()
+    {
+        using var game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        GameLogic logic = GameLogic.gameInstance!;
+        game.Run(1.5);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.FinishDealAnimationImmediately();
+        TableFixture.LayAlmostWon(logic);
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        Assert.True(logic.gameWonPendingAnim);
+        game.Close();
+
+        using var next = GameTest.Start("--now 2026-03-02T11:00", game);
+        next.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        logic = GameLogic.gameInstance!;
+        Assert.StartsWith("Won", logic.lastGameScoreInfo, StringComparison.Ordinal);
+        Assert.Equal(1, logic.stats!.GetNumGamesEverWon());
+    }
 }

@@ -34,7 +34,7 @@ public class MoveTests
     [Fact]
     public void Draw_three_deals_what_is_left_and_begins_again_with_the_first_card()
     {
-        using HeadlessTable table = Lay(new() { drawOption = DrawOption.DrawThree, isReducedAnimationsEnabled = true }, "0: KH");
+        using HeadlessTable table = Lay(new WendrelUserSettings { drawOption = DrawOption.DrawThree, isReducedAnimationsEnabled = true }, "0: KH");
         GameLogic logic = table.Logic;
         KRTCardStack stock = logic.allStacks[Stock], waste = logic.allStacks[Waste];
         while (stock.cards.Count > 2)
@@ -112,7 +112,7 @@ public class MoveTests
     [Fact]
     public void Quick_play_sends_up_only_what_nobody_can_need()
     {
-        using HeadlessTable table = Lay(new() { quickPlayEnabled = true, isReducedAnimationsEnabled = true },
+        using HeadlessTable table = Lay(new WendrelUserSettings { quickPlayEnabled = true, isReducedAnimationsEnabled = true },
             "7: AH 2H 3H", "8: AD 2D 3D", "9: AS", "10: AC 2C 3C", "0: 9h 2S", "1: 9d 3S", "2: 9s 4S", "3: 9c 5S", "4: 8h 6S");
         GameLogic logic = table.Logic;
         Assert.True(table.Play(Move(0, 9)));
@@ -125,7 +125,7 @@ public class MoveTests
     [Fact]
     public void Auto_complete_plays_the_rest_and_wins()
     {
-        using HeadlessTable table = Lay(new() { quickPlayEnabled = true, isReducedAnimationsEnabled = true },
+        using HeadlessTable table = Lay(new WendrelUserSettings { quickPlayEnabled = true, isReducedAnimationsEnabled = true },
             "0: KH QS JH TS 9H 8S 7H 6S 5H 4S 3H 2S AH", "1: KS QH JS TH 9S 8H 7S 6H 5S 4H 3S 2H", "2: AS", "3: KD QC JD TC 9D 8C 7D 6C 5D 4C 3D 2C AD");
         GameLogic logic = table.Logic;
         Assert.True(table.Play(Move(2, 7)));

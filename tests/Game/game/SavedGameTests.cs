@@ -57,8 +57,9 @@ public class SavedGameTests
     [Fact]
     public void A_win_is_settled_once()
     {
-        using HeadlessTable table = Lay(s_settings, Suit(7, 'H', 13), Suit(8, 'S', 13), Suit(9, 'D', 13), Suit(10, 'C', 12), "0: KC");
+        using HeadlessTable table = Lay(s_settings);
         GameLogic logic = table.Logic;
+        LayAlmostWon(logic);
         logic.HandleMoveMade(Move(0, 10));
         Assert.True(logic.gameWonPendingAnim);
         logic.SettlePendingWin();
@@ -67,8 +68,6 @@ public class SavedGameTests
         table.Run(1);
         logic.HandleScreenSizeChanged();
         Assert.Equal((score, $"Won: {score}", 1), (logic.score.value, logic.lastGameScoreInfo, logic.stats?.numGamesEverWon ?? 1));
-
-        static string Suit(int pile, char suit, int count) => $"{pile}: " + string.Join(" ", "A23456789TJQK"[..count].Select(rank => $"{rank}{suit}"));
     }
 
     private static void PlaySomeMoves(HeadlessTable table, int count)

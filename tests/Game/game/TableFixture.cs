@@ -15,7 +15,17 @@ internal static class TableFixture
     {
         var table = new HeadlessTable(settings);
         table.Deal(WendrelDeal.CreateRandomDeal(1));
-        GameLogic logic = table.Logic;
+        Lay(table.Logic, piles);
+        return table;
+    }
+
+    /// <summary>The king of clubs is the last card to go up, from the first column.</summary>
+    public static void LayAlmostWon(GameLogic logic) => Lay(logic, Suit(7, 'H', 13), Suit(8, 'S', 13), Suit(9, 'D', 13), Suit(10, 'C', 12), "0: KC");
+
+    public static string Suit(int pile, char suit, int count) => $"{pile}: " + string.Join(" ", "A23456789TJQK"[..count].Select(rank => $"{rank}{suit}"));
+
+    public static void Lay(GameLogic logic, params string[] piles)
+    {
         foreach (KRTCardStack pile in logic.allStacks)
             pile.RemoveAllCards();
         foreach (string line in piles)
@@ -26,7 +36,6 @@ internal static class TableFixture
         }
         foreach (KRTCard card in logic.deck!.myCards.Where(card => card.myStack is null))
             Put(logic, card, Stock, false);
-        return table;
     }
 
     public static KRTCard Card(GameLogic logic, string name)

@@ -31,12 +31,14 @@ public sealed partial class GameManager
     protected override void OnPause()
     {
         base.OnPause();
+        KRTPerformanceReporter.instance.Pause();
         PauseGameplayTimer();
     }
 
     protected override void OnResume()
     {
         base.OnResume();
+        KRTPerformanceReporter.instance.Resume(0);
         gameLogic?.AdjustGameplayTimerForResumedFocus();
     }
 

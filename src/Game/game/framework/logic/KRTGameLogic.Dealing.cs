@@ -45,7 +45,9 @@ public abstract partial class KRTGameLogic
         }
         if (!isReplay)
             currReplayFromSMHTW = false;
+        // What a won game still had to show must not run into the next one.
         SettlePendingWin();
+        winningSequencesQueue.CancelAllSequences(false);
         FinishDealAnimationImmediately();
         uiManager?.DismissResultsUI();
         uiManager?.SetUIForAfterGame();

@@ -65,6 +65,13 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnMoveCannotBePerformed(KRTMoveData move, OnMoveAttempted? callback) { }
 
+    /// <summary>The player asks for a hint.</summary>
+    public virtual void PerformHints()
+    {
+        logicStateBase.hintsUsed++;
+        hintManagerBase?.PerformHints();
+    }
+
     /// <summary>The newest thing that happened in the player's game.</summary>
     public KRTMoveData? GetLastMoveMadeData() => playerLogicStateBase.totalMovesDataStack.TryPeek(out KRTMoveData? move) ? move : null;
 

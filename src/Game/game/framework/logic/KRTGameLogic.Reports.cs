@@ -1,5 +1,6 @@
 using System.Globalization;
 using KRT.Ads;
+using KRT.Goals;
 
 namespace KRT.Common;
 
@@ -36,6 +37,8 @@ public abstract partial class KRTGameLogic
     {
         Dictionary<string, string> parameters = GameDealtAnalyticsParameters(deal, isReplay);
         LogEvent(AnalyticsServices.Flurry, "Game dealt", parameters);
+        KRTGoalsManager.instance?.AddGoalsParameters(parameters);
+        KRTPuzzleManager.instance?.AddPuzzleDealParameters(parameters, null);
         AddCustomTreasureDataDealParameters(parameters, deal, isReplay);
         LogEvent(AnalyticsServices.TreasureData, "Game dealt", parameters);
         if (deal.type == KRTDealBase.Type.Daily)
@@ -60,6 +63,7 @@ public abstract partial class KRTGameLogic
         }
         if (deal.type == KRTDealBase.Type.SpecialEvent)
             LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventSpecialDeal");
+        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.GamesDealt, statisticsBase?.numGamesEverStarted ?? 0);
     }
 
     public virtual bool ShouldReportGameWonEvent() => false;

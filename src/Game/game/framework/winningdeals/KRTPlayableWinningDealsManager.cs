@@ -97,6 +97,9 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
         }
     }
 
+    /// <summary>There is no server to fetch a certain deal from.</summary>
+    public void DebugFillCacheWithSpecificGame(Action<bool> callback, int typeIndex, int gameId) => callback(false);
+
     /// <summary>Tells the makers of deals of a random deal that was won.</summary>
     public void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result)
     {

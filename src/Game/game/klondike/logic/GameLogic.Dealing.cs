@@ -59,6 +59,7 @@ public sealed partial class GameLogic
             table.PrepareCardsForDeal();
             table.AddDealCardsToStacks(deal);
         }
+        KRTPerformanceReporter.instance?.Pause();
     }
 
     public override bool ShouldShowAdForDeal(KRTDealBase deal, bool isReplay) =>

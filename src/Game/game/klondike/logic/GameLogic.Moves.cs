@@ -116,6 +116,12 @@ public sealed partial class GameLogic
             ShakeCard(pile.cards[i], i == first);
     }
 
+    public override void StartGameplayTimerIfNeeded()
+    {
+        base.StartGameplayTimerIfNeeded();
+        KRTPerformanceReporter.instance?.Resume(0);
+    }
+
     // A tableau card that comes to light turns up by itself: a record of its own, so that one undo takes back both.
     private void FinishCardMove(KRTCardStack from)
     {

@@ -1,0 +1,83 @@
+using KRT.Common;
+using KRT.WinningDeals;
+
+namespace Wendrel.Tests;
+
+public sealed class WinningDealTests : IDisposable
+{
+    public void Dispose() => Engine.Reset();
+
+    [Theory]
+    [InlineData("""
+        <?xml version="1.0"?><deal><id>123</id><deck>A1</deck><solution>BC1</solution><layout>1</layout><draw>3</draw>
+        <maxNumberOfScores>7</maxNumberOfScores><scores><i><alias>Ann</alias><time>60</time><score>900</score><moves>99</moves><odd>1</odd></i>
+        <i><alias>Bob</alias></i></scores><bestmoves/></deal>
+        """)]
+    [InlineData("""
+        <?xml version="1.0"?><!DOCTYPE plist [<!ENTITY x "y">]><plist><dict><key>id</key><integer>123</integer><key>deck</key><string>A1</string>
+        <key>solution</key><string>BC1</string><key>layout</key><integer>1</integer><key>draw</key><integer>3</integer>
+        <key>maxNumberOfScores</key><integer>7</integer><key>scores</key><array>
+        <array><string>Ann</string><integer>900</integer><integer>99</integer><integer>60</integer></array>
+        <array><string>Bob</string></array></array></dict></plist>
+        """)]
+    public void Both_shapes_of_a_server_deal_say_the_same(string xml)
+    {
+        KRTWinDealParserResult result = new KRTWinDealParser().ParseXml(xml)!;
+        Assert.Equal((123, "A1", "BC1", 1), (result.gameId, result.deck, result.solution, result.layout));
+        Assert.Equal(["Ann", "Bob"], result.scoreLeaderboard.GetAllUserAliases());
+        KRTWinDealLeaderboardEntry ann = result.scoreLeaderboard[0]!;
+        Assert.Equal((900, 60, 99), (ann.score, ann.time, ann.moves));
+        WendrelDeal deal = WendrelDeal.CreateWinningDeal(result, KRTDealBase.Type.Winning, default)!;
+        Assert.Equal((DrawOption.DrawThree, 7), (deal.currDrawOption, deal.scoreLeaderboard.numSlots));
+    }
+
+    [Theory]
+    [InlineData("<deal><id>1</id><deck>A1</deck></deal>")]
+    [InlineData("<deal><id>-1</id><deck>A1</deck><solution>BC1</solution></deal>")]
+    [InlineData("<deal><id>1</id><deck>A1</deck><solution>BC1</solution>")]
+    [InlineData("no xml")]
+    public void A_broken_server_deal_is_none(string xml) => Assert.Null(new KRTWinDealParser().ParseXml(xml));
+
+    [Theory]
+    [InlineData(new[] { "Ann 900", "me 800" }, 850, 2, "Ann 900, me 850")]
+    [InlineData(new[] { "Ann 900", "me 800" }, 800, -1, "Ann 900, me 800")]
+    [InlineData(new[] { "Ann 850" }, 850, 1, "me 850, Ann 850")]
+    [InlineData(new[] { "Ann 900", "Bob 800", "me 700" }, 850, 2, "Ann 900, me 850, Bob 800")]
+    [InlineData(new[] { "Ann 900", "Bob 800", "Cy 700" }, 600, -1, "Ann 900, Bob 800, Cy 700, me 600")]
+    public void A_win_takes_its_rank_on_the_deals_board(string[] before, int score, int rank, string after)
+    {
+        var board = new KRTWinDealLeaderboard(KRTWinDealLeaderboard.LeaderboardType.BestScore) { numSlots = 3 };
+        foreach (string[] entry in before.Select(line => line.Split(' ')))
+            board.entries.Add(new(entry[0], int.Parse(entry[1], null), 0, 0));
+        Assert.Equal(rank, board.UpdateWithResults(new(false, score, 60, 100, 0, 0, false, false, false), ["me", "."]));
+        Assert.Equal(after, string.Join(", ", board.entries.Select(entry => $"{entry.name} {entry.score}")));
+    }
+
+    [Fact]
+    public void The_solution_is_offered_at_the_third_attempt_unless_the_deal_was_won()
+    {
+        using var table = new HeadlessTable();
+        var manager = new SceneObject("Deals").Add<WendrelPlayableWinningDealsManager>();
+        manager.DoFirstUpdate();
+        Assert.Equal([false, false, true, false], Attempts(1, false));
+        Assert.False(manager.stuckPrompt.ShouldShow(WendrelWinningDealsStuckPrompt.Trigger.Replay));
+
+        // Another player, who has won it once.
+        manager.LoadMyData(new KRTDictionaryStorage());
+        Assert.Equal([false, false, false, false], Attempts(2, true));
+
+        IEnumerable<bool> Attempts(int id, bool win)
+        {
+            WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(id, SolutionTests.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
+            for (int i = 0; i < 4; i++)
+            {
+                bool shownBefore = manager.hasShownStuckPromptThisDeal;
+                table.Logic.DealGame(deal, i > 0);
+                yield return manager.hasShownStuckPromptThisDeal && !shownBefore;
+                if (win)
+                    manager.OnGameWon(deal);
+                table.Logic.FinishDealAnimationImmediately();
+            }
+        }
+    }
+}
