@@ -9,6 +9,8 @@ namespace KRT.Localization;
 [JsonConverter(typeof(Converter))]
 public sealed class LocString
 {
+    private static readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> s_ids = CollectIds();
+
     public LocString(LocKey.KRT key) => KRTKey = key;
 
     public LocString(LocKey.Game key) => GameKey = key;
@@ -40,11 +42,11 @@ public sealed class LocString
 
     public static bool TryParse(string name, [NotNullWhen(true)] out LocString? text)
     {
-        text = name.StartsWith("KRT.", StringComparison.Ordinal) && Enum.TryParse(name[4..], out LocKey.KRT krt) ? new LocString(krt)
-            : name.StartsWith("Game.", StringComparison.Ordinal) && Enum.TryParse(name[5..], out LocKey.Game game) ? new LocString(game)
-            : null;
+        text = TryGetId(name, out int id) ? new LocString(id) : null;
         return text is not null;
     }
+
+    internal static bool TryGetId(ReadOnlySpan<char> name, out int id) => s_ids.TryGetValue(name, out id);
 
     public static LocKey.KRT IdAsKRTKey(int id) => Enum.IsDefined((LocKey.KRT)id) ? (LocKey.KRT)id : LocKey.KRT.INVALID_KEY;
 
@@ -62,6 +64,16 @@ public sealed class LocString
     public static bool AreKRTEnumsDifferent(IEnumerable<int> ids) => !GetKRTEnumVals().ToHashSet().SetEquals(ids);
 
     public override string ToString() => GetKeyName(KRTKey != 0 ? (int)KRTKey : (int)GameKey);
+
+    private static Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> CollectIds()
+    {
+        var ids = new Dictionary<string, int>(StringComparer.Ordinal);
+        foreach (LocKey.KRT key in Enum.GetValues<LocKey.KRT>().Where(static key => key != 0))
+            ids.Add("KRT." + Enum.GetName(key), (int)key);
+        foreach (LocKey.Game key in Enum.GetValues<LocKey.Game>().Where(static key => key != 0))
+            ids.Add("Game." + Enum.GetName(key), (int)key);
+        return ids.GetAlternateLookup<ReadOnlySpan<char>>();
+    }
 
     private sealed class Converter : JsonConverter<LocString>
     {

@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace KRT.Localization;
 
 /// <summary>All texts of one language, read from a file with a line for each: "KRT.DONE = Done".</summary>
@@ -23,10 +20,10 @@ public sealed class LocalizationLanguageAsset
         {
             ReadOnlySpan<char> line = source.Trim();
             int equals = line.IndexOf('=');
-            if (equals < 0 || line[0] == '#')
+            // Another language may still have a text whose key is gone.
+            if (equals < 0 || line[0] == '#' || !LocString.TryGetId(line[..equals].Trim(), out int id))
                 continue;
-            string text = line[(equals + 1)..].Trim().ToString().Replace("\\n", "\n", StringComparison.Ordinal);
-            asset.translationValues[IdOf(line[..equals].Trim())] = text;
+            asset.translationValues[id] = line[(equals + 1)..].Trim().ToString().Replace("\\n", "\n", StringComparison.Ordinal);
         }
         return asset;
     }
@@ -38,14 +35,5 @@ public sealed class LocalizationLanguageAsset
             return text;
         Log.Error($"There was no translation for {id} in the {Language} language. Make sure your localization is up-to-date");
         return null;
-    }
-
-    // The same rule by which the keys of LocKey get their values: a digest of the name, with "Game" before the product's names.
-    private static int IdOf(ReadOnlySpan<char> key)
-    {
-        string name = key.StartsWith("KRT.") ? key[4..].ToString() : key.ToString().Replace(".", "", StringComparison.Ordinal);
-#pragma warning disable CA5351 // Names, not secrets.
-        return BitConverter.ToInt32(MD5.HashData(Encoding.UTF8.GetBytes(name)));
-#pragma warning restore CA5351
     }
 }

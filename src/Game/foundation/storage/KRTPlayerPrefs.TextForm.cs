@@ -1,8 +1,9 @@
 using System.Globalization;
 using System.Text;
-using Org.BouncyCastle.Crypto;
+using Org.BouncyCastle.Crypto.Engines;
+using Org.BouncyCastle.Crypto.Modes;
+using Org.BouncyCastle.Crypto.Paddings;
 using Org.BouncyCastle.Crypto.Parameters;
-using Org.BouncyCastle.Security;
 
 namespace KRT.Common;
 
@@ -145,9 +146,9 @@ public partial class KRTPlayerPrefs
         _ => value.ToString()!,
     };
 
-    private static IBufferedCipher Cipher(bool forEncryption)
+    private static PaddedBufferedBlockCipher Cipher(bool forEncryption)
     {
-        IBufferedCipher cipher = CipherUtilities.GetCipher("DES/CBC/PKCS7Padding");
+        var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new DesEngine()), new Pkcs7Padding());
         cipher.Init(forEncryption, new ParametersWithIV(new KeyParameter(s_key), s_key));
         return cipher;
     }
