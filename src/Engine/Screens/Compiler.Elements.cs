@@ -88,14 +88,14 @@ internal sealed partial class Compiler
         if (attributes.TryTake("fit", out Value? fit) && Number(fit) is { } least)
             Step(Get(node, typeof(Label)), label => ((Label)label).MinSize = least * _unit);
         if (attributes.TryTake("text", out Value? text))
-            FillText(node, text);
+            FillText(node, text, isShown: !settings.Samples || !attributes.Has("sample"));
         if (_unit != 1 && Find(node, typeof(Image)) is { } image)
             Step(image, i => ((Image)i).Unit = _unit);
         FillGroup(node, element, attributes);
         FillSample(node, attributes);
     }
 
-    private void FillText(PlanNode node, Value key)
+    private void FillText(PlanNode node, Value key, bool isShown)
     {
         if (settings.Texts is not { } texts)
             return;
@@ -104,7 +104,11 @@ internal sealed partial class Compiler
             _report.Add(key.Place, $"there is no text '{key.Text}'");
             return;
         }
-        Step(Get(node, texts.Type), component => texts.SetKey((Component)component, key.Text));
+        Step(Get(node, texts.Type), component =>
+        {
+            texts.SetKey((Component)component, key.Text);
+            ((Component)component).Enabled = isShown;
+        });
     }
 
     // "bold 60 digits": the number is the size, the words choose the typeface.

@@ -78,6 +78,10 @@ internal sealed partial class Compiler
             converted = Enum.TryParse(type, text.Replace("-", "", StringComparison.Ordinal).Replace(' ', ','), true, out object? one) ? one : null;
         else if (type == typeof(Color))
             converted = Color.TryParse(text, out Color color) ? color : null;
+        else if (type == typeof(TextLook))
+            converted = library.Theme.Looks.GetValueOrDefault(text);
+        else if (type == typeof(StateColors))
+            converted = library.Theme.States.GetValueOrDefault(text);
         else if (type == typeof(Vector2))
             converted = Vector(value);
         else if (type == typeof(Vector4))

@@ -28,12 +28,13 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             return _plan;
         }
         var scope = new Scope(null, []);
-        if (root.Name == "Screen")
+        bool isScreen = root.Name == "Screen";
+        if (isScreen)
             root = Renamed(root, "Box", fills: true);
         Emit(root, scope, null, [], null, Group.None);
         if (_plan.Nodes.Count == 0)
             _plan.Nodes.Add(new PlanNode(name, 0, -1));
-        if (_plan.Nodes[0].Name is "" or "Box")
+        if (isScreen || _plan.Nodes[0].Name is "" or "Box")
             _plan.Nodes[0].Name = name;
         Finish();
         return _plan;

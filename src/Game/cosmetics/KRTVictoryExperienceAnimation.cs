@@ -1,7 +1,0 @@
-namespace KRT.Common;
-
-/// <summary>The banner over the experience bar.</summary>
-public class KRTVictoryExperienceAnimation
-{
-    public static string GetBonusXPString(KRTGameWonExpResult experience) => "";
-}

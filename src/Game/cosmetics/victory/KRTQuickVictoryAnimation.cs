@@ -1,0 +1,16 @@
+namespace KRT.Common;
+
+/// <summary>The short banner, which leaves room for the experience bar and for the cards' show.</summary>
+public class KRTQuickVictoryAnimation : KRTVictoryAnimation
+{
+    public RectTransform _particleSpawnPos = null!;
+
+    // Their upper edge is where the banner's square begins in that window.
+    public RectTransform? phonePortraitPosition;
+    public RectTransform? phoneLandscapePosition;
+    public RectTransform? tabletPortraitPosition;
+    public RectTransform? tabletLandscapePosition;
+
+    public RectTransform? headerRootRectTransform;
+    public float _outroTimerDuration = 3.5f;
+}
