@@ -149,7 +149,10 @@ public sealed unsafe partial class SdlWindow : IWindow
         float size = PointSize;
         var area = new SDL_Rect
         {
-            x = (int)(caret.X / size), y = (int)((Height - caret.Top) / size), w = (int)(caret.Width / size), h = (int)(caret.Height / size),
+            x = (int)(caret.X / size),
+            y = (int)((Height - caret.Top) / size),
+            w = (int)(caret.Width / size),
+            h = (int)(caret.Height / size),
         };
         SDL_SetTextInputArea(_window, &area, 0);
         if (!SDL_TextInputActive(_window))
