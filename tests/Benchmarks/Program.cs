@@ -10,7 +10,7 @@ using (var game = new RunningGame())
     results.Add(new("table, one frame drawn anew", game.FrameTime(), 10, "ms"));
     results.Add(new("memory at the table", RunningGame.Memory(), 300, "MB"));
     results.Add(new("bytes made per frame, idle table", game.Garbage(static () => { }), 0, "bytes"));
-    results.Add(new("bytes made per frame, dragging", game.Garbage(game.MoveFinger), 0, "bytes"));
+    results.Add(new("bytes made per frame, dragging", game.Garbage(game.DragCard), 0, "bytes"));
     foreach (var (screen, time) in game.OpenScreens())
         results.Add(new($"first frame of {screen}", time, 50, "ms"));
     results.Add(new("memory after every screen", RunningGame.Memory(), 400, "MB"));

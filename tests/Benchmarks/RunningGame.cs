@@ -1,4 +1,8 @@
 using System.Diagnostics;
+using System.Globalization;
+using KRT.Common;
+using KRT.Loading;
+using Silk.NET.OpenGL;
 
 namespace Wendrel.Benchmarks;
 
@@ -10,18 +14,24 @@ internal sealed class RunningGame : IDisposable
     private readonly SdlWindow _window = new("Benchmarks");
     private readonly GlRenderer _renderer;
     private readonly Simulation _machine;
-    private readonly int _probe;
+    private readonly GL _gl = GL.GetApi(SdlWindow.GetProcAddress);
+    private Vector2 _grip;
     private int _step;
 
     public RunningGame()
     {
         _window.SetSize(1920, 1080);
         _renderer = new GlRenderer(_window);
-        _probe = _renderer.Create(1, 1, target: true);
         _machine = new Simulation(new StartOptions { Screen = (1920, 1080, 96) }, renderer: _renderer);
         Engine.Start(_machine.Surroundings);
         Startup.Begin();
-        _machine.Run(15);
+        while (GameManager.AsGM is not { isInitialized: true } || KRTLoadingScreenController.isCoveringGame)
+            _machine.Step();
+        // A click on the empty table deals.
+        Click(new Vector2(960, 540));
+        while (GameLogic.gameInstance!.gameState != KRTGameLogic.State.Normal)
+            _machine.Step();
+        _machine.Run(3);
     }
 
     /// <summary>Milliseconds for a frame in which all has to be drawn.</summary>
@@ -51,12 +61,19 @@ internal sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Drags from the middle of the window in circles.</summary>
-    public void MoveFinger()
+    /// <summary>Drags an open card in circles.</summary>
+    public void DragCard()
     {
-        float angle = _step++ * 0.1f;
-        var place = new Vector2(960 + 300 * MathF.Cos(angle), 540 + 300 * MathF.Sin(angle));
-        _machine.Window.Send(new WindowEvent(_step == 1 ? WindowEventKind.PointerDown : WindowEventKind.PointerMoved, place));
+        if (_step++ == 0)
+        {
+            KRTCard card = GameLogic.gameInstance!.playfield!.tableauStacks![^1].cards[^1];
+            Vector3 place = card.Transform.Position;
+            _grip = Window.ToScreen(new Vector2(place.X, place.Y));
+            _machine.Window.Send(new WindowEvent(WindowEventKind.PointerDown, _grip));
+            return;
+        }
+        (float y, float x) = MathF.SinCos(_step * 0.1f);
+        _machine.Window.Send(new WindowEvent(WindowEventKind.PointerMoved, _grip + new Vector2(x, y - 1) * 200));
     }
 
     /// <summary>Every screen file with the milliseconds until its first picture stands.</summary>
@@ -77,10 +94,17 @@ internal sealed class RunningGame : IDisposable
         _machine.Step();
     }
 
-    /// <summary>Megabytes that the process holds.</summary>
+    /// <summary>Megabytes that the process holds, where the system tells it without the code of shared libraries.</summary>
     public static double Memory()
     {
+        const string facts = "/proc/self/status";
         GC.Collect();
+        if (File.Exists(facts))
+        {
+            return File.ReadLines(facts)
+                .Where(static l => l.StartsWith("RssAnon:", StringComparison.Ordinal) || l.StartsWith("RssShmem:", StringComparison.Ordinal))
+                .Sum(static l => double.Parse(l.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries)[1], CultureInfo.InvariantCulture)) / 1000;
+        }
         using Process own = Process.GetCurrentProcess();
         return own.WorkingSet64 / 1e6;
     }
@@ -91,11 +115,19 @@ internal sealed class RunningGame : IDisposable
         _window.Dispose();
     }
 
-    // Drawing goes on behind the calls; a pixel read back tells that all before it is done.
+    private void Click(Vector2 place)
+    {
+        _machine.Window.Send(new WindowEvent(WindowEventKind.PointerDown, place));
+        _machine.Step();
+        _machine.Window.Send(new WindowEvent(WindowEventKind.PointerUp, place));
+        _machine.Step();
+    }
+
+    // Drawing goes on behind the calls, and is left out when nobody looks: a pixel read back makes it happen now.
     private void Finish()
     {
-        _renderer.Begin(_probe, 1, 1, Color.White);
-        _renderer.Read(_probe, stackalloc byte[4]);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.ReadPixels(960, 540, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, out uint _);
     }
 
     private void Draw(int frames)
@@ -104,7 +136,7 @@ internal sealed class RunningGame : IDisposable
         {
             Painter.Touch();
             _machine.Step();
+            Finish();
         }
-        Finish();
     }
 }

@@ -29,13 +29,13 @@ internal static class StartUp
         using Process process = Process.Start(new ProcessStartInfo(program, ["--data", data]) { RedirectStandardError = true })!;
         try
         {
-            for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 30; Thread.Sleep(50))
+            for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 30 && !process.HasExited; Thread.Sleep(50))
             {
                 string? line = File.Exists(log) ? Read(log).Split('\n').FirstOrDefault(static l => l.EndsWith(" first frame", StringComparison.Ordinal)) : null;
                 if (line is not null)
                     return double.Parse(line.AsSpan(0, line.Length - " first frame".Length), CultureInfo.InvariantCulture);
             }
-            throw new TimeoutException("The program shows no picture.");
+            throw new TimeoutException($"The program shows no picture. {process.StandardError.ReadToEnd()}");
         }
         finally
         {
