@@ -13,5 +13,7 @@ public static class Startup
         LocalizeText.UseInScreens();
         ScreenSetup.Register();
         KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
+        // After the first picture, which nothing may delay.
+        Engine.NextFrame(KlondikeTable.PrepareCards);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Xml;
 using SkiaSharp;
@@ -7,38 +6,37 @@ using Svg.Skia;
 namespace Felt;
 
 /// <summary>
-/// A vector drawing, an SVG. Only its size is read at first, the rest when it is first painted: reading takes longer than
-/// painting, so keep it. Works on any thread.
+/// A vector drawing, read from SVG. Reading takes longer than painting, so keep it. Works on any thread.
 /// </summary>
 public sealed class Drawing
 {
-    private readonly Lazy<SKPicture> _picture;
+    private readonly SKPicture _picture;
+    private readonly SKRect _area;
 
-    /// <exception cref="FormatException">The bytes are no SVG with a size.</exception>
+    /// <exception cref="FormatException">The bytes are no SVG.</exception>
     public Drawing(ReadOnlySpan<byte> svg)
     {
-        byte[] source = svg.ToArray();
+        using var stream = new MemoryStream(svg.ToArray());
+        using var reader = new SKSvg();
         try
         {
-            using var reader = XmlReader.Create(new MemoryStream(source), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
-            reader.MoveToContent();
-            string[] view = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-            Size = new Vector2(
-                Number(reader.GetAttribute("width")) ?? Number(view.ElementAtOrDefault(2)) ?? 0,
-                Number(reader.GetAttribute("height")) ?? Number(view.ElementAtOrDefault(3)) ?? 0);
-            Slice = Number(reader.GetAttribute("data-slice")) ?? 0;
+            // The reader takes its picture along when it is disposed, a copy of the recording stays.
+            using SKPicture? read = reader.Load(stream);
+            using var recorder = new SKPictureRecorder();
+            _area = read?.CullRect ?? throw new FormatException("The drawing is empty.");
+            recorder.BeginRecording(_area).DrawPicture(read);
+            _picture = recorder.EndRecording();
+            stream.Position = 0;
+            Slice = ReadSlice(stream);
         }
         catch (XmlException e)
         {
             throw new FormatException("The drawing is no SVG.", e);
         }
-        if (Size is not { X: > 0, Y: > 0 })
-            throw new FormatException("The drawing has no size.");
-        _picture = new Lazy<SKPicture>(() => Read(source));
     }
 
     /// <summary>In the drawing's own units.</summary>
-    public Vector2 Size { get; }
+    public Vector2 Size => new(_area.Width, _area.Height);
 
     /// <summary>The root's "data-slice", see <see cref="Sprite.Slice"/>.</summary>
     public float Slice { get; }
@@ -46,31 +44,21 @@ public sealed class Drawing
     /// <summary>Paints it over a whole bitmap of this size.</summary>
     public Bitmap Paint(int width, int height)
     {
-        SKPicture picture = _picture.Value;
-        SKRect area = picture.CullRect;
         var bitmap = new Bitmap(width, height);
         using var canvas = new SKCanvas(bitmap.Pixels);
-        canvas.Scale(width / area.Width, height / area.Height);
-        canvas.Translate(-area.Left, -area.Top);
-        canvas.DrawPicture(picture);
+        canvas.Scale(width / _area.Width, height / _area.Height);
+        canvas.Translate(-_area.Left, -_area.Top);
+        canvas.DrawPicture(_picture);
         return bitmap;
     }
 
     /// <summary>The same at a height, with the drawing's own shape.</summary>
-    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y)), height);
+    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * _area.Width / _area.Height)), height);
 
-    private static SKPicture Read(byte[] source)
+    private static float ReadSlice(Stream svg)
     {
-        using var stream = new MemoryStream(source);
-        using var svg = new SKSvg();
-        // The picture would go with its reader: this is a recording that stays.
-        using SKPicture read = svg.Load(stream) ?? throw new FormatException("The drawing is empty.");
-        using var recorder = new SKPictureRecorder();
-        recorder.BeginRecording(read.CullRect).DrawPicture(read);
-        return recorder.EndRecording();
+        using var reader = XmlReader.Create(svg, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        return reader.GetAttribute("data-slice") is { } slice ? XmlConvert.ToSingle(slice) : 0;
     }
-
-    private static float? Number(string? text) =>
-        float.TryParse(text?.Replace("px", "", StringComparison.Ordinal), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
-            ? number : null;
 }

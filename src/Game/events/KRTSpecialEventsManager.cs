@@ -9,8 +9,6 @@ public abstract class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRT
 
     public bool specialEventsEnabledByUser { get; set; }
 
-    public bool specialEventsNotificationsEnabled { get; protected set; }
-
     public KRTSpecialEventData? activeEvent { get; protected set; }
 
     public static bool CanDealSpecialEventDeals() => false;
@@ -22,8 +20,6 @@ public abstract class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRT
     public abstract KRTSpecialEventData? GetActiveOrComingSoonEvent();
 
     public abstract void CheckForActiveEvent();
-
-    public virtual void SetNotificationsEnabled(bool enabled) => specialEventsNotificationsEnabled = enabled;
 
     public abstract void HideToolbarButtonIfNeeded();
 

@@ -60,20 +60,38 @@ public class KRTAtlas : IDisposable
     {
         if (_picture is null)
             throw new InvalidOperationException("Only an atlas that was just made can be saved.");
-        // The index vouches for the picture: it goes first and comes last, so that it never lies beside another one.
-        DeleteAtlasFilesForPath(path);
-        try
-        {
-            Files.Write(PictureFile(path), _picture.Encode(PictureFormat.Png));
-            Files.Write(IndexFile(path), WriteIndex());
-        }
-        catch
-        {
-            DeleteAtlasFilesForPath(path);
-            throw;
-        }
+        Write(path, _picture.Encode(PictureFormat.Png), WriteIndex());
         _picture.Dispose();
         _picture = null;
+    }
+
+    /// <summary>
+    /// Does the same without holding up the program: the picture is packed aside and written in a later frame. A failure is only logged,
+    /// since a missing atlas is made anew.
+    /// </summary>
+    public void SaveInBackground(string path)
+    {
+        if (_picture is not { } picture)
+            return;
+        _picture = null;
+        byte[] index = WriteIndex();
+        DeleteAtlasFilesForPath(path);
+        Task.Run(() =>
+        {
+            byte[] packed = picture.Encode(PictureFormat.Png);
+            picture.Dispose();
+            Engine.Post(() =>
+            {
+                try
+                {
+                    Write(path, packed, index);
+                }
+                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+                {
+                    Log.Warning($"The atlas {path} was not kept: {e.Message}");
+                }
+            });
+        });
     }
 
     /// <summary>Takes over a kept atlas if it is whole and was made of what the text describes.</summary>
@@ -135,6 +153,22 @@ public class KRTAtlas : IDisposable
     }
 
     protected void Add(string name, Rect rect) => atlasDictionary.Add(name, new KRTAtlasSprite(this, name, rect));
+
+    private static void Write(string path, byte[] picture, byte[] index)
+    {
+        // The index vouches for the picture: it goes first and comes last, so that it never lies beside another one.
+        DeleteAtlasFilesForPath(path);
+        try
+        {
+            Files.Write(PictureFile(path), picture);
+            Files.Write(IndexFile(path), index);
+        }
+        catch
+        {
+            DeleteAtlasFilesForPath(path);
+            throw;
+        }
+    }
 
     private byte[] WriteIndex()
     {

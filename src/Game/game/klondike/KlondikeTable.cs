@@ -5,8 +5,6 @@ namespace Wendrel;
 /// <summary>The scene objects of the card table.</summary>
 public static class KlondikeTable
 {
-    private const float BACKGROUND_Z = 300;
-
     /// <summary>Makes the table with its game logic. The game manager loads, starts and steps it.</summary>
     public static GameLogic Create(SceneObject? parent)
     {
@@ -16,29 +14,22 @@ public static class KlondikeTable
         if (Engine.IsRunning)
         {
             playfield.background = new SceneObject("Background", playfield.Object).Add<KRTBackground>();
-            playfield.background.Transform.LocalPosition = new Vector3(0, 0, BACKGROUND_Z);
+            playfield.background.Transform.LocalPosition = new Vector3(0, 0, WendrelPlayfieldPositionerBase.BACKGROUND_Z);
+            playfield.CreateSuitEffects();
         }
         return new SceneObject("GameLogic", parent).Add<GameLogic>(logic =>
         {
             logic.playfield = playfield;
             logic.holdUndoBehavior = new KRTHoldUndoBehavior();
-            logic.playCustomizationOptions = CreateCatalogue();
+            logic.playCustomizationOptions = WendrelCustomizationOptions.Load();
         });
     }
 
-    private static KRTCustomizationOptions CreateCatalogue() => new()
+    /// <summary>Uses the time of the splashes: the first start has to paint all cards.</summary>
+    public static void PrepareCards()
     {
-        runtimeCardFaces = { new() { UniqueId = 9, name = "Standard", assetBundleName = "cards/faces/standard", resourceName = "{0}{1}" } },
-        runtimeCardBacks = { new() { UniqueId = 0, name = "Lattice", assetBundleName = "cards/backs", resourceName = "lattice" } },
-        runtimeBackgrounds = { new() { UniqueId = 0, name = "Felt", assetBundleName = "cards/tables", resourceName = "felt" } },
-        cardShadows = { new() { UniqueId = 0, name = "Soft", assetBundleName = "cards", resourceName = "shadow" } },
-        cardSpotBackgrounds =
-        {
-            new()
-            {
-                UniqueId = 1, name = "Light", assetBundleName = "cards/spots",
-                backgroundAssetNames = ["tableau", "foundation", "stock", "stock-spent"],
-            },
-        },
-    };
+        WendrelCustomizationOptions designs = WendrelCustomizationOptions.Load();
+        if (designs.GetCardFaceForIdOrDefault(GameLogic.DEFAULT_CARD_FACE_ID) is { } face && designs.GetCardBackForIdOrDefault(0) is { } back)
+            KRTCardAtlasLoaderLogic.Prepare(face, back, designs.cardShadows[0]);
+    }
 }

@@ -4,6 +4,18 @@ namespace KRT.UI;
 
 public partial class KRTHeaderController
 {
+    // In canvas units, of the layout shown.
+
+    public virtual float GetTopPanelSize() => 132;
+
+    public virtual float GetLeftPanelSize() => 0;
+
+    public virtual float GetRightPanelSize() => 0;
+
+    public virtual float GetWidth() => 0;
+
+    public virtual float GetHeight() => 0;
+
     public virtual void SetScoreText(string text) { }
 
     public virtual void SetTimeText(string text) { }

@@ -5,4 +5,7 @@ public abstract class KRTMultiLayoutUI<T> : Component where T : class, KRTIMulti
 {
     /// <summary>The variants of the screen's template, in the order written.</summary>
     public List<Template> layoutTemplates = [];
+
+    /// <summary>The variant that is shown.</summary>
+    public virtual T? currentlyDisplayedElement { get; protected set; }
 }

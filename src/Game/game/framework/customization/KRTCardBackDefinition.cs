@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
 /// <summary>The backs of the cards.</summary>
-public class KRTCardBackDefinition : KRTResourceDefinition;
+public class KRTCardBackDefinition : KRTCardDefinition;

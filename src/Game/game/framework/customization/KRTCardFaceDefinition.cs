@@ -1,4 +1,24 @@
+using KRT.Assets;
+using KRT.UI;
+
 namespace KRT.Common;
 
-/// <summary>The faces of the cards.</summary>
-public class KRTCardFaceDefinition : KRTResourceDefinition;
+/// <summary>The faces of the cards. Its <see cref="KRTResourceDefinition.resourceName"/> is a format: {0} is the suit's letter, {1} the rank.</summary>
+public class KRTCardFaceDefinition : KRTCardDefinition
+{
+    public KRTCardAssetNameList cardList { get; set; } = KRTCardAssetNameList.WHOLE_DECK;
+
+    /// <summary>The cards that stand for the design in the customisation screens.</summary>
+    public KRTCardAssetNameList previewCards { get; set; } = KRTCardAssetNameList.PREVIEW;
+
+    /// <summary>Whether each suit has a colour of its own.</summary>
+    public bool is4ColorCardFace { get; set; }
+
+    public override IReadOnlyList<string> GetResourceFileNames() => cardList.GetCardAssetNames(resourceName);
+
+    public override IReadOnlyList<string> GetCustomizationUIAssetNames(KRTLayout.LayoutOrientations orientation) =>
+        previewCards.GetCardAssetNames(resourceName);
+
+    public KRTAssetBundleAllAssets<T>? LoadAllCardFaces<T>() where T : class =>
+        KRTAssetBundleAssetLoader.LoadAllAssetsFromBundle<T>(GetRelativeAssetBundlePath());
+}

@@ -1,34 +1,135 @@
 namespace KRT.Common;
 
-/// <summary>The catalogue of designs.</summary>
+/// <summary>
+/// The catalogue of all designs. At run time it works with copies, whose flags rewards and events change, and adds the player's
+/// own photos. Call <see cref="LoadRuntimeDefinitions"/> once it is filled.
+/// </summary>
 public class KRTCustomizationOptions
 {
-    public List<KRTCardFaceDefinition> runtimeCardFaces { get; } = [];
+    /// <summary>What dark mode puts on the table.</summary>
+    public sealed class KRTDarkModeDefinition
+    {
+        public bool darkModeAvailable { get; set; }
 
-    public List<KRTCardBackDefinition> runtimeCardBacks { get; } = [];
+        public int darkModeCardFaceID { get; set; }
 
-    public List<KRTBackgroundDefinition> runtimeBackgrounds { get; } = [];
+        public int darkModeCardBackID { get; set; }
 
-    public List<KRTCardShadowDefinition> cardShadows { get; } = [];
+        public int darkModeBackgroundID { get; set; }
+    }
 
-    public List<KRTCardStackBackgroundDefinition> cardSpotBackgrounds { get; } = [];
+    public IReadOnlyList<KRTCardFaceDefinition> cardFaces { get; set; } = [];
 
-    public bool IsDarkModeAvailable() => false;
+    /// <summary>The customisation screens show the faces' preview cards the other way round.</summary>
+    public bool reverseCardFaceOrder { get; set; }
 
-    public bool IsResourceDefinitionForDarkMode(KRTResourceDefinition? design) => false;
+    public IReadOnlyList<KRTCardBackDefinition> cardBacks { get; set; } = [];
 
-    public KRTCardFaceDefinition? GetCardFaceForId(int id) => runtimeCardFaces.Find(design => design.UniqueId == id);
+    public IReadOnlyList<KRTBackgroundDefinition> backgrounds { get; set; } = [];
 
-    public KRTCardFaceDefinition? GetCardFaceForIdOrDefault(int id) => GetCardFaceForId(id) ?? runtimeCardFaces.FirstOrDefault();
+    public IReadOnlyList<KRTCardStackBackgroundDefinition> cardspotBackgrounds { get; set; } = [];
 
-    public KRTCardBackDefinition? GetCardBackForId(int id) => runtimeCardBacks.Find(design => design.UniqueId == id);
+    public IReadOnlyList<KRTCardShadowDefinition> cardShadows { get; set; } = [];
 
-    public KRTCardBackDefinition? GetCardBackForIdOrDefault(int id) => GetCardBackForId(id) ?? runtimeCardBacks.FirstOrDefault();
+    public bool customBackgroundImageSelectionEnabled { get; set; } = true;
 
-    public KRTBackgroundDefinition? GetBackgroundForId(int id) => runtimeBackgrounds.Find(design => design.UniqueId == id);
+    public bool customCardBackImageSelectionEnabled { get; set; } = true;
 
-    public KRTBackgroundDefinition? GetBackgroundForIdOrDefault(int id) => GetBackgroundForId(id) ?? runtimeBackgrounds.FirstOrDefault();
+    public KRTDarkModeDefinition darkModeDefinition { get; set; } = new();
 
-    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForIdOrDefault(int id) =>
-        cardSpotBackgrounds.Find(design => design.UniqueId == id) ?? cardSpotBackgrounds.FirstOrDefault();
+    private KRTCardFaceDefinition[] runTimeCardFaces = [];
+    private KRTCardBackDefinition[] runTimeCardBacks = [];
+    private KRTBackgroundDefinition[] runTimeBackgrounds = [];
+
+    public void LoadRuntimeDefinitions()
+    {
+        runTimeCardFaces = [.. cardFaces.Select(static face => face.Clone<KRTCardFaceDefinition>())];
+        runTimeCardBacks = [.. cardBacks.Select(static back => back.Clone<KRTCardBackDefinition>()), new KRTCustomCardBackDefinition()];
+        runTimeBackgrounds = [.. backgrounds.Select(static background => background.Clone<KRTBackgroundDefinition>()), new KRTCustomBackgroundDefinition()];
+    }
+
+    public IReadOnlyList<KRTCardFaceDefinition> GetCustomizationCardFaces() => runTimeCardFaces;
+
+    public IReadOnlyList<KRTCardBackDefinition> GetCustomizationCardBacks() => runTimeCardBacks;
+
+    public IReadOnlyList<KRTBackgroundDefinition> GetCustomizationBackgrounds() => runTimeBackgrounds;
+
+    public IReadOnlyList<KRTCardShadowDefinition> GetShadowDefinitions() => cardShadows;
+
+    public IReadOnlyList<KRTCardStackBackgroundDefinition> GetCardSpotBackgrounds() => cardspotBackgrounds;
+
+    public bool IsCustomBackgroundImageSelectionEnabled() => customBackgroundImageSelectionEnabled;
+
+    public bool IsCustomCardBackImageSelectionEnabled() => customCardBackImageSelectionEnabled;
+
+    // By number, whether the player can choose it or not.
+
+    public KRTCardFaceDefinition? GetCardFaceForId(int id) => Array.Find(runTimeCardFaces, design => design.UniqueId == id);
+
+    public KRTCardBackDefinition? GetCardBackForId(int id) => Array.Find(runTimeCardBacks, design => design.UniqueId == id);
+
+    public KRTBackgroundDefinition? GetBackgroundForId(int id) => Array.Find(runTimeBackgrounds, design => design.UniqueId == id);
+
+    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForId(int id) => cardspotBackgrounds.FirstOrDefault(design => design.UniqueId == id);
+
+    public KRTCardFaceDefinition? GetCardFaceWithName(string name) => Array.Find(runTimeCardFaces, design => design.IsActive && design.name == name);
+
+    // By number when the player can choose it, else the default.
+
+    public KRTCardFaceDefinition? GetCardFaceForIdOrDefault(int id) => GetDefinitionForIdOrDefault(runTimeCardFaces, id);
+
+    public KRTCardBackDefinition? GetCardBackForIdOrDefault(int id) => GetDefinitionForIdOrDefault(runTimeCardBacks, id);
+
+    public KRTBackgroundDefinition? GetBackgroundForIdOrDefault(int id) => GetDefinitionForIdOrDefault(runTimeBackgrounds, id);
+
+    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForIdOrDefault(int id) => GetDefinitionForIdOrDefault(cardspotBackgrounds, id);
+
+    /// <summary>The player's photo, else the default back.</summary>
+    public KRTCardBackDefinition? GetCustomCardBack() => GetCardBackForIdOrDefault(KRTCustomCardBackDefinition.CUSTOM_CARD_BACK_ID);
+
+    public KRTBackgroundDefinition? GetCustomBackground() => GetBackgroundForIdOrDefault(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID);
+
+    /// <summary>Takes in further backgrounds; one with a known number replaces its predecessor.</summary>
+    public void AddDynamicBackgrounds(IEnumerable<KRTBackgroundDefinition> added)
+    {
+        var all = new List<KRTBackgroundDefinition>(runTimeBackgrounds);
+        foreach (KRTBackgroundDefinition background in added)
+        {
+            int known = all.FindIndex(other => other.UniqueId == background.UniqueId);
+            if (known >= 0)
+                all[known] = background;
+            else
+                all.Add(background);
+        }
+        runTimeBackgrounds = [.. all];
+    }
+
+    // These count from the next LoadRuntimeDefinitions.
+
+    public void UpdateBackgrounds(IReadOnlyList<KRTBackgroundDefinition> backgrounds) => this.backgrounds = backgrounds;
+
+    public void UpdateCardFaces(IReadOnlyList<KRTCardFaceDefinition> cardFaces) => this.cardFaces = cardFaces;
+
+    public void UpdateCardBacks(IReadOnlyList<KRTCardBackDefinition> cardBacks) => this.cardBacks = cardBacks;
+
+    public bool IsDarkModeAvailable() => darkModeDefinition.darkModeAvailable;
+
+    public KRTCardFaceDefinition? GetDarkModeCardFaceDefinition() => GetCardFaceForIdOrDefault(darkModeDefinition.darkModeCardFaceID);
+
+    public KRTCardBackDefinition? GetDarkModeCardBackDefinition() => GetCardBackForIdOrDefault(darkModeDefinition.darkModeCardBackID);
+
+    public KRTBackgroundDefinition? GetDarkModeBackgroundDefinition() => GetBackgroundForIdOrDefault(darkModeDefinition.darkModeBackgroundID);
+
+    public bool IsResourceDefinitionForDarkMode(KRTResourceDefinition? design) =>
+        design is not null &&
+        (design == GetDarkModeBackgroundDefinition() || design == GetDarkModeCardFaceDefinition() || design == GetDarkModeCardBackDefinition());
+
+    /// <summary>
+    /// The design of that number if it can be chosen; else the first default that suits the device, the first one that does, or the first.
+    /// </summary>
+    public static T? GetDefinitionForIdOrDefault<T>(IReadOnlyList<T> designs, int id) where T : KRTResourceDefinition =>
+        designs.FirstOrDefault(design => design.UniqueId == id && design.IsActive)
+        ?? designs.FirstOrDefault(static design => design.IsDefault && design.IsOptionAvailableForDeviceType())
+        ?? designs.FirstOrDefault(static design => design.IsOptionAvailableForDeviceType())
+        ?? designs.FirstOrDefault();
 }

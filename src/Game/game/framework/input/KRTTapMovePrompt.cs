@@ -6,6 +6,4 @@ public class KRTTapMovePrompt
     public virtual void TrackGameDealt() { }
 
     public virtual bool AttemptToShow() => false;
-
-    public virtual void Complete() { }
 }

@@ -83,6 +83,10 @@ public abstract partial class KRTGameLogic
     {
         currentBackground = background;
         playfieldBase?.ChangeBackground(background);
+        // The player's own photo may have vanished since it was chosen.
+        if (playfieldBase is { background: { bgDefinition: null } } playfield &&
+            playCustomizationOptions?.GetBackgroundForIdOrDefault(GetDefaultBackgroundId()) is { } usual && usual != background)
+            playfield.ChangeBackground(currentBackground = usual);
     }
 
     /// <summary>What is in use counts as committed.</summary>
@@ -210,11 +214,11 @@ public abstract partial class KRTGameLogic
     {
         if (playCustomizationOptions is { } catalogue)
         {
-            cardFaceDefinitions = [.. catalogue.runtimeCardFaces];
-            cardBackDefinitions = [.. catalogue.runtimeCardBacks];
-            backgroundDefinitions = [.. catalogue.runtimeBackgrounds];
-            cardShadowDefinitions = [.. catalogue.cardShadows];
-            cardSpotDefinitions = [.. catalogue.cardSpotBackgrounds];
+            cardFaceDefinitions = catalogue.GetCustomizationCardFaces();
+            cardBackDefinitions = catalogue.GetCustomizationCardBacks();
+            backgroundDefinitions = catalogue.GetCustomizationBackgrounds();
+            cardShadowDefinitions = catalogue.GetShadowDefinitions();
+            cardSpotDefinitions = catalogue.GetCardSpotBackgrounds();
         }
         if (cardFaceDefinitions.Count == 0 && gameManager is not null)
             KRTLogger.LogError("CRITICAL ERROR - cardFaceDefinitions on GameLogic is empty - there are no card faces to work with!");

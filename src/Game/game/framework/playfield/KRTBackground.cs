@@ -3,29 +3,58 @@ namespace KRT.Common;
 /// <summary>The cloth under everything: its picture fills the window and is cropped, never stretched.</summary>
 public sealed class KRTBackground : Component
 {
-    private KRTBackgroundDefinition? _design;
-    private MeshRenderer? _renderer;
+    private MeshRenderer? meshRenderer;
 
-    public void ChangeBackground(KRTBackgroundDefinition design, float width, float height)
+    /// <summary>The design shown; none when its picture could not be had.</summary>
+    public KRTBackgroundDefinition? bgDefinition { get; private set; }
+
+    protected override void OnCreate() => meshRenderer = Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
+
+    /// <summary>Shows a design in a window of this size. Without one the old picture stays, untinted.</summary>
+    public void ChangeBackground(KRTBackgroundDefinition? design, float width, float height)
     {
-        if (design != _design && Content.Load<byte[]>($"{design.assetBundleName}/{design.resourceName}.svg") is { } svg)
+        bgDefinition = design;
+        if (design is null)
         {
-            _design = design;
-            _renderer ??= Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
-            using Bitmap picture = new Drawing(svg).Paint((int)Math.Max(width, height));
-            _renderer.Material!.Texture?.Dispose();
-            _renderer.Material.Texture = new Texture(picture);
+            SetBackgroundTexture(meshRenderer?.Material?.Texture, Color.White);
+            return;
         }
+        if (!LoadPicture(design, width, height))
+            bgDefinition = null;
         SetBackgroundDimensions(width, height);
     }
 
+    public void SetBackgroundTexture(Texture? texture, Color tint)
+    {
+        if (texture is null || meshRenderer?.Material is not { } material)
+            return;
+        material.Texture = texture;
+        material.Color = tint;
+    }
+
+    /// <summary>Fits the picture to the window.</summary>
     public void SetBackgroundDimensions(float width, float height)
     {
-        if (_renderer is not { Mesh: { } mesh, Material.Texture: { } picture })
+        if (bgDefinition is not { } design || meshRenderer is not { Mesh: { } mesh, Material.Texture: { } picture })
             return;
-        float scale = Math.Max(width / picture.Width, height / picture.Height);
-        Vector2 shown = new(width / scale / picture.Width, height / scale / picture.Height);
-        mesh.Clear();
-        mesh.Add(new Rect(-width / 2, -height / 2, width, height), new Rect((1 - shown.X) / 2, (1 - shown.Y) / 2, shown.X, shown.Y));
+        // A drawing is painted once more for a window that outgrows it.
+        if (design.ShouldReloadBackground() || Math.Max(width, height) > Math.Max(picture.Width, picture.Height))
+            LoadPicture(design, width, height);
+        if (design.RotateBackgroundIfNeeded(width, height, Object))
+            (width, height) = (height, width);
+        KRTUtil.CreateSimpleQuadMesh(mesh, width, height, design.GetUVRectForBackground(width, height));
+    }
+
+    private bool LoadPicture(KRTBackgroundDefinition design, float width, float height)
+    {
+        if (design.GetDefaultAssetName() is not { } name || design.ReadPicture(name) is not { } file)
+            return false;
+        // Photos keep their pixels.
+        using Bitmap? picture = Bitmap.Decode(file, file is [(byte)'<', ..] ? (int)Math.Max(width, height) : 0);
+        if (picture is null)
+            return false;
+        meshRenderer?.Material?.Texture?.Dispose();
+        SetBackgroundTexture(new Texture(picture), design.backgroundTint);
+        return true;
     }
 }

@@ -6,18 +6,38 @@ public abstract class KRTLayoutPlayfield : KRTPlayfield
     /// <summary>The layout whose piles exist; -1 before the first.</summary>
     public int currLayoutId { get; private set; } = -1;
 
-    public override void DoFirstUpdate() => currLayoutId = -1;
+    protected KRTLayoutsReader layoutReader { get; private set; } = new();
+
+    public override void DoFirstUpdate()
+    {
+        currLayoutId = -1;
+        layoutReader = new KRTLayoutsReader();
+    }
+
+    public virtual void LoadLayouts(string fileName = KRTLayoutsReader.DEFAULT_LAYOUT_XML_FILENAME) => layoutReader.LoadLayouts(fileName);
+
+    /// <summary>Makes the piles of a layout. A game that has loaded none makes the same piles for every number.</summary>
+    public void CreateStacksBasedOnLayout(int layoutId)
+    {
+        currLayoutId = layoutId;
+        if (layoutReader.NumLayouts == 0)
+            CreateStacksBasedOnLayout(null);
+        else if (layoutReader.GetLayout(layoutId) is { } layout)
+            CreateStacksBasedOnLayout(layout);
+        else
+            KRTLogger.LogErrorFormat("ERROR : layout requested does not exist, id = {0}", layoutId);
+    }
+
+    public abstract void CreateStacksBasedOnLayout(KRTLayoutsReader.Layout? layout);
 
     public void ChangeLayout(int layoutId)
     {
         if (layoutId == currLayoutId)
             return;
-        currLayoutId = layoutId;
-        CreateStacksBasedOnLayout();
+        CreateStacksBasedOnLayout(layoutId);
+        positioner?.InitializeLayout();
         LayoutCardStacks();
     }
 
-    public abstract void CreateStacksBasedOnLayout();
-
-    public abstract void LayoutCardStacks();
+    public virtual void LayoutCardStacks() => positioner?.LayoutCardStacks();
 }

@@ -1,3 +1,4 @@
+using KRT.Extensions;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -5,10 +6,6 @@ namespace KRT.Common;
 /// <summary>The table: its piles, its cards and its measures. One unit is one pixel, the origin lies in the middle.</summary>
 public abstract class KRTPlayfield : Component
 {
-    private const float CARD_WIDTH_HEIGHT_RATIO = 2f / 3;
-
-    private const float SHADOW_RATIO = 0.6806033f, SHADOW_HEIGHT = 1.109375f;
-
     public KRTDeck? deck { get; set; }
 
     public KRTBackground? background { get; set; }
@@ -23,12 +20,17 @@ public abstract class KRTPlayfield : Component
 
     public virtual void DoUpdate(KRTTimeVals timeVals) => deck?.DoUpdate(timeVals);
 
+    /// <summary>Gives all cards their pictures again.</summary>
     public virtual void RebuildDeckVisuals(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
     {
-        deck?.ChangeCardFace(face, GetCardWidthHeightRatio(), 1);
-        deck?.ChangeCardBack(back, GetCardWidthHeightRatio(), 1);
-        deck?.ChangeCardShadow(shadow, SHADOW_RATIO, SHADOW_HEIGHT);
+        ChangeCardFace(face, GetCardWidthHeightRatio());
+        ChangeCardBack(back, GetCardWidthHeightRatio());
+        deck?.ChangeCardShadow(shadow, KRTPlayfieldPositioner.CARD_SHADOW_WIDTH_HEIGHT_RATIO, KRTPlayfieldPositioner.CARD_SHADOW_HEIGHT_PHONE);
     }
+
+    public void ChangeCardFace(KRTCardFaceDefinition face, float widthHeightRatio) => deck?.ChangeCardFace(face, widthHeightRatio, 1);
+
+    public void ChangeCardBack(KRTCardBackDefinition back, float widthHeightRatio) => deck?.ChangeCardBack(back, widthHeightRatio, 1);
 
     public virtual void ChangeBackground(KRTBackgroundDefinition background)
     {
@@ -44,33 +46,61 @@ public abstract class KRTPlayfield : Component
         deck?.RebuildDeck(suits, ranks);
     }
 
-    public virtual float GetCardWidthHeightRatio() => CARD_WIDTH_HEIGHT_RATIO;
+    public virtual float GetCardWidthHeightRatio() => KRTPlayfieldPositioner.CARD_WIDTH_HEIGHT_RATIO;
 
     public virtual IReadOnlyList<KRTCardStack>? GetWinningAnimationFoundationCardStacks() => null;
 
+    /// <summary>A pile of cards that the game does not use.</summary>
+    public virtual KRTCardStack? GetUnusedCards() => null;
+
     public virtual Rect GetPlayfieldRect() => positioner?.GetPlayfieldRect() ?? GetCameraRect();
 
-    public virtual Rect GetWinningRect() => GetPlayfieldRect();
+    /// <summary>Where a card show after a win takes place.</summary>
+    public virtual Rect GetWinningRect()
+    {
+        Rect area = GetPlayfieldRect();
+        return positioner is { } places && KRTUIManager.instance?.ShouldUseQuickVictoryAnimation() == true
+            ? places.ModifyPlayfieldRectForQuickWinningAnimation(area) : area;
+    }
 
-    public Rect GetCameraRect() => KRTPlayfieldPositioner.CalcCameraRect();
+    public Rect GetCameraRect()
+    {
+        if (positioner is not { } places)
+            return KRTPlayfieldPositioner.CalcCameraRect();
+        if (places.cameraRect is not { Width: > 0, Height: > 0 })
+            places.cameraRect = KRTPlayfieldPositioner.CalcCameraRect();
+        return places.cameraRect;
+    }
 
     public virtual Rect GetCurrentCardRect() => positioner?.cardRect ?? default;
 
-    /// <summary>The cards' size in a window of this one's sides that lies this way.</summary>
+    /// <summary>The cards' size in pixels in a window of this one's sides that lies this way.</summary>
     public virtual Vector2 GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations orientation)
     {
-        Rect camera = GetCameraRect();
-        float longer = Math.Max(camera.Width, camera.Height), shorter = Math.Min(camera.Width, camera.Height);
-        Rect turned = orientation == KRTLayout.LayoutOrientations.Landscape
-            ? new Rect(-longer / 2, -shorter / 2, longer, shorter)
-            : new Rect(-shorter / 2, -longer / 2, shorter, longer);
-        float width = GetPositionerForOrientation(orientation)?.CalculateCardWidth(turned) ?? 0;
-        return new Vector2(width, MathF.Round(width / GetCardWidthHeightRatio()));
+        if (GetPositionerForOrientation(orientation) is not { } places)
+            return default;
+        Rect camera = KRTPlayfieldPositioner.CalcCameraRect();
+        float longer = camera.LargerDimension(), shorter = camera.SmallerDimension();
+        places.cameraRect = orientation == KRTLayout.LayoutOrientations.Landscape
+            ? KRTUtil.CreateRectWithSizeAndCenter(longer, shorter, 0, 0)
+            : KRTUtil.CreateRectWithSizeAndCenter(shorter, longer, 0, 0);
+        return places.GetCardPixelSizeForOrientation(places.cameraRect);
     }
 
     public virtual KRTPlayfieldPositioner? GetPositionerForOrientation(KRTLayout.LayoutOrientations orientation) => positioner;
 
-    public void UpdateCameraOrthographicSize(Camera? camera) { }
+    public bool IsPortrait() => positioner?.IsPortrait() ?? Window.IsPortrait;
+
+    public void UpdateCameraOrthographicSize(Camera? camera)
+    {
+        if (camera is not null)
+            KRTPlayfieldPositioner.UpdateCameraOrthographicSize(camera);
+    }
+
+    /// <summary>Where the header's loose buttons hang, and by which corner.</summary>
+    public virtual Vector2 GetUIButtonPlayfieldPosition() => positioner?.GetFloatingButtonOffset() ?? default;
+
+    public virtual PivotPreset GetUIButtonPlayfieldPivot() => positioner?.GetFloatingButtonPivot() ?? PivotPreset.TopRight;
 
     public float GetWorldYToolbarTogglePosition() => positioner?.GetToolbarToggleWorldYPosition() ?? 0;
 
@@ -79,7 +109,8 @@ public abstract class KRTPlayfield : Component
     {
         if (positioner is not { } places)
             return true;
-        places.cameraRect = GetCameraRect();
+        places.cameraRect = KRTPlayfieldPositioner.CalcCameraRect();
+        places.InitializeLayout();
         places.LayoutCardStacks();
         background?.SetBackgroundDimensions(places.cameraRect.Width, places.cameraRect.Height);
         return true;

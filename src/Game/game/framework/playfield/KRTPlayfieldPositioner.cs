@@ -1,3 +1,4 @@
+using KRT.Extensions;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -5,48 +6,98 @@ namespace KRT.Common;
 /// <summary>Says where everything on the table stands, for one way the window can lie. One unit is one pixel.</summary>
 public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
 {
+    public const float CARD_WIDTH_HEIGHT_RATIO = 2f / 3, CARD_SHADOW_HEIGHT_PHONE = 1.109375f, CARD_SHADOW_HEIGHT_TABLET = 1.1022279f,
+        CARD_SHADOW_WIDTH_HEIGHT_RATIO = 0.6806033f, MORE_SQUARE_CUTOFF = 1.6f, LANDSCAPE_QUICK_WINNING_ANIM_Y_OFFSET = 200;
+
     private const float SMALL_SCREEN = 650, DEFAULT_HEADER_HEIGHT = 132;
 
     protected KRTPlayfield playfield { get; } = playfield;
 
-    /// <summary>What the camera shows.</summary>
+    /// <summary>What the camera shows, centred on the origin; empty until somebody has looked.</summary>
     public Rect cameraRect { get; set; }
 
     /// <summary>One card, centred on the origin.</summary>
     public Rect cardRect { get; protected set; }
 
+    /// <summary>The size of every card object: a card is one unit high before.</summary>
     public float cardScale { get; protected set; } = 1;
 
-    /// <summary>Whole pixels, so that pictures stay sharp.</summary>
     public static float GetPixelAlignedCoord(float value) =>
         Math.Min(Window.Width, Window.Height) < SMALL_SCREEN ? MathF.Floor(value) : MathF.Ceiling(value);
 
-    public static Vector3 GetPixelAlignedVector(float x, float y, float z) => new(GetPixelAlignedCoord(x), GetPixelAlignedCoord(y), z);
+    /// <summary>A place at which pictures of even size stay sharp: in a window of odd size the origin lies between two pixels.</summary>
+    public static Vector3 GetPixelAlignedVector(float x, float y, float z) =>
+        new(GetPixelAlignedCoord(x) + Window.Width % 2 / 2f, GetPixelAlignedCoord(y) + Window.Height % 2 / 2f, z);
+
+    public static Vector3 GetPixelAlignedVector(Vector3 place) => GetPixelAlignedVector(place.X, place.Y, place.Z);
 
     public static Rect CalcCameraRect() => new(-Window.Width / 2f, -Window.Height / 2f, Window.Width, Window.Height);
 
+    /// <summary>Lets a camera show the whole window, one unit a pixel.</summary>
+    public static void UpdateCameraOrthographicSize(Camera camera) => SetCameraOrthographicSize(camera, 0);
+
+    /// <param name="size">Half the height that is shown; 0 follows the window.</param>
+    public static void SetCameraOrthographicSize(Camera camera, float size) => camera.Height = size * 2;
+
+    public static Vector2 ConvertPlayfieldPointToScreenSpace(Vector2 point) => point with { Y = -point.Y };
+
     public bool IsPortrait() => cameraRect.Width < cameraRect.Height;
 
-    public abstract void LayoutCardStacks();
+    public bool IsScreenMoreSquare() => cameraRect.AspectRatio() < MORE_SQUARE_CUTOFF;
 
-    /// <summary>The width of a card in a window of this size.</summary>
-    public abstract float CalculateCardWidth(Rect camera);
+    /// <summary>World units per canvas unit.</summary>
+    public float GetCameraScaleFactor() => cameraRect.SmallerDimension() / Canvas.ShortSide;
+
+    public float ConvertCanvasSpaceScalarToPlayfieldSpace(float value) => value * GetCameraScaleFactor();
+
+    public float ConvertPlayfieldSpaceScalarToCanvasSpace(float value) => value / GetCameraScaleFactor();
+
+    /// <summary>Where the header's loose buttons hang, and by which corner.</summary>
+    public virtual Vector2 GetFloatingButtonOffset() => default;
+
+    public virtual PivotPreset GetFloatingButtonPivot() => PivotPreset.TopCenter;
+
+    public virtual void InitializeLayout() { }
+
+    /// <summary>Places every pile and sizes the cards.</summary>
+    public abstract void LayoutCardStacks();
 
     public virtual Vector3 GetDealStartingPosition() => new(cameraRect.Center.X, cameraRect.Y - 0.75f * cardRect.Height, 0);
 
+    /// <summary>Clicks on the bare table below this height show or hide the toolbar.</summary>
     public virtual float GetToolbarToggleWorldYPosition() => GetPlayfieldRect().Center.Y;
 
-    public virtual float GetPlayfieldTopOffset() => DEFAULT_HEADER_HEIGHT * CanvasScale;
+    public virtual float GetPlayfieldTopOffset() =>
+        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader is { } header ? header.GetTopPanelSize() : DEFAULT_HEADER_HEIGHT);
 
-    public virtual float GetPlayfieldBottomOffset() => (KRTUIManager.instance?.GetBottomBarHeight() ?? 0) * CanvasScale;
+    public virtual float GetPlayfieldLeftOffset() =>
+        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader?.GetLeftPanelSize() ?? 0);
+
+    public virtual float GetPlayfieldRightOffset() =>
+        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader?.GetRightPanelSize() ?? 0);
+
+    public virtual float GetPlayfieldBottomOffset() => ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.GetBottomBarHeight() ?? 0);
 
     /// <summary>The table between header and toolbar.</summary>
-    public virtual Rect GetPlayfieldRect()
+    public virtual Rect GetPlayfieldRect() => Rect.Between(
+        cameraRect.Min + new Vector2(GetPlayfieldLeftOffset(), GetPlayfieldBottomOffset()),
+        cameraRect.Max - new Vector2(GetPlayfieldRightOffset(), GetPlayfieldTopOffset()));
+
+    /// <summary>
+    /// The size of a card in a window of this size: whole pixels, and even ones, so that a card centred on a pixel's corner has
+    /// sharp edges.
+    /// </summary>
+    public virtual Vector2 GetCardPixelSizeForOrientation(Rect camera)
     {
-        float bottom = GetPlayfieldBottomOffset();
-        return cameraRect with { Y = cameraRect.Y + bottom, Height = cameraRect.Height - bottom - GetPlayfieldTopOffset() };
+        float ratio = playfield.GetCardWidthHeightRatio();
+        float height = GetPixelAlignedCoord(CalculateCardWidth(camera) / ratio);
+        height -= height % 2;
+        return new Vector2(2 * MathF.Round(height * ratio / 2), height);
     }
 
-    /// <summary>World units per canvas unit.</summary>
-    protected float CanvasScale => Math.Min(cameraRect.Width, cameraRect.Height) / Canvas.ShortSide;
+    public abstract float CalculateCardWidth(Rect camera);
+
+    /// <summary>Short card shows leave room for the banner above them.</summary>
+    public virtual Rect ModifyPlayfieldRectForQuickWinningAnimation(Rect area) =>
+        IsPortrait() ? area : area with { Y = area.Y - LANDSCAPE_QUICK_WINNING_ANIM_Y_OFFSET * GetCameraScaleFactor() };
 }

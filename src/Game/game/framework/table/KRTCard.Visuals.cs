@@ -19,6 +19,21 @@ public partial class KRTCard
     private float horizColorWipeElapsed, horizColorWipeDuration;
     private Color horizColorWipeStartColor, horizColorWipeEndColor;
 
+    public void SetCardGeometry(KRTMeshComponents components) => cardComponents = components;
+
+    public void SetShadowGeometry(KRTMeshComponents components) => shadowComponents = components;
+
+    /// <summary>Makes one card look like another.</summary>
+    /// <param name="makeMaterialCopies">Lets it be coloured apart from all others.</param>
+    public static void CopyCard(KRTCard source, KRTCard target, bool makeMaterialCopies)
+    {
+        target.SetRankAndSuit(source.rank, source.suit);
+        target.normalScale = source.normalScale;
+        target.Transform.LocalScale = source.Transform.LocalScale;
+        KRTMeshComponents.CopyMeshComponents(source.cardComponents, target.cardComponents, makeMaterialCopies);
+        target.FlipToSide(source.sideShown, false);
+    }
+
     /// <summary>The card's size at rest.</summary>
     public float normalScale { get; private set; } = 1;
 
@@ -141,6 +156,17 @@ public partial class KRTCard
     public void UpdateVertexColors() =>
         SetVertexColor(selected ? new Color(SELECTED_COLOR_VALUE, SELECTED_COLOR_VALUE, SELECTED_COLOR_VALUE) : Color.White);
 
+    public Color GetLeftVertexColor() => GetVertexColor(0);
+
+    public Color GetRightVertexColor() => GetVertexColor(2);
+
+    /// <summary>All cards share one shadow, so this tints every card's.</summary>
+    public void SetShadowVertColor(Color color)
+    {
+        if (shadowComponents?.mesh is { } mesh)
+            KRTUtil.SetVertexColor(mesh, color);
+    }
+
     public void SetVertexColor(Color color) => SetVertexColorPerSide(color, color);
 
     /// <summary>Tints the card from its left edge to its right one.</summary>
@@ -180,6 +206,8 @@ public partial class KRTCard
 
         Color Blend(float part) => Color.Lerp(horizColorWipeStartColor, horizColorWipeEndColor, Math.Clamp(part, 0, 1));
     }
+
+    private Color GetVertexColor(int corner) => cardComponents?.mesh is { } mesh && corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.Clear;
 
     private Vector3 GetRotationForSide(Side side) => side == Side.Back ? new Vector3(0, 180, -normalRotationZ) : new Vector3(0, 0, normalRotationZ);
 

@@ -17,4 +17,16 @@ public sealed class KRTMeshComponents
 
     /// <summary>Width and height that can be touched, before the object's scale; none for what cannot be touched.</summary>
     public Vector2? collider { get; set; }
+
+    /// <summary>Gives one renderer the shape and the cover of another; its own colours stay.</summary>
+    /// <param name="makeMaterialCopies">Lets the cover be changed apart from the source's.</param>
+    public static void CopyMeshComponents(KRTMeshComponents? source, KRTMeshComponents? target, bool makeMaterialCopies)
+    {
+        if (source is not { renderer: { } from, mesh: { } shape } || target is not { renderer: { } to, mesh: { } copy })
+            return;
+        to.Material = makeMaterialCopies ? from.Material?.Copy() : from.Material;
+        copy.Positions = shape.Positions;
+        copy.Uvs = shape.Uvs;
+        copy.Triangles = shape.Triangles;
+    }
 }

@@ -6,10 +6,10 @@ public sealed partial class GameLogic
     private int savedVegasCumulative;
 
     /// <summary>The next cumulative game starts from the stored total; the live score does not stand for it.</summary>
-    internal bool cumulativeScoreNeedsReload { get; set; } = true;
+    private bool cumulativeScoreNeedsReload = true;
 
     /// <summary>The total was stored on leaving for another kind of game; until the next cumulative game nothing else may store one.</summary>
-    internal bool cumulativeScoreIsDirty { get; set; }
+    private bool cumulativeScoreIsDirty;
 
     public Score? score { get; private set; }
 

@@ -15,7 +15,7 @@ public sealed partial class GameLogic : KRTGameLogic
     /// <summary>Where the player started the current deal.</summary>
     public enum DealEntryPoint { None, Goal, NextDeal, PlayMenu, TryNow }
 
-    public const int NUM_SUITS = 4, NUM_TABLEAUSTACKS = 7, NUM_FOUNDATIONSTACKS = 4, NUM_STOCKCARDS = 24, WENDREL_LAYOUT_ID = 1,
+    public const int DEFAULT_CARD_FACE_ID = 9, NUM_SUITS = 4, NUM_TABLEAUSTACKS = 7, NUM_FOUNDATIONSTACKS = 4, NUM_STOCKCARDS = 24, WENDREL_LAYOUT_ID = 1,
         STOCK_STACK_INDEX = NUM_TABLEAUSTACKS + NUM_FOUNDATIONSTACKS, WASTE_STACK_INDEX = STOCK_STACK_INDEX + 1;
 
     /// <summary>The order of the fresh deck, on which every shuffle rests.</summary>
@@ -162,7 +162,7 @@ public sealed partial class GameLogic : KRTGameLogic
         gameUI?.ShowDealBasedUI();
     }
 
-    public override int GetDefaultCardFaceId() => 9;
+    public override int GetDefaultCardFaceId() => DEFAULT_CARD_FACE_ID;
 
     public override KRTWinningAnimations CreateWinningAnimations() => new WendrelWinningAnimations();
 

@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.UI;
 
 namespace Wendrel;
 
@@ -8,51 +7,66 @@ public partial class WendrelPlayfield
 {
     private enum StackBackgroundType { Tableau, Foundation, StockReshuffle, StockX }
 
-    private static readonly Vector2 s_spotSize = new(0.98f * 100 / 149, 0.98f);
+    private const int TABLEAU_MATERIAL_INDEX = 0, FOUNDATION_MATERIAL_INDEX = 1, STOCK_MATERIAL_INDEX = 2;
+
+    /// <summary>A spot is a little smaller than a card, so that a card covers it.</summary>
+    private const float SPOT_SIZE = 0.98f;
 
     private readonly Material[] cardSpotMaterials = [new(), new(), new()];
     private readonly List<Texture?> cardSpotAssets = [];
     private KRTCardStackBackgroundDefinition? currCardStackDefinition;
+    private Vector2 _spotPixels;
+    private bool _isStockRedXVisible;
 
     /// <summary>Whether the stock says that it cannot be turned over any more.</summary>
-    public void SetStockRedXVisible(bool visible) =>
-        ShowSpot(2, visible ? StackBackgroundType.StockX : StackBackgroundType.StockReshuffle, stock is null ? [] : [stock]);
+    public void SetStockRedXVisible(bool visible)
+    {
+        _isStockRedXVisible = visible;
+        ShowSpot(STOCK_MATERIAL_INDEX, visible ? StackBackgroundType.StockX : StackBackgroundType.StockReshuffle, stock is null ? [] : [stock]);
+    }
 
     public override void ChangeCardSpotBackground(KRTCardStackBackgroundDefinition design)
     {
-        if (design == currCardStackDefinition || !Engine.IsRunning)
+        if (design == currCardStackDefinition)
             return;
         currCardStackDefinition = design;
-        foreach (Texture? texture in cardSpotAssets)
-            texture?.Dispose();
-        cardSpotAssets.Clear();
-        int height = (int)GetCardSizePixelsForOrientation(KRT.UI.KRTLayout.LayoutOrientations.Landscape).Y;
-        foreach (string name in design.backgroundAssetNames)
-            cardSpotAssets.Add(Load($"{design.assetBundleName}/{name}.svg", Math.Max(1, height)));
+        _spotPixels = default;
+        _isStockRedXVisible = false;
         ShowSpots();
     }
 
     private void ShowSpots()
     {
-        ShowSpot(0, StackBackgroundType.Tableau, tableauStacks ?? []);
-        ShowSpot(1, StackBackgroundType.Foundation, foundations ?? []);
-        SetStockRedXVisible(false);
+        PaintSpots();
+        ShowSpot(TABLEAU_MATERIAL_INDEX, StackBackgroundType.Tableau, tableauStacks ?? []);
+        ShowSpot(FOUNDATION_MATERIAL_INDEX, StackBackgroundType.Foundation, foundations ?? []);
+        SetStockRedXVisible(_isStockRedXVisible);
     }
 
     private void ShowSpot(int material, StackBackgroundType type, IReadOnlyList<KRTCardStack> piles)
     {
-        if ((int)type >= cardSpotAssets.Count || cardSpotAssets[(int)type] is not { } texture)
+        // Tools and tests run the rules without anything to see.
+        if (!Engine.IsRunning)
             return;
-        cardSpotMaterials[material].Texture = texture;
+        cardSpotMaterials[material].Texture = (int)type < cardSpotAssets.Count ? cardSpotAssets[(int)type] : null;
         foreach (KRTCardStack pile in piles)
-            pile.SetBackground(cardSpotMaterials[material], s_spotSize, new Rect(0, 0, 1, 1));
+            pile.SetBackground(cardSpotMaterials[material], _spotPixels / GetCardScale(), KRTUtil.DEFAULT_UV_RECT);
     }
 
-    private static Texture? Load(string path, int height)
+    // Whole, even numbers of pixels keep the outlines sharp.
+    private void PaintSpots()
     {
-        if (Content.Load<byte[]>(path) is not { } svg)
-            return null;
-        using Bitmap picture = new Drawing(svg).Paint(height);
-        return new Texture(picture);
+        Vector2 card = GetCurrentCardRect().Size * SPOT_SIZE, pixels = new(2 * MathF.Round(card.X / 2), 2 * MathF.Round(card.Y / 2));
+        if (pixels == _spotPixels || pixels.Y <= 0 || currCardStackDefinition is not { } design || !Engine.IsRunning)
+            return;
+        _spotPixels = pixels;
+        foreach (Texture? old in cardSpotAssets)
+            old?.Dispose();
+        cardSpotAssets.Clear();
+        foreach (string name in design.GetResourceFileNames())
+        {
+            using Bitmap? picture = name.Length > 0 && design.ReadPicture(name) is { } file ? new Drawing(file).Paint((int)pixels.X, (int)pixels.Y) : null;
+            cardSpotAssets.Add(picture is null ? null : new Texture(picture));
+        }
     }
 }

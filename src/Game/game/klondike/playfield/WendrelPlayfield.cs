@@ -31,16 +31,34 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
 
     public WasteCardStack? waste { get; private set; }
 
-    public override float GetCardWidthHeightRatio() => 100f / 149;
+    public override float GetCardWidthHeightRatio() => WendrelPlayfieldPositionerBase.WENDREL_CARD_WIDTH_HEIGHT_RATIO;
+
+    public float GetCardScale() => positioner?.cardScale ?? 1;
 
     public override IReadOnlyList<KRTCardStack>? GetWinningAnimationFoundationCardStacks() => foundations;
 
-    /// <summary>A burst of the suit's sign where a card has come home.</summary>
-    public void PlaySuitEffect(KRTCard.Suit suit, Vector3 place) { }
+    public override void DoUpdate(KRTTimeVals timeVals)
+    {
+        base.DoUpdate(timeVals);
+        foreach (KRTSuitParticleSystem effect in suitEffects)
+            effect.DoUpdate(timeVals);
+    }
 
-    public override void LayoutCardStacks() => UpdatePlayfield();
+    public override bool UpdatePlayfield()
+    {
+        bool done = base.UpdatePlayfield();
+        ShowSpots();
+        return done;
+    }
 
-    public override void CreateStacksBasedOnLayout()
+    public override void LayoutCardStacks()
+    {
+        base.LayoutCardStacks();
+        ShowSpots();
+    }
+
+    /// <summary>There is one layout, whatever the number.</summary>
+    public override void CreateStacksBasedOnLayout(KRTLayoutsReader.Layout? layout)
     {
         DestroyAllStacks();
         waste = Create<WasteCardStack>("WasteStack");
@@ -107,6 +125,8 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
             }
         }
     }
+
+    // The table keeps nothing of its own: where the cards lie belongs to the saved game.
 
     public virtual void SaveMyData(KRTIStorageWriter writer) { }
 

@@ -15,11 +15,9 @@ public sealed class WendrelPlayfieldAndroidTabletLandscapePositioner(WendrelPlay
         values.tableauXSpread = 0.1f * cardRect.Width;
         values.tableauYStart = area.Top - TOP_BUFFER * area.Height - half;
         values.foundationYSpread = MathF.Floor(1.09375f * height);
+        // The foundations stand in the middle between the header and the lower edge of the window.
         float column = (GameLogic.NUM_FOUNDATIONSTACKS - 1) * values.foundationYSpread + height;
         values.foundationYStart = area.Top - half - 0.5f * (cameraRect.Height - GetPlayfieldTopOffset() - column);
-        values.toolbarToggleY = area.Center.Y;
-        values.wasteYStart = values.foundationYStart;
-        values.stockYStart = values.foundationYStart - MathF.Floor(1.25f * height);
         LayoutSideColumns(area, values);
     }
 }

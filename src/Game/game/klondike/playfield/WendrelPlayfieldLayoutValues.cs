@@ -1,3 +1,5 @@
+using KRT.Extensions;
+
 namespace Wendrel;
 
 /// <summary>The measures that depend on how the window lies. Places are centres of piles, in world units.</summary>
@@ -7,4 +9,6 @@ public sealed class WendrelPlayfieldLayoutValues
     public float foundationXStart, foundationYStart, foundationXSpread, foundationYSpread;
     public float stockXStart, stockYStart, wasteXStart, wasteYStart, wasteXOffset;
     public float toolbarToggleY;
+    public float floatingButtonsX, floatingButtonsY;
+    public PivotPreset floatingButtonsPivot;
 }

@@ -1,9 +1,13 @@
+using KRT.UI;
+
 namespace Wendrel;
 
 /// <summary>A wide phone.</summary>
 public sealed class WendrelPlayfieldPhoneLandscapePositioner(WendrelPlayfield playfield) : WendrelPlayfieldPositionerBase(playfield)
 {
-    private const float TOO_SQUARE = 1.48f, HEADER_BUTTON_HEIGHT = 160;
+    private const float TOO_SQUARE = 1.48f;
+
+    private bool IsTooSquare => cameraRect.Width / cameraRect.Height < TOO_SQUARE;
 
     public override float CalculateCardWidth(Rect camera) =>
         camera.Width / camera.Height < TOO_SQUARE ? camera.Width * 0.0875f : base.CalculateCardWidth(camera);
@@ -14,15 +18,16 @@ public sealed class WendrelPlayfieldPhoneLandscapePositioner(WendrelPlayfield pl
         float height = cardRect.Height, half = height / 2;
         values.tableauYStart = area.Top - TOP_BUFFER * area.Height - half;
         values.tableauXSpread = MathF.Floor(area.Width / 142);
-        float top = values.tableauYStart + half - HEADER_BUTTON_HEIGHT * CanvasScale, room = top - cameraRect.Y;
+        // The foundations hang below the header's button and end at the lower edge of the window.
+        float top = values.tableauYStart + half - GetHeaderButtonHeight(), room = top - cameraRect.Y;
         float gap = Math.Clamp((room - 0.2f * height - count * height) / (count - 1), 0.03f * height, 0.09375f * height);
         values.foundationYSpread = MathF.Floor(gap + height);
         values.foundationYStart = MathF.Floor(top - half - 0.5f * Math.Max(room - count * height - (count - 1) * gap, 0.2f * height));
-        values.toolbarToggleY = area.Center.Y;
-        values.wasteYStart = values.foundationYStart;
-        values.stockYStart = values.foundationYStart - MathF.Floor(1.25f * height);
-        if (cameraRect.Width / cameraRect.Height < TOO_SQUARE)
+        if (IsTooSquare)
             values.stackWidth = cardRect.Width;
         LayoutSideColumns(area, values);
     }
+
+    private float GetHeaderButtonHeight() => ConvertCanvasSpaceScalarToPlayfieldSpace(
+        KRTUIManager.instance?.inGameHeader?.currentlyDisplayedElement?.buttonPosition1?.Area.Height ?? 0);
 }

@@ -1,28 +1,37 @@
 using KRT.Common;
+using KRT.Extensions;
 
 namespace Wendrel;
 
 /// <summary>What all layouts of the Klondike table share: the cards' size and the piles' depth and spread.</summary>
 public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : KRTPlayfieldPositioner(table)
 {
-    protected const float WENDREL_CARD_WIDTH_HEIGHT_RATIO = 100f / 149, TOP_BUFFER = 0.01f;
+    public const float WENDREL_CARD_WIDTH_HEIGHT_RATIO = 100f / 149, BACKGROUND_Z = 300, BACKGROUND_ELEMENT_Z = 299;
 
-    private const float TABLEAU_CARDS_Z_START = 100, FOUNDATION_CARDS_Z_START = 150, STOCK_CARDS_Z_START = 20, WASTE_CARDS_Z_START = 10;
-    private const float BACKGROUND_ELEMENT_Z = 299;
+    protected const float TOP_BUFFER = 0.01f;
 
+    private const float TABLEAU_CARDS_Z_START = 100, FOUNDATION_CARDS_Z_START = 150, STOCK_CARDS_Z_START = 20, WASTE_CARDS_Z_START = 10,
+        FOUNDATION_Z_STEP = 5, FOUNDATION_SPOT_DEPTH = 148;
+
+    private Vector2 floatingButtonPlayfieldPosition;
+    private PivotPreset floatingButtonPlayfieldPivot;
     private float toggleToolbarPositionY;
 
     private protected static bool IsRightHanded => KRTGameManagerBase.instance?.IsRightHandMode() ?? true;
 
+    public override Vector2 GetFloatingButtonOffset() => floatingButtonPlayfieldPosition;
+
+    public override PivotPreset GetFloatingButtonPivot() => floatingButtonPlayfieldPivot;
+
     public override float GetToolbarToggleWorldYPosition() => toggleToolbarPositionY;
 
-    public override float CalculateCardWidth(Rect camera) =>
-        MathF.Floor(Math.Min(camera.Width, camera.Height) / (GameLogic.NUM_TABLEAUSTACKS * 1.048f));
+    public override float CalculateCardWidth(Rect camera) => MathF.Floor(camera.SmallerDimension() / (GameLogic.NUM_TABLEAUSTACKS * 1.048f));
 
     public override void LayoutCardStacks()
     {
-        CalculateCardSize();
-        float shorter = Math.Min(cameraRect.Width, cameraRect.Height), height = cardRect.Height;
+        Rect camera = playfield.GetCameraRect();
+        CalculateCardSize(camera);
+        float shorter = camera.SmallerDimension(), height = cardRect.Height;
         var values = new WendrelPlayfieldLayoutValues
         {
             wasteXOffset = MathF.Floor(shorter / 20),
@@ -31,10 +40,14 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
         Rect area = GetPlayfieldRect();
         LayoutForOrientation(area, values);
         toggleToolbarPositionY = values.toolbarToggleY;
+        floatingButtonPlayfieldPosition = new Vector2(values.floatingButtonsX, values.floatingButtonsY);
+        floatingButtonPlayfieldPivot = values.floatingButtonsPivot;
         for (int i = 0; i < table.tableauStacks?.Length; i++)
         {
             WenTableauStack pile = table.tableauStacks[i];
-            Place(pile, values.tableauXStart + (values.stackWidth + values.tableauXSpread) * i, values.tableauYStart, TABLEAU_CARDS_Z_START);
+            Place(
+                pile, values.tableauXStart + (values.stackWidth + values.tableauXSpread) * i, values.tableauYStart, TABLEAU_CARDS_Z_START,
+                BACKGROUND_ELEMENT_Z - TABLEAU_CARDS_Z_START);
             pile.cardFaceUpYOffset = MathF.Floor(height / GetCardFaceUpSpacingRatio());
             pile.cardFaceDownYOffset = MathF.Floor(height / GetCardFaceDownSpacingRatio());
             pile.availableHeight = MathF.Floor(values.tableauYStart - area.Y - height / 2);
@@ -43,15 +56,17 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
         {
             Place(
                 table.foundations[i], values.foundationXStart + values.foundationXSpread * i, values.foundationYStart - values.foundationYSpread * i,
-                FOUNDATION_CARDS_Z_START - 5 * i);
+                FOUNDATION_CARDS_Z_START - FOUNDATION_Z_STEP * i, FOUNDATION_SPOT_DEPTH);
         }
         if (table.stock is { } stock)
-            Place(stock, values.stockXStart, values.stockYStart, STOCK_CARDS_Z_START);
+            Place(stock, values.stockXStart, values.stockYStart, STOCK_CARDS_Z_START, BACKGROUND_ELEMENT_Z - STOCK_CARDS_Z_START);
         if (table.waste is not { } waste)
             return;
         waste.Transform.Position = GetPixelAlignedVector(values.wasteXStart, values.wasteYStart, WASTE_CARDS_Z_START);
         waste.xOffset = values.wasteXOffset;
     }
+
+    // A pile is fanned by the card's height over these.
 
     protected virtual float GetCardFaceDownSpacingRatio() => Window.IsTablet ? 20.816402f : 8.802084f;
 
@@ -66,33 +81,41 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
         const int count = GameLogic.NUM_TABLEAUSTACKS;
         float card = cardRect.Width, half = card / 2, margin = MathF.Floor(area.Width / 80), fan = card + 2 * values.wasteXOffset;
         float width = MathF.Round(count * values.stackWidth + (count - 1) * values.tableauXSpread);
+        values.toolbarToggleY = area.Center.Y;
+        values.wasteYStart = values.foundationYStart;
+        values.stockYStart = values.foundationYStart - MathF.Floor(1.25f * cardRect.Height);
+        values.floatingButtonsY = values.tableauYStart + cardRect.Height / 2;
         if (IsRightHanded)
         {
             values.foundationXStart = area.X + margin + half;
             values.wasteXStart = area.Right - (margin + fan) + half;
             values.stockXStart = values.wasteXStart + 2 * values.wasteXOffset;
             values.tableauXStart = values.foundationXStart + card + (values.wasteXStart - values.foundationXStart - (width + card)) / 2;
+            values.floatingButtonsX = values.foundationXStart - half;
+            values.floatingButtonsPivot = PivotPreset.TopLeft;
             return;
         }
         values.foundationXStart = area.Right - margin - half;
         values.wasteXStart = values.stockXStart = area.X + margin + half;
         float end = values.wasteXStart + fan;
         values.tableauXStart = half + end + (values.foundationXStart - end - (width + card)) / 2;
+        values.floatingButtonsX = values.foundationXStart + half;
+        values.floatingButtonsPivot = PivotPreset.TopRight;
     }
 
-    private void CalculateCardSize()
+    private void CalculateCardSize(Rect camera)
     {
-        float width = GetPixelAlignedCoord(CalculateCardWidth(cameraRect));
-        cardScale = width / WENDREL_CARD_WIDTH_HEIGHT_RATIO;
-        cardRect = new Rect(-width / 2, -cardScale / 2, width, cardScale);
+        Vector2 size = GetCardPixelSizeForOrientation(camera);
+        cardRect = KRTUtil.CreateRectWithSizeAndCenter(size, Vector2.Zero);
+        cardScale = size.Y;
         foreach (KRTCard card in playfield.deck?.myCards ?? [])
             card.UpdateNormalScale(cardScale);
     }
 
-    private void Place(KRTCardStack pile, float x, float y, float z)
+    private void Place(KRTCardStack pile, float x, float y, float z, float spotDepth)
     {
         pile.Transform.Position = GetPixelAlignedVector(x, y, z);
         pile.Transform.LocalScale = new Vector3(cardScale, cardScale, 1);
-        pile.background.Transform.LocalPosition = new Vector3(0, 0, BACKGROUND_ELEMENT_Z - z);
+        pile.background.Transform.LocalPosition = new Vector3(0, 0, spotDepth);
     }
 }

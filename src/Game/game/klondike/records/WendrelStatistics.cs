@@ -21,8 +21,6 @@ public class WendrelStatistics : KRTStatistics
 
     public int GetBestVegasCumulativeScore(bool isDrawThree) => -1;
 
-    public int GetNumMultiplayerGamesInEngine() => 0;
-
     public int GetBestScore(WendrelDeal deal) => -1;
 
     public int GetBestTime(WendrelDeal deal) => -1;

@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+
+namespace KRT.Common;
+
+/// <summary>Paints the pictures of one set of designs. Drawings once read are kept, so that another size takes little time.</summary>
+internal static class CardPictures
+{
+    private static readonly Static<ConcurrentDictionary<byte[], Lazy<Drawing>>> s_drawings = new(static () => []);
+
+    /// <summary>
+    /// All faces, the back, the shadow and a further picture, at the size that they have on the table. Pictures that are missing are left out.
+    /// </summary>
+    public static List<(string Name, Bitmap Picture)> Paint(
+        Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
+    {
+        List<(string Name, byte[] File, Vector2 Size)> files = Read(cardSize, face, back, shadow, further);
+        var drawings = s_drawings.Value!;
+        var pictures = new Bitmap?[files.Count];
+        // Reading a court card takes as long as a whole frame, so all processors share the work.
+        Parallel.For(0, files.Count, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));
+        // Designs that lie on the table no more give their room back.
+        var used = new HashSet<byte[]>(files.Select(static file => file.File));
+        foreach (byte[] file in drawings.Keys)
+        {
+            if (!used.Contains(file))
+                drawings.TryRemove(file, out _);
+        }
+        return [.. files.Zip(pictures).Where(static p => p.Second is not null).Select(static p => (p.First.Name, p.Second!))];
+    }
+
+    /// <summary>Reads the drawings aside.</summary>
+    public static void Prepare(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
+    {
+        List<(string, byte[] File, Vector2)> files = Read(default, face, back, shadow, null);
+        var drawings = s_drawings.Value!;
+        Task.Run(() => Parallel.ForEach(files, file => Draw(drawings, file.File)));
+    }
+
+    private static List<(string Name, byte[] File, Vector2 Size)> Read(
+        Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
+    {
+        var files = new List<(string, byte[], Vector2)>();
+        foreach (string name in face.GetResourceFileNames())
+            Add(face, name, name, cardSize);
+        Add(back, back.resourceName, back.GetDefaultAssetName(), cardSize);
+        // The shadow keeps its drawing's shape.
+        Add(shadow, shadow.resourceName, shadow.GetDefaultAssetName(), new Vector2(0, cardSize.Y * KRTPlayfieldPositioner.CARD_SHADOW_HEIGHT_PHONE));
+        if (further is not null)
+            Add(further, further.resourceName, further.GetDefaultAssetName(), cardSize);
+        return files;
+
+        void Add(KRTResourceDefinition design, string name, string? picture, Vector2 size)
+        {
+            if (picture is not null && design.ReadPicture(picture) is { } file)
+                files.Add((name, file, size));
+            else
+                KRTLogger.LogWarning($"The design \"{design.name}\" has no picture \"{picture}\".");
+        }
+    }
+
+    private static Bitmap? Paint(ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, byte[] file, Vector2 size)
+    {
+        int width = (int)MathF.Round(size.X), height = Math.Max(1, (int)MathF.Round(size.Y));
+        if (file is not [(byte)'<', ..])
+            return Bitmap.Decode(file, height);
+        Drawing drawing = Draw(drawings, file);
+        return width > 0 ? drawing.Paint(width, height) : drawing.Paint(height);
+    }
+
+    private static Drawing Draw(ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, byte[] file) =>
+        drawings.GetOrAdd(file, static svg => new Lazy<Drawing>(() => new Drawing(svg))).Value;
+}

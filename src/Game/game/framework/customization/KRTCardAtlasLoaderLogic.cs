@@ -1,0 +1,160 @@
+using System.Globalization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Paints all card pictures into one texture, at exactly the cards' size, and keeps it in the data folder until a design, the size
+/// or the program changes.
+/// </summary>
+public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
+{
+    // One texture for a window that lies either way.
+    private const KRTLayout.LayoutOrientations sharedAtlasOrientation = KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
+    private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png",
+        ATLAS_VALIDATION_FORMAT = "{0}-{1}-{2}-{3}-{4}x{5}";
+
+    private readonly KRTAtlas cardAtlas = new();
+    private KRTLayout.LayoutOrientations currentOrientation;
+
+    public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
+        : base(cardMaterial, colliderScaleFactor) => SetCardTagetPixelSize(portraitCardSize, landscapeCardSize);
+
+    public Vector2 CardSizePortrait { get; private set; }
+
+    public Vector2 CardSizeLandscape { get; private set; }
+
+    public override void SetCardTagetPixelSize(Vector2 portrait, Vector2 landscape) => (CardSizePortrait, CardSizeLandscape) = (portrait, landscape);
+
+    public override void Configure(
+        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
+        KRTCardLoader.OnConfigured? callback)
+    {
+        if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
+        {
+            GenerateAtlasForOrientationAndSave(sharedAtlasOrientation, face, back, shadow, customCardImage);
+        }
+        else
+        {
+            bool isLandscape = currentOrientation == KRTLayout.LayoutOrientations.Landscape;
+            GenerateAtlasForOrientationAndSave(
+                isLandscape ? KRTLayout.LayoutOrientations.Portrait : KRTLayout.LayoutOrientations.Landscape, face, back, shadow, customCardImage);
+            GenerateAtlasForOrientationAndSave(
+                isLandscape ? KRTLayout.LayoutOrientations.Landscape : KRTLayout.LayoutOrientations.Portrait, face, back, shadow, customCardImage);
+        }
+        UseAtlas(callback);
+    }
+
+    public override void LoadForLayout(
+        KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? customCardImage, KRTCardLoader.OnConfigured? callback)
+    {
+        currentOrientation = orientation;
+        if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
+            orientation = sharedAtlasOrientation;
+        string validation = GenerateValidationCode(orientation, face, back, shadow);
+        if (cardDefaultMaterial.Texture.Live() is not null && cardAtlas.Validate(validation))
+            return;
+        if (cardAtlas.LoadFromFile(GetAtlasFileNameForOrientation(orientation), validation))
+            UseAtlas(callback);
+        else
+            Configure(face, back, shadow, customCardImage, callback);
+    }
+
+    public override void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height) => SetSprite(
+        card, side, side == KRTCard.Side.Front ? FormatCardFaceName(card, design.resourceName) : design.resourceName, widthHeightRatio, height);
+
+    public override void SetCardImageWithResourceName(
+        KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height) =>
+        SetSprite(card, side, design.resourceName, widthHeightRatio, height);
+
+    public override void UpdateSharedCardShadowMesh(KRTCardShadowDefinition design, float widthHeightRatio, float height)
+    {
+        KRTShadowLayoutDefinition layout = design.GetLayoutForType(KRTUIManager.currentLayout);
+        if (cardAtlas[design.resourceName] is { } sprite)
+            UpdateSharedShadowMesh(layout.posOffset, layout.emptyMiddlePercent, sprite.spriteRect, widthHeightRatio, height);
+    }
+
+    public override void GetRawCardData(string spriteName, out Texture? texture, out Rect rectangle)
+    {
+        KRTAtlasSprite? sprite = cardAtlas.ContainsSprite(spriteName) ? cardAtlas[spriteName] : null;
+        texture = sprite is null ? null : cardAtlas.atlasTexture;
+        rectangle = sprite?.spriteRect ?? default;
+    }
+
+    /// <summary>
+    /// Gets the drawings ready while there is time, if they will have to be painted: reading them takes longer than painting them.
+    /// </summary>
+    public static void Prepare(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
+    {
+        if (!Files.Exists(SHARED_FILENAME))
+            CardPictures.Prepare(face, back, shadow);
+    }
+
+    public static void DeleteAllSaveFiles()
+    {
+        foreach (string file in (ReadOnlySpan<string>)[LANDSCAPE_FILENAME, PORTRAIT_FILENAME, SHARED_FILENAME])
+            KRTAtlas.DeleteAtlasFilesForPath(file);
+    }
+
+    // A picture that is missing leaves the old one on the card; the atlas has logged it.
+    private void SetSprite(KRTCard card, KRTCard.Side side, string spriteName, float widthHeightRatio, float height)
+    {
+        if (card.cardComponents is not { } components || cardAtlas[spriteName] is not { } sprite)
+            return;
+        float ratio = widthHeightRatio > 0 ? widthHeightRatio : GetRatio(sprite.spriteRect);
+        SetQuadImage(components, side, cardDefaultMaterial, new Vector2(ratio * height, height), sprite.spriteRect);
+    }
+
+    private void UseAtlas(KRTCardLoader.OnConfigured? callback)
+    {
+        cardDefaultMaterial.Texture = cardAtlas.atlasTexture;
+        callback?.Invoke(true);
+        onCardAtlasChanged.Trigger();
+    }
+
+    // The shared texture follows the window as it lies now: drawings are sharp only at their exact size.
+    private Vector2 GetTargetCardSizeForOrientation(KRTLayout.LayoutOrientations orientation) =>
+        (orientation == sharedAtlasOrientation ? currentOrientation : orientation) == KRTLayout.LayoutOrientations.Portrait ? CardSizePortrait : CardSizeLandscape;
+
+    private static string GetAtlasFileNameForOrientation(KRTLayout.LayoutOrientations orientation) => orientation switch
+    {
+        sharedAtlasOrientation => SHARED_FILENAME,
+        KRTLayout.LayoutOrientations.Portrait => PORTRAIT_FILENAME,
+        _ => LANDSCAPE_FILENAME,
+    };
+
+    private string GenerateValidationCode(
+        KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
+    {
+        Vector2 size = GetTargetCardSizeForOrientation(orientation);
+        return string.Format(
+            CultureInfo.InvariantCulture, ATLAS_VALIDATION_FORMAT, KRTUtil.versionFull, face.UniqueId, back.UniqueId, shadow.UniqueId,
+            MathF.Round(size.X), MathF.Round(size.Y));
+    }
+
+    // Pictures that come in fixed resolutions may be others for a tall window than for a wide one.
+    private bool AreLandscapeAndPortraitUsingSameAtlas(KRTCardBackDefinition back, KRTCardFaceDefinition face)
+    {
+        Vector2 remembered = KRTCardLayoutDefinition.matchWidthHeight;
+        KRTCardLayoutDefinition.matchWidthHeight = CardSizeLandscape;
+        (string backPath, string facePath) = (back.GetRelativeAssetBundlePath(), face.GetRelativeAssetBundlePath());
+        KRTCardLayoutDefinition.matchWidthHeight = CardSizePortrait;
+        bool isSame = backPath == back.GetRelativeAssetBundlePath() && facePath == face.GetRelativeAssetBundlePath();
+        KRTCardLayoutDefinition.matchWidthHeight = remembered;
+        return isSame;
+    }
+
+    private void GenerateAtlasForOrientationAndSave(
+        KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? customCardImage)
+    {
+        Vector2 size = GetTargetCardSizeForOrientation(orientation);
+        KRTCardLayoutDefinition.matchWidthHeight = size;
+        List<(string, Bitmap)> pictures = CardPictures.Paint(size, face, back, shadow, customCardImage);
+        cardAtlas.RegenerateAtlas(pictures, GenerateValidationCode(orientation, face, back, shadow));
+        foreach ((_, Bitmap picture) in pictures)
+            picture.Dispose();
+        cardAtlas.SaveInBackground(GetAtlasFileNameForOrientation(orientation));
+    }
+}

@@ -1,0 +1,128 @@
+using System.Globalization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>The cards' shapes: a quad with two sides, and one shadow that all cards share. Where pictures come from, a subclass decides.</summary>
+public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float colliderScaleFactor)
+{
+    private const int VERTS_PER_FACE = 4, NUMBER_OF_FACES = 2;
+
+    private static ReadOnlySpan<ushort> CARD_TRIANGLES => [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7];
+
+    // The frame between an outer and an inner rectangle, to be seen from both sides of the card.
+    private static ReadOnlySpan<byte> ShadowTriangles =>
+    [
+        0, 1, 2, 1, 3, 2, 2, 3, 5, 2, 5, 4, 4, 5, 7, 4, 7, 6, 0, 6, 1, 7, 1, 6,
+        0, 2, 1, 1, 2, 3, 5, 3, 2, 5, 2, 4, 7, 5, 6, 6, 5, 4, 0, 7, 6, 0, 1, 7,
+    ];
+
+    private readonly Mesh sharedShadowMesh = new();
+
+    public KRTEvent onCardAtlasChanged { get; } = new();
+
+    /// <summary>Covers all cards and shadows. Its texture holds all their pictures.</summary>
+    protected Material cardDefaultMaterial { get; } = cardDefaultMaterial.Copy();
+
+    public virtual void Configure(
+        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
+        KRTCardLoader.OnConfigured? callback) { }
+
+    public abstract void LoadForLayout(
+        KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? customCardImage, KRTCardLoader.OnConfigured? callback);
+
+    public abstract void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height);
+
+    public abstract void SetCardImageWithResourceName(
+        KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height);
+
+    public abstract void SetCardTagetPixelSize(Vector2 portrait, Vector2 landscape);
+
+    public virtual void GetRawCardData(string spriteName, out Texture? texture, out Rect rectangle) => (texture, rectangle) = (null, default);
+
+    public abstract void UpdateSharedCardShadowMesh(KRTCardShadowDefinition design, float widthHeightRatio, float height);
+
+    /// <summary>A card without pictures has no size yet.</summary>
+    public void CreateCard(KRTCard card, KRTCardFaceDefinition? face, KRTCardBackDefinition? back, float widthHeightRatio, float height)
+    {
+        if (card.cardComponents is null)
+        {
+            card.SetCardGeometry(CreateDoubleSidedQuad(card.Object, true));
+            card.SetShadowGeometry(new KRTMeshComponents(new SceneObject("Shadow", card.Object).Add<MeshRenderer>(
+                renderer => (renderer.Mesh, renderer.Material) = (sharedShadowMesh, cardDefaultMaterial))));
+        }
+        if (face is not null)
+            SetCardImage(card, KRTCard.Side.Front, face, widthHeightRatio, height);
+        if (back is not null)
+            SetCardImage(card, KRTCard.Side.Back, back, widthHeightRatio, height);
+    }
+
+    /// <param name="attachCollider">Whether it can be touched.</param>
+    public KRTMeshComponents CreateDoubleSidedQuad(SceneObject owner, bool attachCollider)
+    {
+        // A card is drawn over its shadow, which lies at the same depth.
+        MeshRenderer renderer = owner.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Order) = (CreateCardMesh(), cardDefaultMaterial, 1));
+        return new KRTMeshComponents(renderer) { collider = attachCollider ? Vector2.Zero : null };
+    }
+
+    public static Mesh CreateCardMesh()
+    {
+        const int corners = NUMBER_OF_FACES * VERTS_PER_FACE;
+        var mesh = new Mesh { Positions = new Vector3[corners], Uvs = new Vector2[corners], Colors = new Color[corners], Triangles = CARD_TRIANGLES.ToArray() };
+        mesh.Colors.Fill(Color.White);
+        return mesh;
+    }
+
+    public static string FormatCardFaceName(KRTCard card, string nameFormat) => FormatCardFaceName(card.suit, card.rank, nameFormat);
+
+    public static string FormatCardFaceName(KRTCard.Suit suit, KRTCard.Rank rank, string nameFormat) =>
+        string.Format(CultureInfo.InvariantCulture, nameFormat, char.ToLowerInvariant(suit.ToString()[0]), (int)rank);
+
+    /// <summary>Puts a picture on one side of a card's quad and gives it a size.</summary>
+    public virtual void SetQuadImage(KRTMeshComponents components, KRTCard.Side side, Material material, Vector2 size, Rect textureRectangle)
+    {
+        if (components is not { renderer: { } renderer, mesh: { } mesh })
+            return;
+        // The back is seen after a half turn, so it is mirrored here.
+        float x = size.X / (side == KRTCard.Side.Back ? -2 : 2), y = size.Y / 2;
+        int first = VERTS_PER_FACE * (int)side;
+        ReadOnlySpan<Vector3> corners = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
+        ReadOnlySpan<Vector2> places =
+        [
+            textureRectangle.Min, new(textureRectangle.X, textureRectangle.Top), textureRectangle.Max, new(textureRectangle.Right, textureRectangle.Y),
+        ];
+        corners.CopyTo(mesh.Positions[first..]);
+        places.CopyTo(mesh.Uvs[first..]);
+        mesh.Changed();
+        if (components.collider is not null)
+            components.collider = size * colliderScaleFactor;
+        if (renderer.Material != material)
+            renderer.Material = material;
+    }
+
+    /// <summary>
+    /// Rebuilds the shadow of all cards. Its middle, which the cards hide, is left out: fractions of the whole from the upper left corner.
+    /// </summary>
+    protected void UpdateSharedShadowMesh(Vector2 offset, Rect inner, Rect textureRectangle, float widthHeightRatio, float height)
+    {
+        float width = (widthHeightRatio > 0 ? widthHeightRatio : GetRatio(textureRectangle)) * height;
+        var outer = new Rect(offset.X - width / 2, offset.Y - height / 2, width, height);
+        sharedShadowMesh.Clear();
+        ReadOnlySpan<Vector2> corners =
+        [
+            new(0, 0), new(inner.X, inner.Y), new(0, 1), new(inner.X, inner.Top), new(1, 1), new(inner.Right, inner.Top), new(1, 0), new(inner.Right, inner.Y),
+        ];
+        foreach (Vector2 corner in corners)
+            sharedShadowMesh.Add(new Vector3(PointIn(outer, corner), 0), PointIn(textureRectangle, corner), Color.White);
+        for (int i = 0; i < ShadowTriangles.Length; i += 3)
+            sharedShadowMesh.Triangle(ShadowTriangles[i], ShadowTriangles[i + 1], ShadowTriangles[i + 2]);
+        sharedShadowMesh.Changed();
+    }
+
+    /// <summary>The shape that a part of the cards' texture has on the screen.</summary>
+    protected float GetRatio(Rect textureRectangle) => cardDefaultMaterial.Texture is { } texture
+        ? textureRectangle.Width * texture.Width / (textureRectangle.Height * texture.Height) : 1;
+
+    private static Vector2 PointIn(Rect area, Vector2 fractions) => new(area.X + fractions.X * area.Width, area.Top - fractions.Y * area.Height);
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using KRT.Assets;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>The player's own photo as the cloth, cut once for wide and once for tall windows.</summary>
+public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
+{
+    public const int CUSTOM_BACKGROUND_ID = int.MinValue;
+
+    private const string CUSTOM_BACKGROUND_BASE_FILE_NAME = "CustomBackground_{0}.jpg", CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME = "{0}_thumb",
+        LANDSCAPE_NAME = "ls", PORTRAIT_NAME = "por";
+
+    private string? lastLoadedFile;
+
+    public KRTCustomBackgroundDefinition()
+    {
+        UniqueId = DisplayOrder = CUSTOM_BACKGROUND_ID;
+        name = "CustomBackground";
+        scaleMode = BgScaleMode.ScaleToFit;
+        verticalJustification = BgLandscapeCropMode.Center;
+    }
+
+    /// <summary>It can be chosen once both photos are there.</summary>
+    public override bool IsActive
+    {
+        get => Files.Exists(GetLandscapeName()) && Files.Exists(GetPortraitName());
+        set { }
+    }
+
+    public static string GetPortraitName() => GetFileName(PORTRAIT_NAME);
+
+    public static string GetLandscapeName() => GetFileName(LANDSCAPE_NAME);
+
+    public static string GetPortraitThumbnailName() => GetThumbnailName(PORTRAIT_NAME);
+
+    public static string GetLandscapeThumbnailName() => GetThumbnailName(LANDSCAPE_NAME);
+
+    /// <summary>The photo for the way the window lies now.</summary>
+    public override string GetRelativeAssetBundlePath() => Window.IsPortrait ? GetPortraitName() : GetLandscapeName();
+
+    public override IReadOnlyList<string> GetResourceFileNames() => [GetRelativeAssetBundlePath()];
+
+    public override IReadOnlyList<string> GetCustomizationUIAssetNames(KRTLayout.LayoutOrientations orientation) =>
+        [orientation == KRTLayout.LayoutOrientations.Portrait ? GetPortraitThumbnailName() : GetLandscapeThumbnailName()];
+
+    public override KRTAsset<T>? LoadAsset<T>(string? assetName)
+    {
+        if (string.IsNullOrEmpty(assetName))
+            return null;
+        NoteLoading(assetName);
+        return PhotoFile.Load<T>(assetName);
+    }
+
+    public override byte[]? ReadPicture(string assetName)
+    {
+        NoteLoading(assetName);
+        return PhotoFile.Read(assetName);
+    }
+
+    public override bool ShouldReloadBackground() => lastLoadedFile != GetRelativeAssetBundlePath();
+
+    public override Rect GetUVRectForThumbnails(float width, float height) => GetUVRectForBackground(BgScaleMode.Crop, width, height);
+
+    private void NoteLoading(string assetName)
+    {
+        if (!assetName.Contains("_thumb", StringComparison.Ordinal))
+            lastLoadedFile = GetRelativeAssetBundlePath();
+    }
+
+    private static string GetFileName(string orientation) => string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_BASE_FILE_NAME, orientation);
+
+    private static string GetThumbnailName(string orientation) =>
+        GetFileName(string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME, orientation));
+}

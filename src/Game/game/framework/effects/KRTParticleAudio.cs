@@ -1,0 +1,31 @@
+using KRT.Audio;
+using KRT.Extensions;
+
+namespace KRT.Common;
+
+/// <summary>Plays a sound whenever particles of an emitter appear or vanish, picked from a few at random.</summary>
+public sealed class KRTParticleAudio : Component
+{
+    private int lastUpdateParticleCount;
+
+    /// <summary>The emitter on the same object unless another is named.</summary>
+    public Emitter? targetParticleSystem { get; set; }
+
+    public KRTAudioHook[]? onBirthSoundsHooks { get; set; }
+
+    public KRTAudioHook[]? onDeathSoundsHooks { get; set; }
+
+    protected override void OnStart() => targetParticleSystem ??= Object.Get<Emitter>();
+
+    protected override void OnFrame(float delta)
+    {
+        if (targetParticleSystem is not { } particles || onBirthSoundsHooks is null || onDeathSoundsHooks is null)
+            return;
+        int count = particles.Count;
+        if (count > lastUpdateParticleCount && onBirthSoundsHooks.Length > 0)
+            onBirthSoundsHooks.SelectRandom().PlayNullCheck();
+        else if (count < lastUpdateParticleCount && onDeathSoundsHooks.Length > 0)
+            onDeathSoundsHooks.SelectRandom().PlayNullCheck();
+        lastUpdateParticleCount = count;
+    }
+}
