@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Xml;
 using SkiaSharp;
@@ -6,37 +7,38 @@ using Svg.Skia;
 namespace Felt;
 
 /// <summary>
-/// A vector drawing, read from SVG. Reading takes longer than painting, so keep it. Works on any thread.
+/// A vector drawing, an SVG. Only its size is read at first, the rest when it is first painted: reading takes longer than
+/// painting, so keep it. Works on any thread.
 /// </summary>
 public sealed class Drawing
 {
-    private readonly SKPicture _picture;
-    private readonly SKRect _area;
+    private readonly Lazy<SKPicture> _picture;
 
-    /// <exception cref="FormatException">The bytes are no SVG.</exception>
+    /// <exception cref="FormatException">The bytes are no SVG with a size.</exception>
     public Drawing(ReadOnlySpan<byte> svg)
     {
-        using var stream = new MemoryStream(svg.ToArray());
-        using var reader = new SKSvg();
+        byte[] source = svg.ToArray();
         try
         {
-            // The reader takes its picture along when it is disposed, a copy of the recording stays.
-            using SKPicture? read = reader.Load(stream);
-            using var recorder = new SKPictureRecorder();
-            _area = read?.CullRect ?? throw new FormatException("The drawing is empty.");
-            recorder.BeginRecording(_area).DrawPicture(read);
-            _picture = recorder.EndRecording();
-            stream.Position = 0;
-            Slice = ReadSlice(stream);
+            using var reader = XmlReader.Create(new MemoryStream(source), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            reader.MoveToContent();
+            string[] view = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            Size = new Vector2(
+                Number(reader.GetAttribute("width")) ?? Number(view.ElementAtOrDefault(2)) ?? 0,
+                Number(reader.GetAttribute("height")) ?? Number(view.ElementAtOrDefault(3)) ?? 0);
+            Slice = Number(reader.GetAttribute("data-slice")) ?? 0;
         }
         catch (XmlException e)
         {
             throw new FormatException("The drawing is no SVG.", e);
         }
+        if (Size is not { X: > 0, Y: > 0 })
+            throw new FormatException("The drawing has no size.");
+        _picture = new Lazy<SKPicture>(() => Read(source));
     }
 
     /// <summary>In the drawing's own units.</summary>
-    public Vector2 Size => new(_area.Width, _area.Height);
+    public Vector2 Size { get; }
 
     /// <summary>The root's "data-slice", see <see cref="Sprite.Slice"/>.</summary>
     public float Slice { get; }
@@ -44,21 +46,31 @@ public sealed class Drawing
     /// <summary>Paints it over a whole bitmap of this size.</summary>
     public Bitmap Paint(int width, int height)
     {
+        SKPicture picture = _picture.Value;
+        SKRect area = picture.CullRect;
         var bitmap = new Bitmap(width, height);
         using var canvas = new SKCanvas(bitmap.Pixels);
-        canvas.Scale(width / _area.Width, height / _area.Height);
-        canvas.Translate(-_area.Left, -_area.Top);
-        canvas.DrawPicture(_picture);
+        canvas.Scale(width / area.Width, height / area.Height);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.DrawPicture(picture);
         return bitmap;
     }
 
     /// <summary>The same at a height, with the drawing's own shape.</summary>
-    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * _area.Width / _area.Height)), height);
+    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y)), height);
 
-    private static float ReadSlice(Stream svg)
+    private static SKPicture Read(byte[] source)
     {
-        using var reader = XmlReader.Create(svg, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
-        reader.MoveToContent();
-        return reader.GetAttribute("data-slice") is { } slice ? XmlConvert.ToSingle(slice) : 0;
+        using var stream = new MemoryStream(source);
+        using var svg = new SKSvg();
+        // The picture would go with its reader: this is a recording that stays.
+        using SKPicture read = svg.Load(stream) ?? throw new FormatException("The drawing is empty.");
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(read.CullRect).DrawPicture(read);
+        return recorder.EndRecording();
     }
+
+    private static float? Number(string? text) =>
+        float.TryParse(text?.Replace("px", "", StringComparison.Ordinal), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number : null;
 }

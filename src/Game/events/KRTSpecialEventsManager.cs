@@ -9,6 +9,8 @@ public abstract class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRT
 
     public bool specialEventsEnabledByUser { get; set; }
 
+    public bool specialEventsNotificationsEnabled { get; protected set; }
+
     public KRTSpecialEventData? activeEvent { get; protected set; }
 
     public static bool CanDealSpecialEventDeals() => false;
@@ -20,6 +22,8 @@ public abstract class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRT
     public abstract KRTSpecialEventData? GetActiveOrComingSoonEvent();
 
     public abstract void CheckForActiveEvent();
+
+    public virtual void SetNotificationsEnabled(bool enabled) => specialEventsNotificationsEnabled = enabled;
 
     public abstract void HideToolbarButtonIfNeeded();
 

@@ -9,7 +9,13 @@ public abstract class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMan
 
     public bool goalAnimationsEnabled { get; set; }
 
+    public bool goalNotificationsEnabled { get; protected set; }
+
     public List<object> goalsProgressionDeltas { get; } = [];
+
+    public virtual void SetGoalAnimationsEnabled(bool enabled) => goalAnimationsEnabled = enabled;
+
+    public virtual void SetGoalNotificationsEnabled(bool enabled) => goalNotificationsEnabled = enabled;
 
     public abstract void GameDealt();
 

@@ -7,5 +7,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
 {
     public abstract void RequestMultiplayerMatch(Action<IReadOnlyList<KRTMultiplayerGhostMatch>?> onCompleted);
 
+    public virtual bool CanEasilyPlayMultiplayer => false;
+
     public abstract void ClearCachedMatches();
 }

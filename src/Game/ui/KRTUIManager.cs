@@ -5,7 +5,7 @@ using KRT.SpecialEvents;
 namespace KRT.UI;
 
 /// <summary>The screens over the table. This form has none: it only says how the window lies, and answers every question with the way on.</summary>
-public class KRTUIManager : KRTSingletonManagerBehaviour<KRTUIManager>
+public partial class KRTUIManager : KRTSingletonManagerBehaviour<KRTUIManager>
 {
     private bool _sizeChanged;
 
@@ -44,6 +44,12 @@ public class KRTUIManager : KRTSingletonManagerBehaviour<KRTUIManager>
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
+    /// <summary>Whether a view comes or goes.</summary>
+    public virtual bool IsViewAnimating() => false;
+
+    /// <summary>Offers the back key to the top view; says whether it was taken.</summary>
+    public virtual bool OnAndroidBackButtonPressed() => false;
+
     public bool WillAnyViewBeShowing() => displayedViews.Count > 0;
 
     public bool IsShowingUI<T>() where T : class => displayedViews.Exists(static view => view is T);
@@ -54,6 +60,19 @@ public class KRTUIManager : KRTSingletonManagerBehaviour<KRTUIManager>
 
     /// <summary>Nobody can be asked: the box takes the answer that leads on.</summary>
     public virtual void ShowMessageBox(KRTMessageBoxController box) => Engine.NextFrame(box.Answer);
+
+    public void ShowMessageBox(KRTMessageBoxController box, string popupName)
+    {
+        ShowMessageBox(box);
+        KRTAnalyticsManager.instance?.FirePopupShownEvent(popupName);
+    }
+
+    public virtual void ShowSettingsMenu() { }
+
+    public virtual void ShowGoalsUI() { }
+
+    /// <summary>Says that a chosen background is gone and the usual one is back.</summary>
+    public virtual void ShowCustomizationOptionsReset() { }
 
     public virtual KRTMessageBoxController CreateWeeklyEventSoftFailMessageBox(string popupName) => CreateMessageBox();
 

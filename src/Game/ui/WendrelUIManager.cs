@@ -4,7 +4,7 @@ using KRT.UI;
 namespace Wendrel;
 
 /// <summary>The screens that Klondike adds.</summary>
-public class WendrelUIManager : KRTUIManager
+public partial class WendrelUIManager : KRTUIManager
 {
     private static readonly Static<WendrelUIManager> s_gameInstance = new();
 

@@ -45,10 +45,6 @@ public sealed partial class GameManager
     public string GetScoringOptionName() =>
         gameSettings.scoringOption == ScoringOption.Standard ? "Standard" : gameSettings.vegasCumulativeEnabled ? "VegasCumulative" : "Vegas";
 
-    public bool ShouldShowMultiplayerFeaturePopup() => false;
-
-    public void ShowMultiplayerFeaturePopup() { }
-
     private static KRTDealDataAsset[] LoadTutorialDeals() =>
         [.. (Content.Load<string>("deals/tutorial") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => new KRTDealDataAsset { dealOrder = line })];

@@ -63,6 +63,7 @@ public sealed partial class GameManager
         LoadPart(reader, KRTAdManager.instance);
         LoadPart(reader, KRTPerformanceReporter.instance);
         LoadPart(reader, gameLogic);
+        LoadPart(reader, appRater);
         LoadPart(reader, KRTPlayableWinningDealsManager.instance);
         LoadPart(reader, LoadFlags);
     }
@@ -76,6 +77,7 @@ public sealed partial class GameManager
         SavePart(writer, KRTAdManager.instance);
         SavePart(writer, KRTPerformanceReporter.instance);
         SavePart(writer, gameLogic);
+        SavePart(writer, appRater);
         SavePart(writer, KRTPlayableWinningDealsManager.instance);
         SavePart(writer, SaveFlags);
     }

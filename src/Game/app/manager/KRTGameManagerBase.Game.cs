@@ -20,20 +20,4 @@ public abstract partial class KRTGameManagerBase
     }
 
     public virtual string GetAnonymousAlias() => ".";
-
-    public virtual void PrepareAppRater() { }
-
-    // Prompts after a game. Each says whether it showed.
-
-    public virtual bool AttemptToShowAppRater() => false;
-
-    public virtual bool AttemptToShowGetXPopup() => false;
-
-    public virtual bool AttemptToShowSurvey() => false;
-
-    public virtual bool AttemptToShowDailyChallengeIntroPrompt() => false;
-
-    public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() => false;
-
-    public virtual bool AttemptToShowCardBackRewardPopup() => false;
 }

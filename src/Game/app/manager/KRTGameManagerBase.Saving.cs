@@ -59,6 +59,8 @@ public abstract partial class KRTGameManagerBase
     {
         SavePart(writer, SaveInstallRecord);
         SavePart(writer, baseSettings);
+        foreach (KRTISaveable prompt in Prompts)
+            SavePart(writer, prompt);
     }
 
     protected virtual void LoadMyData(KRTIStorageReader reader)
@@ -67,6 +69,10 @@ public abstract partial class KRTGameManagerBase
         LoadPart(reader, baseSettings);
         LoadPart(reader, r => SetStatusBarState(r.GetBool(KRTUserSettings.STATUS_BAR_KEY, ShouldShowStatusBarByDefault())));
         LoadPart(reader, r => hasEverPerformedATTPromptStartupDelay = r.GetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, false));
+        foreach (KRTISaveable prompt in Prompts)
+            LoadPart(reader, prompt);
+        if (isFreshInstall)
+            termsOfServicePrompt.OnFreshInstall();
     }
 
     /// <summary>Lets one part of the game write. When it fails, what it wrote is forgotten and its last good values stay.</summary>
@@ -146,6 +152,8 @@ public abstract partial class KRTGameManagerBase
         KRTServerTimeManager.instance?.FetchLatestTime(null);
         KRTAnalyticsManager.instance?.OnAppResume();
         HandleLaunchFromNotification();
+        if (CanShowResumePrompts())
+            AttemptToShowCardBackRewardPopup();
     }
 
     private static void CarryOver(Dictionary<string, object> last, KRTDictionaryStorage store)

@@ -40,6 +40,7 @@ public abstract partial class KRTGameManagerBase
         }
         baseSettings.LoadEnginePlayerPrefValues();
         frameRateLimiter = new KRTFrameRateLimiter(FramerateLimiterSteps);
+        CreateAppRater();
     }
 
     protected override void OnStart()
@@ -87,8 +88,12 @@ public abstract partial class KRTGameManagerBase
         () => KRTTimerManager.instance.StartCountdownTimer(loadingScreenAdParamsTimeout, _ => DismissLoadingScreen()),
     ]);
 
-    protected virtual void HandleAdParamsReady() => Preferences.Set(
-        KRTTextHintsLoader.HintsTextKey, KRTAdManager.instance.GetAdParamString(KRTTextHintsLoader.AdParamsHintKey));
+    protected virtual void HandleAdParamsReady()
+    {
+        // The next start shows the next of these hints.
+        Preferences.Set(KRTTextHintsLoader.HintsTextKey, KRTAdManager.instance.GetAdParamString(KRTTextHintsLoader.AdParamsHintKey));
+        termsOfServicePrompt.OnAdParamsReady();
+    }
 
     protected virtual void OnFirstUpdateFinished()
     {
@@ -107,7 +112,11 @@ public abstract partial class KRTGameManagerBase
         KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
         KRTAnalyticsManager.instance?.FireDailyAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
 
-    private void HandleLoadingScreenDismissed() => KRTAnalyticsManager.instance?.LogEvent(
-        AnalyticsServices.TreasureData, "LoadingScreenDismissed", "adParamsReceivedBeforeTimeOut",
-        KRTAdManager.instance.adParamsReceived.ToString());
+    private void HandleLoadingScreenDismissed()
+    {
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.TreasureData, "LoadingScreenDismissed", "adParamsReceivedBeforeTimeOut",
+            KRTAdManager.instance.adParamsReceived.ToString());
+        ShowBeforeStartupPrompts(AttemptToShowStartupPrompts);
+    }
 }

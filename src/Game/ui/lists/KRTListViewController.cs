@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>A menu made of rows: settings, statistics and everything like them.</summary>
-public class KRTListViewController : KRTMultiLayoutUI<KRTListViewElements>
+public partial class KRTListViewController : KRTMultiLayoutUI<KRTListViewElements>
 {
     public const float TABLET_ALPHA_DURATION = 0.25f;
 

@@ -6,4 +6,6 @@ public class KRTTapMovePrompt
     public virtual void TrackGameDealt() { }
 
     public virtual bool AttemptToShow() => false;
+
+    public virtual void Complete() { }
 }

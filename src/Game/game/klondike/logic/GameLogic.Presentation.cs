@@ -11,7 +11,9 @@ namespace Wendrel;
 public sealed partial class GameLogic
 {
     private const int NOTHING_SHOWN = -1, LARGE_RANK_FACE_ID = 21, FIRST_BACKGROUND_WITHOUT_BRANDING = 500;
-    private const float BRANDING_Z = 299, BRANDING_REFERENCE_HEIGHT_TAB = 1024, BRANDING_REFERENCE_HEIGHT_PHO = 1334;
+    private const float BRANDING_Z = 299, BRANDING_REFERENCE_HEIGHT_TAB = 1024, BRANDING_REFERENCE_HEIGHT_PHO = 1334,
+        BRANDING_SIZE = 26, BRANDING_SPACING = 0.06f, BRANDING_ALPHA = 0.15f;
+    private const int BRANDING_WEIGHT = 700;
 
     private readonly StringBuilder argTimeSb = new(5);
     private int prevScoreValue = NOTHING_SHOWN, prevGameplayTimerSeconds = NOTHING_SHOWN;
@@ -71,20 +73,13 @@ public sealed partial class GameLogic
     /// <summary>The game's name on the cloth.</summary>
     public void SetupPlayfieldBranding()
     {
-        if (playfieldBrandingSpriteRenderer is not null || gameManager is null || playfield is not { } table || LoadBranding() is not { } picture)
+        if (playfieldBrandingSpriteRenderer is not null || uiManager is not { } ui || playfield is not { } table)
             return;
-        playfieldBrandingSpriteRenderer = new SceneObject("SPRITE_PLAYFIELD_BRANDING", table.Object).Add<MeshRenderer>(renderer =>
-        {
-            renderer.Mesh = Mesh.Quad(picture.Width, picture.Height);
-            renderer.Material = new Material(picture);
-        });
-        if (uiManager is { } ui)
-            ui.DelHandleScreenSizeChanged += UpdatePlayfieldBrandingPositioning;
+        playfieldBrandingSpriteRenderer = new SceneObject("SPRITE_PLAYFIELD_BRANDING", table.Object).Add<MeshRenderer>();
+        ui.DelHandleScreenSizeChanged += UpdatePlayfieldBrandingPositioning;
         UpdatePlayfieldBrandingPositioning();
         SetPlayfieldBrandingActive(currentBackground is not { UniqueId: >= FIRST_BACKGROUND_WITHOUT_BRANDING });
     }
-
-    private static Texture? LoadBranding() => null;
 
     public void SetPlayfieldBrandingActive(bool active)
     {
@@ -100,7 +95,12 @@ public sealed partial class GameLogic
         float factor = longSide / (Window.IsTablet ? BRANDING_REFERENCE_HEIGHT_TAB : BRANDING_REFERENCE_HEIGHT_PHO);
         float offset = Window.IsTablet ? 41 : Window.IsPortrait ? 36 : 25;
         branding.Transform.Position = new Vector3(0, table.GetPlayfieldRect().Y + offset * factor, BRANDING_Z);
-        branding.Transform.LocalScale = new Vector3(factor, factor, 1);
+        branding.Material?.Texture?.Dispose();
+        // Painted at the size in which it is seen, so that it is sharp in every window.
+        using Bitmap letters = Lettering.Paint(
+            KRTLocalization.Get(LocKey.Game.APPTITLE), BRANDING_WEIGHT, BRANDING_SIZE * factor, BRANDING_SPACING, Color.White.WithAlpha(BRANDING_ALPHA));
+        branding.Mesh = Mesh.Quad(letters.Width, letters.Height);
+        branding.Material = new Material(new Texture(letters));
     }
 
     public void UpdateSpecialEventToolbar()

@@ -6,10 +6,10 @@ public sealed partial class GameLogic
     private int savedVegasCumulative;
 
     /// <summary>The next cumulative game starts from the stored total; the live score does not stand for it.</summary>
-    private bool cumulativeScoreNeedsReload = true;
+    internal bool cumulativeScoreNeedsReload { get; set; } = true;
 
     /// <summary>The total was stored on leaving for another kind of game; until the next cumulative game nothing else may store one.</summary>
-    private bool cumulativeScoreIsDirty;
+    internal bool cumulativeScoreIsDirty { get; set; }
 
     public Score? score { get; private set; }
 

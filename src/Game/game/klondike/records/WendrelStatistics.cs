@@ -21,6 +21,8 @@ public class WendrelStatistics : KRTStatistics
 
     public int GetBestVegasCumulativeScore(bool isDrawThree) => -1;
 
+    public int GetNumMultiplayerGamesInEngine() => 0;
+
     public int GetBestScore(WendrelDeal deal) => -1;
 
     public int GetBestTime(WendrelDeal deal) => -1;

@@ -1,0 +1,69 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// The product's own notices: each shows once.
+public sealed partial class GameManager
+{
+    private const int ZUVO_CARD_FACE_ID = 9, MAX_RACES_FOR_POPUP = 4;
+    private const double DAYS_BEFORE_LARGE_RANK_PROMPT = 3, DAYS_BEFORE_ZUVO_POPUP = 7;
+
+    private double DaysSinceUpdate => (KRTDateTime.Now - currVersionInstallDateTime).TotalDays;
+
+    public bool ShouldShowZuvoCardFacePopup() => DaysSinceUpdate >= DAYS_BEFORE_ZUVO_POPUP && !hasSeenZuvoCardPopup;
+
+    /// <summary>Whether races against recorded games are worth a word.</summary>
+    public bool ShouldShowMultiplayerFeaturePopup() =>
+        !showedMultiplayerFeaturePopup && isExistingUser && realDaysPlayedSinceLastUpdate >= 7 &&
+        gameLogic?.stats?.GetNumMultiplayerGamesInEngine() <= MAX_RACES_FOR_POPUP &&
+        KRTMultiplayerManager.instance?.CanEasilyPlayMultiplayer == true;
+
+    public void ShowMultiplayerFeaturePopup()
+    {
+        WendrelUIManager.gameInstance?.ShowMultiplayerFeaturePopup();
+        showedMultiplayerFeaturePopup = true;
+    }
+
+    protected override bool ShouldShowPrivacyPolicyPrompt() => false;
+
+    protected override void CreateAppRater()
+    {
+        base.CreateAppRater();
+        appRater.messageBoxConfig.mainText = Text(LocKey.Game.RATE_PROMPT_MESSAGE);
+    }
+
+    protected override bool ShowStartupPrompts()
+    {
+        if (base.ShowStartupPrompts())
+            return true;
+        if (isExistingUser && shouldShowLargeRankCardFaceNewFeaturePrompt && DaysSinceUpdate >= DAYS_BEFORE_LARGE_RANK_PROMPT)
+        {
+            WendrelUIManager.gameInstance?.ShowLargeRankCardFaceNewFeaturePrompt();
+            shouldShowLargeRankCardFaceNewFeaturePrompt = false;
+            return true;
+        }
+        if (ShouldShowZuvoCardFacePopup())
+        {
+            hasSeenZuvoCardPopup = true;
+            // Who has it on the table already knows it.
+            if (gameLogic?.CurrentCardFace?.UniqueId != ZUVO_CARD_FACE_ID &&
+                gameLogic?.playCustomizationOptions?.GetCardFaceForId(ZUVO_CARD_FACE_ID) is { } face)
+            {
+                WendrelUIManager.gameInstance?.ShowNewCardFacePopup(face);
+                return true;
+            }
+        }
+        return gameLogic?.AttemptToShowAutoCompletePopUp() ?? false;
+    }
+
+    protected override bool CanShowResumePrompts() => gameLogic?.IsPlayingMultiplayerMatch != true && base.CanShowResumePrompts();
+
+    public override bool AttemptToShowDailyChallengeIntroPrompt()
+    {
+        if (gameLogic is { } logic)
+            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
+        return base.AttemptToShowDailyChallengeIntroPrompt();
+    }
+}

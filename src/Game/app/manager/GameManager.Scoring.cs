@@ -1,0 +1,88 @@
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// How points are counted: three choices with a menu of their own.
+public sealed partial class GameManager
+{
+    private bool IsVegasCumulative => gameSettings is { scoringOption: ScoringOption.Vegas, vegasCumulativeEnabled: true };
+
+    public void CreateScoringOptionSelection()
+    {
+        if (WendrelUIManager.gameInstance is { } ui)
+        {
+            ui.scoringOptionMenu = ui.CreateScoringOptionMenu(
+                Text(LocKey.Game.SCORING_OPTION), CreateScoringEntries(), ui.DismissScoringOptionMenu, Text(LocKey.KRT.DONE));
+        }
+    }
+
+    /// <summary>The new way of counting holds at once; the answer only says what becomes of the total.</summary>
+    public void ShowSaveEraseCumulativePopup() => UI.ShowMessageBox(UI.CreateMessageBox()
+        .SetTitle(Text(LocKey.Game.VEGAS_CUMULATIVE_OPTION)).SetMainText(Text(LocKey.Game.VEGAS_CUMULATIVE_SCORE_SAVE_MESSAGE))
+        .SetImage(WARNING_IMAGE)
+        .SetButton1(Text(LocKey.KRT.ERASE), EraseCumulativeScore, KRTMessageBoxController.ButtonColor.Red)
+        .SetButton2(Text(LocKey.KRT.SAVE), SaveCumulativeScore, KRTMessageBoxController.ButtonColor.Blue));
+
+    internal List<KRTListViewEntryModelBase> CreateScoringEntries() =>
+    [
+        Choice(
+            "standardScoringOption", LocKey.Game.SCORING_STANDARD, LocKey.Game.STANDARD_SCORING_DESCRIPTION,
+            () => gameSettings.scoringOption == ScoringOption.Standard, ChooseStandard),
+        Choice(
+            "vegasScoringOption", LocKey.Game.SCORING_VEGAS, LocKey.Game.VEGAS_SCORING_DESCRIPTION,
+            () => gameSettings is { scoringOption: ScoringOption.Vegas, vegasCumulativeEnabled: false }, ChooseVegas),
+        Choice(
+            "vegasCumulativeOption", LocKey.Game.VEGAS_CUMULATIVE_OPTION, LocKey.Game.VEGAS_CUMULATIVE_SCORING_DESCRIPTION,
+            () => IsVegasCumulative, ChooseVegasCumulative),
+    ];
+
+    private KRTListViewEntryModelToggle Choice(string id, LocKey.Game name, LocKey.Game description, Func<bool> isChosen, Action choose) => new()
+    {
+        ID = id, name = Text(name), description = Text(description), displayAsRadioButton = true, getCheckBoxValue = isChosen,
+        setCheckBoxValue = chosen =>
+        {
+            if (!chosen)
+                return;
+            choose();
+            UI.settingsMenu?.UpdateEntrySettingName("ScoringOption", KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText()));
+            WendrelUIManager.gameInstance?.scoringOptionMenu?.Refresh();
+        },
+    };
+
+    private string GetScoringText() => Text(
+        gameSettings.scoringOption == ScoringOption.Standard ? LocKey.Game.SCORING_STANDARD
+        : gameSettings.vegasCumulativeEnabled ? LocKey.Game.VEGAS_CUMULATIVE_OPTION : LocKey.Game.SCORING_VEGAS);
+
+    private void ChooseStandard()
+    {
+        if (IsVegasCumulative)
+            ShowSaveEraseCumulativePopup();
+        (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Standard, false);
+    }
+
+    private void ChooseVegas()
+    {
+        if (IsVegasCumulative)
+            ShowSaveEraseCumulativePopup();
+        (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, false);
+        if (gameLogic is { } logic)
+            logic.cumulativeScoreNeedsReload = true;
+    }
+
+    private void ChooseVegasCumulative()
+    {
+        (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, true);
+        if (gameLogic is { } logic)
+            logic.cumulativeScoreIsDirty = true;
+    }
+
+    private void SaveCumulativeScore()
+    {
+        // Before the first deal there is no score on the table: the stored total stays.
+        if (gameLogic is { score: { } score } logic)
+            logic.SetCumulativeSavedScore(score, false, false);
+    }
+
+    private void EraseCumulativeScore() => gameLogic?.EraseCumulativeSavedScore();
+}

@@ -1,0 +1,139 @@
+using KRT.Goals;
+using KRT.SpecialEvents;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// At most one message for each start. The first that has something to say ends the search.
+public abstract partial class KRTGameManagerBase
+{
+    public KRTAppRater appRater { get; private set; } = null!;
+
+    public KRTTermsOfServiceUpdatePrompt termsOfServicePrompt { get; } = new();
+
+    public KRTPrivacyPolicy privacyPolicyPrompt { get; } = new();
+
+    public KRTDarkModePrompt darkModePrompt { get; } = new();
+
+    public KRTDisableDarkModePrompt disableDarkModePrompt { get; } = new();
+
+    public KRTUpdateAppPrompt updateAppPrompt { get; } = new();
+
+    public KRTUserTrackingPopup userTrackingPopup { get; } = new();
+
+    private IEnumerable<KRTISaveable> Prompts =>
+        [termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup];
+
+    public void AttemptToShowStartupPrompts()
+    {
+        if (isInitialized)
+            ShowStartupPrompts();
+        else
+            KRTTimerManager.instance.StartFrameTimer(1, _ => ShowStartupPrompts());
+    }
+
+    /// <summary>Says whether something was shown. The first run of all is left in peace.</summary>
+    protected virtual bool ShowStartupPrompts()
+    {
+        if (isFreshInstall)
+            return false;
+        if (termsOfServicePrompt.AttemptToShow())
+            return true;
+        if (ShouldShowPrivacyPolicyPrompt())
+        {
+            privacyPolicyPrompt.ShowPrivacyPolicyMessageBox(() => AttemptToShowNewFeaturesPopups());
+            return true;
+        }
+        return AttemptToShowRevertedCustomizationPopup() || AttemptToShowNewFeaturesPopups() || AttemptToShowDarkModePopup() ||
+            AttemptToShowDisableDarkModePopup() || AttemptToShowGetXPopup() || ShowWhatAReminderPromised() || AttemptToShowEventPrompt() ||
+            AttemptToShowDailyChallengeReminder() || AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
+            AttemptToShowCardBackRewardPopup();
+    }
+
+    protected virtual void ShowBeforeStartupPrompts(Action? onPromptsDismissed)
+    {
+        if (!userTrackingPopup.AttemptToShow(onPromptsDismissed, false))
+            onPromptsDismissed?.Invoke();
+    }
+
+    public bool AttemptToShowUserTrackingPopup(Action? onPopupDismissed, bool shouldShowPrePopup) =>
+        userTrackingPopup.AttemptToShow(onPopupDismissed, shouldShowPrePopup);
+
+    /// <summary>Whether the player is free to be spoken to after coming back.</summary>
+    protected virtual bool CanShowResumePrompts()
+    {
+        if (KRTUIManager.instance is { displayedViews.Count: > 0 })
+            return false;
+        return gameLogicBase is not { } logic || (logic.gameState == KRTGameLogic.State.Normal && !logic.IsDoingWinningSequence() &&
+            !logic.IsGameBeingReplayed && !logic.isAutoCompleteRunning);
+    }
+
+    public bool ShowResumePrompts() => AttemptToShowCardBackRewardPopup();
+
+    protected virtual bool ShouldShowPrivacyPolicyPrompt() => privacyPolicyPrompt.ShouldShowPrivacyPolicyMessageBox();
+
+    protected virtual bool AttemptToShowNewFeaturesPopups() => false;
+
+    /// <summary>The chosen background could not be used any more.</summary>
+    public bool AttemptToShowRevertedCustomizationPopup()
+    {
+        if (gameLogicBase is not { revertedBgToDefault: true })
+            return false;
+        KRTUIManager.instance.ShowCustomizationOptionsReset();
+        return true;
+    }
+
+    public bool AttemptToShowDarkModePopup() =>
+        darkModePrompt.AttemptToShowDarkModeMessageBox(gameLogicBase?.darkModeAvailable ?? false, isExistingUser);
+
+    public bool AttemptToShowDisableDarkModePopup() => disableDarkModePrompt.AttemptShowDisableDarkModeMessageBox(
+        gameLogicBase?.darkModeAvailable ?? false, darkModePrompt.hasShownDarkModePrompt, baseSettings.isDarkModeEnabled);
+
+    /// <summary>Nobody can be sent to a store unless the game has an address there.</summary>
+    public virtual bool CanShowAppRaterNow() => GetAppStoreID().Length > 0;
+
+    public virtual void PrepareAppRater()
+    {
+        if (CanShowAppRaterNow())
+            appRater.PrepareRaterIfNeeded();
+    }
+
+    public virtual bool AttemptToShowAppRater() => CanShowAppRaterNow() && appRater.Show();
+
+    // Prompts of features; each says whether it showed.
+
+    public virtual bool AttemptToShowGetXPopup() => false;
+
+    public virtual bool AttemptToShowSurvey() => false;
+
+    public virtual bool AttemptToShowDailyChallengeIntroPrompt() => false;
+
+    public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() => false;
+
+    public virtual bool AttemptToShowCardBackRewardPopup() => false;
+
+    private bool ShowWhatAReminderPromised()
+    {
+        if (enteredFromDailyChallengeNotification && KRTDailyChallengesManager.instance is not null)
+        {
+            KRTUIManager.instance.ShowDailyChallengesUI();
+            return true;
+        }
+        if (!enteredFromGoalsNotification || !KRTGoalsManager.IsGoalsEnabled)
+            return false;
+        KRTUIManager.instance.ShowGoalsUI();
+        return true;
+    }
+
+    private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true;
+
+    private bool AttemptToShowDailyChallengeReminder() =>
+        gameLogicBase is not { IsGameInProgress: true } && KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true;
+
+    protected virtual void CreateAppRater()
+    {
+        appRater = new KRTAppRater(GetAppTitle());
+        appRater.SetupWithListOfPromptDays(3, 365, [3, 7, 14]);
+    }
+}

@@ -1,0 +1,54 @@
+namespace KRT.Common;
+
+// Small services that everybody finds here.
+public abstract partial class KRTGameManagerBase
+{
+    private const string WEB_SITE = "https://www.brackenloft.example";
+
+    /// <summary>The address of the game's page in a store; empty where there is none.</summary>
+    public virtual string GetAppStoreID() => "";
+
+    public void LaunchAppStorePage()
+    {
+        if (GetAppStoreID() is { Length: > 0 } address)
+            OpenPage(address);
+    }
+
+    public void ShowBrackenloftWebpage() => OpenPage(WEB_SITE);
+
+    public void ShowPrivacyPolicy() => OpenPage(WEB_SITE + "/privacy");
+
+    public void ShowBrackenloftTermsOfService() => OpenPage(WEB_SITE + "/terms-and-service");
+
+    public virtual void ShowMoreGamesStorePage() { }
+
+    public virtual string GetPlayerAlias() => nicknameManager?.nickname ?? "";
+
+    public virtual bool PlayerHasValidAlias() => nicknameManager?.HasValidNickname ?? false;
+
+    public static string GetVersionDescriptionLabel() => "Version " + KRTUtil.versionFull;
+
+    /// <summary>The settings menu shows what is true now.</summary>
+    public virtual void UpdateSettingsMenu() { }
+
+    /// <summary>
+    /// Loads a picture from a file of this machine, a frame or more later. The answer is the picture, or none and the reason.
+    /// </summary>
+    public void DownloadImage(string argImagePath, Action<Texture?, string> argOnImageDownloaded) =>
+        Run(LoadImage(argImagePath, argOnImageDownloaded));
+
+    private static IEnumerator<Wait> LoadImage(string path, Action<Texture?, string> done)
+    {
+        Task<Bitmap?> load = Task.Run(() => Bitmap.Decode(File.ReadAllBytes(path)));
+        yield return Wait.Until(() => load.IsCompleted);
+        if (load.IsFaulted)
+        {
+            done(null, load.Exception.InnerException!.Message);
+            yield break;
+        }
+        using Bitmap? picture = load.Result;
+        done(picture is null ? null : new Texture(picture), picture is null ? $"{Path.GetFileName(path)} is no picture." : "");
+    }
+
+    private static void OpenPage(string address) => Engine.Surroundings.Platform.OpenLink(new Uri(address));
+}

@@ -1,0 +1,57 @@
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>Tells a returning player once, in the evening, that there is a dark mode.</summary>
+public sealed class KRTDarkModePrompt : KRTISaveable
+{
+    private const string SHOWN = "DarkModeShown", POPUP_NAME = "DarkModeEnable";
+
+    public bool hasShownDarkModePrompt { get; set; }
+
+    /// <summary>From 6 in the morning to 8 in the evening.</summary>
+    internal static bool IsDay => KRTDateTime.Now.Hour is >= 6 and < 20;
+
+    public void LoadMyData(KRTIStorageReader reader) => hasShownDarkModePrompt = reader.GetBool(SHOWN, false);
+
+    public void SaveMyData(KRTIStorageWriter writer) => writer.SetBool(SHOWN, hasShownDarkModePrompt);
+
+    public bool AttemptToShowDarkModeMessageBox(bool isDarkModeAvailable, bool isExistingUser)
+    {
+        if (!isDarkModeAvailable || !isExistingUser || hasShownDarkModePrompt || IsDay)
+            return false;
+        ShowDarkModeMessageBox();
+        return true;
+    }
+
+    public void ShowDarkModeMessageBox(Action? onDismissedCallback = null)
+    {
+        hasShownDarkModePrompt = true;
+        Show(
+            POPUP_NAME, LocKey.KRT.DARK_MODE_POPUP_HEADER, LocKey.KRT.DARK_MODE_POPUP_BODY, "Message Box Images/img_messagebox_dark_mode",
+            onDismissedCallback);
+    }
+
+    /// <summary>A box that leads to the settings, where the dark mode's entry then wears a badge.</summary>
+    internal static void Show(string popupName, LocKey.KRT title, LocKey.KRT text, string image, Action? onDismissed)
+    {
+        if (KRTUIManager.instance is not { } ui)
+            return;
+        KRTMessageBoxController box = ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(title)).SetMainText(KRTLocalization.Get(text)).SetImage(image).SetCancelable(false)
+            .SetButton1(
+                KRTLocalization.Get(LocKey.KRT.CLOSE), popupName, KRTLocalization.GetEnglishString(LocKey.KRT.CLOSE), onDismissed,
+                KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(
+                KRTLocalization.Get(LocKey.KRT.SETTINGS), popupName, KRTLocalization.GetEnglishString(LocKey.KRT.DAILY_CHALLENGE_INTRO_YES),
+                () =>
+                {
+                    ui.ShowSettingsMenu();
+                    ui.AddBadgeToSettingsEntry("DarkMode");
+                    onDismissed?.Invoke();
+                },
+                KRTMessageBoxController.ButtonColor.Blue);
+        ui.ShowMessageBox(box, popupName);
+    }
+}

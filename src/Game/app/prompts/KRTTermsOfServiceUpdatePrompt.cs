@@ -1,0 +1,77 @@
+using System.Globalization;
+using KRT.Ads;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>Tells of changed terms. It never shows by itself; it only remembers with which terms the player began.</summary>
+public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
+{
+    public const string TEXT_LINK_TOS = "TOS", TEXT_LINK_PP = "PP";
+    public const string TEXT_LINK_TOS_STRING = "<link=\"TOS\"><color=blue><u>Terms of Service</u></color></link>";
+    public const string TEXT_LINK_PP_STRING = "<link=\"PP\"><color=blue><u>Privacy Policy</u></color></link>";
+
+    private const string VERSION_PARAMETER = "TermsOfServiceUpdatePromptVersion", TEXT_PARAMETER = "TermsOfServiceUpdatePromptMainText";
+    private const string DEFAULT_VERSION = "CCPA_2020", FRESH_INSTALL_VERSION = "FreshInstall", VERSION_KEY = "CurrentUpdatePromptVersion";
+    private const string DEFAULT_TEXT = "We've updated our {1} and {2} for {0}! Please review and \"Accept\" to continue";
+
+    private string currentUpdatePromptVersion = DEFAULT_VERSION;
+
+    /// <summary>The version that the notice announces.</summary>
+    public string latestUpdatePromptVersion { get; set; } = "";
+
+    public void LoadMyData(KRTIStorageReader reader) => currentUpdatePromptVersion = reader.GetString(VERSION_KEY, DEFAULT_VERSION);
+
+    public void SaveMyData(KRTIStorageWriter writer) => writer.SetString(VERSION_KEY, currentUpdatePromptVersion);
+
+    public void OnFreshInstall() => currentUpdatePromptVersion = ReadVersion(FRESH_INSTALL_VERSION);
+
+    public void OnAdParamsReady()
+    {
+        if (KRTGameManagerBase.instance.isFreshInstall)
+            currentUpdatePromptVersion = ReadVersion(DEFAULT_VERSION);
+    }
+
+    public static bool ShouldShow() => false;
+
+    public bool AttemptToShow()
+    {
+        if (!ShouldShow())
+            return false;
+        Show();
+        return true;
+    }
+
+    public void Show()
+    {
+        if (KRTUIManager.instance is not { } ui)
+            return;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTGameManagerBase.instance.GetAppTitle()).SetMainText(GetMainText())
+            .SetImage("Message Box Images/img_messagebox_happy_king").SetCancelable(false).SetButton2Active(false)
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.ACCEPT), Accept, KRTMessageBoxController.ButtonColor.Blue)
+            .EnableTouchOnTextLinks(GetTextLinkActions()));
+        Report("privacy_imp");
+
+        void Accept()
+        {
+            Report("privacy_ok");
+            currentUpdatePromptVersion = latestUpdatePromptVersion;
+        }
+    }
+
+    public static string GetMainText() => string.Format(
+        CultureInfo.InvariantCulture, KRTAdManager.instance.GetAdParamString(TEXT_PARAMETER, DEFAULT_TEXT),
+        KRTGameManagerBase.instance.GetAppTitle(), TEXT_LINK_TOS_STRING, TEXT_LINK_PP_STRING);
+
+    public static Dictionary<string, Action> GetTextLinkActions() => new()
+    {
+        [TEXT_LINK_TOS] = KRTGameManagerBase.instance.ShowBrackenloftTermsOfService,
+        [TEXT_LINK_PP] = KRTGameManagerBase.instance.ShowPrivacyPolicy,
+    };
+
+    private static string ReadVersion(string fallback) => KRTAdManager.instance?.GetAdParamString(VERSION_PARAMETER, fallback, true) ?? fallback;
+
+    private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+}

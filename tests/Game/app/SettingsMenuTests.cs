@@ -1,0 +1,93 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel.Tests.App;
+
+public class SettingsMenuTests
+{
+    [Fact]
+    public void One_way_of_moving_cards_always_stays()
+    {
+        using GameTest game = StartReady(out GameManager manager);
+        WendrelUserSettings settings = manager.gameSettings;
+        settings.tapToMoveOption = KRTTapToMoveOption.On;
+        manager.AttemptToSetCardDraggingEnabled(false);
+        manager.AttemptToSetTapToMoveOption(KRTTapToMoveOption.Off);
+        Assert.Equal((false, KRTTapToMoveOption.On), (settings.cardDraggingEnabled, settings.tapToMoveOption));
+        manager.AttemptToSetCardDraggingEnabled(true);
+        manager.AttemptToSetTapToMoveOption(KRTTapToMoveOption.Off);
+        manager.AttemptToSetCardDraggingEnabled(false);
+        Assert.Equal((true, KRTTapToMoveOption.Off), (settings.cardDraggingEnabled, settings.tapToMoveOption));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Every_row_reads_back_what_it_sets_and_the_next_start_knows_it()
+    {
+        using GameTest game = StartReady(out GameManager manager);
+        List<string> expected = Change(manager.CreateSettingsEntries());
+        Assert.Equal(expected, Read(manager.CreateSettingsEntries()));
+        game.Close();
+
+        using var next = GameTest.Start("", game);
+        next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        Assert.Equal(expected, Read(GameManager.AsGM!.CreateSettingsEntries()));
+        Assert.Empty(game.Errors.Concat(next.Errors));
+    }
+
+    [Fact]
+    public void Three_ways_of_counting_exclude_each_other()
+    {
+        using GameTest game = StartReady(out GameManager manager);
+        List<KRTListViewEntryModelToggle> rows = [.. manager.CreateScoringEntries().Cast<KRTListViewEntryModelToggle>()];
+        foreach (KRTListViewEntryModelToggle row in (ReadOnlySpan<KRTListViewEntryModelToggle>)[rows[2], rows[0], rows[1], rows[2], rows[1]])
+        {
+            row.setCheckBoxValue!(true);
+            Assert.Same(row, Assert.Single(rows, static r => r.getCheckBoxValue!()));
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    // Those that ask first, or belong to features, are left out.
+    private static IEnumerable<KRTListViewEntryModelBase> Plain(IEnumerable<KRTListViewEntryModelBase> rows) => rows.Where(
+        static row => row.ID is not ("DarkMode" or "CardDragging" or "Card Spots" or "GOAL_ANIMATIONS" or "GOAL_NOTIFICATIONS" or "SpecialEventsNotifications"));
+
+    private static List<string> Change(IEnumerable<KRTListViewEntryModelBase> rows)
+    {
+        List<string> values = [];
+        foreach (KRTListViewEntryModelBase row in Plain(rows))
+        {
+            if (row is KRTListViewEntryModelToggle toggle)
+            {
+                bool changed = !toggle.getCheckBoxValue!();
+                toggle.setCheckBoxValue!(changed);
+                values.Add($"{row.ID} {changed}");
+            }
+            else if (row is KRTListViewEntryModelToggleGroup group)
+            {
+                int changed = (group.getSelection!() + 1) % group.multiSelectionOptions.Count;
+                group.setSelection!(changed);
+                values.Add($"{row.ID} {changed}");
+            }
+        }
+        return values;
+    }
+
+    private static List<string> Read(IEnumerable<KRTListViewEntryModelBase> rows) =>
+    [
+        .. Plain(rows).Select(static row => row switch
+        {
+            KRTListViewEntryModelToggle toggle => $"{row.ID} {toggle.getCheckBoxValue!()}",
+            KRTListViewEntryModelToggleGroup group => $"{row.ID} {group.getSelection!()}",
+            _ => "",
+        }).Where(static text => text.Length > 0),
+    ];
+
+    private static GameTest StartReady(out GameManager manager)
+    {
+        var game = GameTest.Start();
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        manager = GameManager.AsGM!;
+        return game;
+    }
+}
