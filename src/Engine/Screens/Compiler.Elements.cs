@@ -97,6 +97,12 @@ internal sealed partial class Compiler
 
     private void FillText(PlanNode node, Value key, bool isShown)
     {
+        // Figures need no translation.
+        if (!key.Text.Any(char.IsLetter))
+        {
+            Step(Get(node, typeof(Label)), label => ((Label)label).Text = key.Text);
+            return;
+        }
         if (settings.Texts is not { } texts)
             return;
         if (!texts.Has(key.Text))

@@ -1,0 +1,10 @@
+namespace KRT.Goals;
+
+/// <summary>One colour for each goal's number.</summary>
+public sealed class KRTGoalColors
+{
+    public Color goal1Color = Color.White;
+    public Color goal2Color = Color.White;
+    public Color goal3Color = Color.White;
+    public Color goal4Color = Color.White;
+}

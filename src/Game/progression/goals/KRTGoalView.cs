@@ -1,0 +1,35 @@
+using KRT.UI;
+
+namespace KRT.Goals;
+
+/// <summary>The card of one goal, with a face for the way there and one for its end.</summary>
+public class KRTGoalView : Component
+{
+    public SceneObject parentIncomplete = null!;
+    public Label? textFourthSlotTitleIncomplete;
+    public Label textDescription = null!;
+    public SceneObject parentProgress = null!;
+    public Label textProgress = null!;
+    public KRTHorizontalFill sliderProgress = null!;
+
+    /// <summary>Where the reward's coins start.</summary>
+    public Transform coinIconTransform = null!;
+
+    public Label textRewardQty = null!;
+    public KRTButton buttonSkip = null!;
+    public KRTTextButton buttonPlay = null!;
+    public CanvasGroup parentComplete = null!;
+    public Label textDescriptionComplete = null!;
+    public Label? textFourthSlotTitleComplete;
+    public Label textRewardComplete = null!;
+    public Transform parentCheckmarkScale = null!;
+
+    /// <summary>The part that turns over when another goal comes.</summary>
+    public RectTransform? flipRootTransform;
+
+    public float flipAnimationTime = 0.36f;
+    public int goalIndex;
+    public CanvasGroup disableOverlay = null!;
+    public Transform[] goalNumberLabels = [];
+    public Transform[] fourthSlotIcons = [];
+}
