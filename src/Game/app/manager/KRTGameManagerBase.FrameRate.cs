@@ -5,6 +5,8 @@ public abstract partial class KRTGameManagerBase
 {
     private const float FRAME_RATE_LIMITER_RESET_AMOUNT_ON_SCROLL = 0.1f;
 
+    private Action? _resetOnScroll;
+
     protected virtual void UpdateFrameRateLimiter(KRTTimeVals argTimeVals) => frameRateLimiter?.DoUpdate(argTimeVals);
 
     /// <summary>Keeps the full rate for at least this long.</summary>
@@ -15,6 +17,14 @@ public abstract partial class KRTGameManagerBase
     public virtual void ResumeFrameRateLimiter() => frameRateLimiter?.Resume();
 
     public virtual void PauseFrameRateLimiter() => frameRateLimiter?.Pause();
+
+    /// <summary>Scrolling keeps the full rate.</summary>
+    public virtual void FrameRateLimiterObserveScrollRect(ScrollView argScollRect)
+    {
+        _resetOnScroll ??= () => ResetFrameRateLimiterTimer(FRAME_RATE_LIMITER_RESET_AMOUNT_ON_SCROLL);
+        argScollRect.Changed.Remove(_resetOnScroll);
+        argScollRect.Changed.Add(_resetOnScroll);
+    }
 
     /// <summary>Keeps the full rate while the function answers true.</summary>
     public virtual void AddFrameRateLimiterBlocker(Func<bool> func) => frameRateLimiter?.AddFrameRateLimiterBlocker(func);

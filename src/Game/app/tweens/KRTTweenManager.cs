@@ -14,7 +14,8 @@ public sealed class KRTTweenManager : KRTSingletonManagerBehaviour<KRTTweenManag
     private readonly List<KRTTweenerBase> _dropped = [];
     private bool blockFrameRateTweenerActive;
 
-    public override void DoFirstUpdate() { }
+    /// <summary>Motion keeps the full frame rate.</summary>
+    public override void DoFirstUpdate() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(AreBlockFrameRateTweenersActive);
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
