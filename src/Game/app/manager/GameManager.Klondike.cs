@@ -10,7 +10,7 @@ public sealed partial class GameManager
     /// <summary>The first deals of a new player.</summary>
     public IReadOnlyList<KRTDealDataAsset> tutorialDeals { get; set; } = LoadTutorialDeals();
 
-    public KRTPlayerProfile? playerProfile { get; set; }
+    public KRTPlayerProfile playerProfile { get; set; } = new();
 
     public override void PauseGameplayTimer() => gameLogic?.PauseGameplayTimerIfNeeded();
 
@@ -32,12 +32,15 @@ public sealed partial class GameManager
     {
         base.OnPause();
         KRTPerformanceReporter.instance.Pause();
+        KRTPerformanceReporter.instance.Pause();
         PauseGameplayTimer();
+        KRTAnalyticsManager.instance.SendQueuedEvents();
     }
 
     protected override void OnResume()
     {
         base.OnResume();
+        KRTPerformanceReporter.instance.Resume(0);
         KRTPerformanceReporter.instance.Resume(0);
         gameLogic?.AdjustGameplayTimerForResumedFocus();
     }

@@ -2,6 +2,8 @@ using KRT.Ads;
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
+using KRT.Goals;
+using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
 using KRT.WinningDeals;
@@ -11,6 +13,14 @@ namespace Wendrel;
 // The four orders. Each manager finds here when it runs; what comes later may rely on what came before.
 public sealed partial class GameManager
 {
+    /// <summary>What has data in the save, in the order of reading and writing.</summary>
+    private KRTISaveable?[] Parts =>
+    [
+        KRTThreadManager.instance, KRTAnalyticsManager.instance, KRTABTestManager.instance, playerProfile, KRTProgressionManager.instance,
+        gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance, KRTDailyChallengesManager.instance,
+        KRTMultiplayerManager.instance, KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance,
+    ];
+
     protected override void AddFirstUpdateSteps(List<Action> steps)
     {
         steps.AddRange([KRTThreadManager.instance.DoFirstUpdate, KRTABTestManager.instance.DoFirstUpdate]);
@@ -27,9 +37,16 @@ public sealed partial class GameManager
             KRTUIManager.instance.DoFirstUpdate,
             () => KRTTouchInputManager.instance?.DoFirstUpdate(),
             () => gameLogic?.DoFirstUpdate(),
+            () => KRTMultiplayerManager.instance?.DoFirstUpdate(),
             KRTAudioManager.instance.DoFirstUpdate,
             KRTPlayableWinningDealsManager.instance.DoFirstUpdate,
+            () => KRTSpecialEventsManager.instance?.DoFirstUpdate(),
+            () => KRTDailyChallengesManager.instance?.DoFirstUpdate(),
+            () => KRTProgressionManager.instance?.DoFirstUpdate(),
+            () => KRTGoalsManager.instance?.DoFirstUpdate(),
+            () => KRTGoalsManager.instance?.UpdateGameStateForGoalsUnlock(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
+            ReportStart,
         ]);
     }
 
@@ -47,9 +64,12 @@ public sealed partial class GameManager
         KRTTweenManager.instance.DoUpdate(argTimeVals);
         KRTTouchInputManager.instance?.DoUpdate(argTimeVals);
         gameLogic?.DoUpdate(argTimeVals);
+        KRTMultiplayerManager.instance?.DoUpdate(argTimeVals);
         KRTUIManager.instance.DoUpdate(argTimeVals);
         KRTAudioManager.instance.DoUpdate(argTimeVals);
         KRTAdManager.instance.DoUpdate(argTimeVals);
+        KRTProgressionManager.instance?.DoUpdate(argTimeVals);
+        KRTGoalsManager.instance?.DoUpdate(argTimeVals);
         KRTPerformanceReporter.instance.CountFrame(argTimeVals);
         UpdateFrameRateLimiter(argTimeVals);
     }
@@ -57,28 +77,16 @@ public sealed partial class GameManager
     protected override void LoadMyData(KRTIStorageReader reader)
     {
         base.LoadMyData(reader);
-        LoadPart(reader, KRTThreadManager.instance);
-        LoadPart(reader, KRTAnalyticsManager.instance);
-        LoadPart(reader, KRTABTestManager.instance);
-        LoadPart(reader, KRTAdManager.instance);
-        LoadPart(reader, KRTPerformanceReporter.instance);
-        LoadPart(reader, gameLogic);
-        LoadPart(reader, appRater);
-        LoadPart(reader, KRTPlayableWinningDealsManager.instance);
+        foreach (KRTISaveable? part in Parts)
+            LoadPart(reader, part);
         LoadPart(reader, LoadFlags);
     }
 
     protected override void SaveMyData(KRTIStorageWriter writer)
     {
         base.SaveMyData(writer);
-        SavePart(writer, KRTThreadManager.instance);
-        SavePart(writer, KRTAnalyticsManager.instance);
-        SavePart(writer, KRTABTestManager.instance);
-        SavePart(writer, KRTAdManager.instance);
-        SavePart(writer, KRTPerformanceReporter.instance);
-        SavePart(writer, gameLogic);
-        SavePart(writer, appRater);
-        SavePart(writer, KRTPlayableWinningDealsManager.instance);
+        foreach (KRTISaveable? part in Parts)
+            SavePart(writer, part);
         SavePart(writer, SaveFlags);
     }
 }

@@ -1,5 +1,5 @@
+using System.Globalization;
 using KRT.Common;
-using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel;
@@ -28,12 +28,6 @@ public sealed partial class GameManager
 
     protected override bool ShouldShowPrivacyPolicyPrompt() => false;
 
-    protected override void CreateAppRater()
-    {
-        base.CreateAppRater();
-        appRater.messageBoxConfig.mainText = Text(LocKey.Game.RATE_PROMPT_MESSAGE);
-    }
-
     protected override bool ShowStartupPrompts()
     {
         if (base.ShowStartupPrompts())
@@ -56,6 +50,14 @@ public sealed partial class GameManager
             }
         }
         return gameLogic?.AttemptToShowAutoCompletePopUp() ?? false;
+    }
+
+    private void ReportStart()
+    {
+        KRTAnalyticsManager analytics = KRTAnalyticsManager.instance;
+        int games = gameLogic?.stats?.numGamesEverStarted ?? 0;
+        analytics.LogEvent(AnalyticsServices.FlurryAndTD, "Start", "Games", games.ToString(CultureInfo.InvariantCulture));
+        analytics.LogEvent(AnalyticsServices.Flurry, "StartRegion", "Region", KRTUtil.GetCountryCode(useLocaleOnly: false));
     }
 
     protected override bool CanShowResumePrompts() => gameLogic?.IsPlayingMultiplayerMatch != true && base.CanShowResumePrompts();

@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Localization;
 
 namespace Wendrel;
 
@@ -11,6 +12,13 @@ public sealed partial class GameManager : KRTGameManagerBase
     public WendrelUserSettings gameSettings { get; } = new();
 
     public override KRTUserSettings baseSettings => gameSettings;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        tapMovePrompt = new KRTTapMovePrompt();
+        appRater.messageBoxConfig.mainText = Text(LocKey.Game.RATE_PROMPT_MESSAGE);
+    }
 
     public override bool DoesAppSupportAndroidFullscreenSetting() => true;
 }

@@ -22,8 +22,13 @@ public abstract partial class KRTGameManagerBase
 
     public KRTUserTrackingPopup userTrackingPopup { get; } = new();
 
-    private IEnumerable<KRTISaveable> Prompts =>
-        [termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup];
+    /// <summary>What has data in the save, in the order of reading and writing.</summary>
+    private KRTISaveable?[] Companions =>
+    [
+        nicknameManager, KRTServerTimeManager.instance, KRTGoalsManager.instance,
+        KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null, KRTLocalLeaderboardsManager.instance,
+        termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup, tapMovePrompt,
+    ];
 
     public void AttemptToShowStartupPrompts()
     {
@@ -131,7 +136,7 @@ public abstract partial class KRTGameManagerBase
     private bool AttemptToShowDailyChallengeReminder() =>
         gameLogicBase is not { IsGameInProgress: true } && KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true;
 
-    protected virtual void CreateAppRater()
+    private void CreateAppRater()
     {
         appRater = new KRTAppRater(GetAppTitle());
         appRater.SetupWithListOfPromptDays(3, 365, [3, 7, 14]);

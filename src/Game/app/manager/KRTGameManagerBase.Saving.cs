@@ -59,8 +59,8 @@ public abstract partial class KRTGameManagerBase
     {
         SavePart(writer, SaveInstallRecord);
         SavePart(writer, baseSettings);
-        foreach (KRTISaveable prompt in Prompts)
-            SavePart(writer, prompt);
+        foreach (KRTISaveable? companion in Companions)
+            SavePart(writer, companion);
     }
 
     protected virtual void LoadMyData(KRTIStorageReader reader)
@@ -69,8 +69,8 @@ public abstract partial class KRTGameManagerBase
         LoadPart(reader, baseSettings);
         LoadPart(reader, r => SetStatusBarState(r.GetBool(KRTUserSettings.STATUS_BAR_KEY, ShouldShowStatusBarByDefault())));
         LoadPart(reader, r => hasEverPerformedATTPromptStartupDelay = r.GetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, false));
-        foreach (KRTISaveable prompt in Prompts)
-            LoadPart(reader, prompt);
+        foreach (KRTISaveable? companion in Companions)
+            LoadPart(reader, companion);
         if (isFreshInstall)
             termsOfServicePrompt.OnFreshInstall();
     }

@@ -36,6 +36,7 @@ public abstract partial class KRTGameManagerBase
             s_instance.Value = this;
             isPaused = false;
             gameBootDateTime = KRTDateTime.Now;
+            nicknameManager = new KRTNickname();
             ListenToWindow();
         }
         baseSettings.LoadEnginePlayerPrefValues();
@@ -86,6 +87,7 @@ public abstract partial class KRTGameManagerBase
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady),
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(DismissLoadingScreen),
         () => KRTTimerManager.instance.StartCountdownTimer(loadingScreenAdParamsTimeout, _ => DismissLoadingScreen()),
+        () => tapMovePrompt?.StartTrackingIfNeeded(),
     ]);
 
     protected virtual void HandleAdParamsReady()
