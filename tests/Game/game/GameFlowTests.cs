@@ -46,4 +46,21 @@ public class GameFlowTests
         Assert.StartsWith("Won", logic.lastGameScoreInfo, StringComparison.Ordinal);
         Assert.Equal(1, logic.stats!.GetNumGamesEverWon());
     }
+
+    [Fact]
+    public void A_deal_goes_on_when_somebody_who_hears_of_it_fails()
+    {
+        using var game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        GameLogic logic = GameLogic.gameInstance!;
+        game.Run(1.5);
+        logic.onNewDeal += static (_, _) => throw new InvalidOperationException("Not today");
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
+        TableFixture.LayAlmostWon(logic);
+        KRTDealBase deal = logic.currDeal!;
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 30);
+        Assert.Contains(game.Errors, static error => error.Contains("Not today", StringComparison.Ordinal));
+    }
 }

@@ -39,7 +39,9 @@ public abstract partial class KRTGameLogic
         winningSequencesQueue.CancelAllSequences(false);
         if (gameWonResultBase is not { } result)
             return;
-        winningSequencesQueue.Enqueue(GetWinningSequences(deal, result, dailyResults));
+        List<KRTIWinningSequence> steps = [];
+        Contain(() => steps = GetWinningSequences(deal, result, dailyResults));
+        winningSequencesQueue.Enqueue(steps);
         winningSequencesQueue.BeginSequences(OnWinningSequencesCompleted, OnWinningSequenceStarted, OnWinningSequenceEnded);
     }
 

@@ -53,26 +53,28 @@ public abstract partial class KRTGameLogic
         uiManager?.SetUIForAfterGame();
         uiManager?.ShowHUD(true);
         CancelOutOfMovesCheckTimer();
-        MarkDailyChallengeViewed(deal);
-        CheckForLostGame(logicStateBase, isReplay);
+        Contain(
+            () => MarkDailyChallengeViewed(deal),
+            () => CheckForLostGame(logicStateBase, isReplay));
         if (currDealBase is { } previous)
             analyticsComparisonDealType = previous.type;
-        KRTTimedEventLibraryManager.instance?.UpdateActiveEventStatusIfNeeded();
+        Contain(() => KRTTimedEventLibraryManager.instance?.UpdateActiveEventStatusIfNeeded());
         PrepareGameLogicForNewDeal(deal, isReplay);
         PrepareUIForNewDeal(deal, isReplay);
         PreparePlayfieldForNewDeal(deal, isReplay);
         deal.PrepareForNewDeal(isReplay);
         if (!IsGameBeingReplayed)
         {
-            LogStatisticsForNewDeal(deal, isReplay);
-            LogAnalyticsForNewDeal(deal, isReplay);
-            gameManager?.tapMovePrompt?.TrackGameDealt();
-            onNewDeal.Trigger(deal, isReplay);
+            Contain(
+                () => LogStatisticsForNewDeal(deal, isReplay),
+                () => LogAnalyticsForNewDeal(deal, isReplay),
+                () => gameManager?.tapMovePrompt?.TrackGameDealt(),
+                () => onNewDeal.Trigger(deal, isReplay));
         }
         ShowAdThenPrompt(deal, isReplay);
+        currGameWonDateTime = null;
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.GameDealt();
-        currGameWonDateTime = null;
     }
 
     /// <summary>Ends a running deal animation: every card lies in place at once.</summary>
@@ -213,7 +215,7 @@ public abstract partial class KRTGameLogic
 
     private void PromptThenResume(bool advertShown)
     {
-        ShowPromptForDeal(advertShown);
+        Contain(() => ShowPromptForDeal(advertShown));
         if (!delayResumeDeal)
             ResumeDeal();
     }

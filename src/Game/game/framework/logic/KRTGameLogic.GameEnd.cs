@@ -43,29 +43,38 @@ public abstract partial class KRTGameLogic
             PlayVictorySound();
         HandleDataForGameWon();
         KRTGameWonResult result = gameWonResultBase = GetGameWonResults(deal);
-        UpdateWinningDealLeaderboardOnGameWon(deal, result);
-        UpdateLocalLeaderboardsOnGameWon(deal, result);
-        dailyChallengeResults = GetGameWonDailyChallengeResults(deal, result);
-        if (KRTProgressionManager.IsProgressionEnabled)
-            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, dailyChallengeResults);
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.GameWon();
-        if (ShouldAttemptToAwardPuzzlePieces(deal))
-            result.puzzleResult = KRTPuzzleManager.instance.AwardNewPieceIfPossible();
-        if (IsWeeklyEventDeal(deal))
-            KRTWeeklyEventsManager.instance.OnDealComplete();
-        gameManager?.SavePreferences(false, false, true);
-        ReportGameWonAnalytics(deal, result, dailyChallengeResults);
-        if (ShouldReportNewDealsOrSolutions(logicStateBase))
-            ReportNewDealOrSolution(logicStateBase, result);
-        if (ShouldSendDealCollectionReport())
-            SendDealCollectionReport(true, deal);
-        StopAutoComplete();
-        HandleUIForGameWon(deal, result, dailyChallengeResults);
-        KRTPlayableWinningDealsManager.instance?.FillCache();
-        if (KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true, activeEvent: { } travel } && travel.IsEventActive())
-            travel.ParticipatedInEvent();
-        KRTTimedEventLibraryManager.instance?.OnGameWon();
+        dailyChallengeResults = KRTDailyChallengeResults.None;
+        Contain(
+            () => UpdateWinningDealLeaderboardOnGameWon(deal, result),
+            () => UpdateLocalLeaderboardsOnGameWon(deal, result),
+            () => dailyChallengeResults = GetGameWonDailyChallengeResults(deal, result),
+            () => CollectExperience(deal, result),
+            () =>
+            {
+                if (KRTGoalsManager.IsGoalsEnabled)
+                    KRTGoalsManager.instance.GameWon();
+            },
+            () =>
+            {
+                if (ShouldAttemptToAwardPuzzlePieces(deal))
+                    result.puzzleResult = KRTPuzzleManager.instance.AwardNewPieceIfPossible();
+            },
+            () =>
+            {
+                if (IsWeeklyEventDeal(deal))
+                    KRTWeeklyEventsManager.instance.OnDealComplete();
+            },
+            () => gameManager?.SavePreferences(false, false, true),
+            () => ReportGameWon(deal, result),
+            StopAutoComplete,
+            () => HandleUIForGameWon(deal, result, dailyChallengeResults),
+            () => KRTPlayableWinningDealsManager.instance?.FillCache(),
+            () =>
+            {
+                if (KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true, activeEvent: { } travel } && travel.IsEventActive())
+                    travel.ParticipatedInEvent();
+            },
+            () => KRTTimedEventLibraryManager.instance?.OnGameWon());
         QueueWinningSequences(deal, dailyChallengeResults);
         lastGameScoreInfo = "Won";
         currGameWonDateTime = KRTDateTime.Now;
@@ -177,6 +186,21 @@ public abstract partial class KRTGameLogic
             return;
         KRTWeeklyEventsManager.instance.ClearCurrDeal();
         uiManager?.ShowWeeklyEventObjectiveFailedPopup();
+    }
+
+    private void CollectExperience(KRTDealBase deal, KRTGameWonResult result)
+    {
+        if (KRTProgressionManager.IsProgressionEnabled)
+            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, dailyChallengeResults);
+    }
+
+    private void ReportGameWon(KRTDealBase deal, KRTGameWonResult result)
+    {
+        ReportGameWonAnalytics(deal, result, dailyChallengeResults);
+        if (ShouldReportNewDealsOrSolutions(logicStateBase))
+            ReportNewDealOrSolution(logicStateBase, result);
+        if (ShouldSendDealCollectionReport())
+            SendDealCollectionReport(true, deal);
     }
 
     private void EndGameInProgress()

@@ -240,6 +240,24 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual void OnResume() { }
 
+    /// <summary>
+    /// Tells others what happened at the table. When one of them fails, the rest still hear of it, and the game goes on.
+    /// </summary>
+    protected static void Contain(params ReadOnlySpan<Action> steps)
+    {
+        foreach (Action step in steps)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception e)
+            {
+                KRTLogger.LogException(e);
+            }
+        }
+    }
+
     /// <summary>Reports something to the analytics, where there are any.</summary>
     protected static void LogEvent(AnalyticsServices services, string name, Dictionary<string, string>? parameters = null) =>
         KRTAnalyticsManager.instance?.LogEvent(services, name, parameters);
