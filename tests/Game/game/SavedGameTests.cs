@@ -79,4 +79,30 @@ public class SavedGameTests
                 return;
         }
     }
+
+    [Fact]
+    public void A_crash_while_the_cards_are_dealt_costs_nothing()
+    {
+        using var game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        game.Run(2);
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        game.Run(0.2f);
+        Assert.Equal(KRTGameLogic.State.Dealing, logic.gameState);
+        game.Run(0.1f);
+        game.Kill();
+
+        using var next = GameTest.Start("--now 2026-03-02T11:00", game);
+        next.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        next.Run(2);
+        logic = GameLogic.gameInstance!;
+        Assert.True(logic.IsGameInProgress);
+        Assert.Equal(3, logic.currDeal!.randomSeed);
+        string resumed = TableFixture.Describe(logic);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.FinishDealAnimationImmediately();
+        next.Run(2);
+        Assert.Equal(TableFixture.Describe(logic), resumed);
+    }
 }

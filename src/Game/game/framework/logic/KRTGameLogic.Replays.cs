@@ -25,6 +25,8 @@ public abstract partial class KRTGameLogic
         // The offer may lie over a deal that is still being laid out.
         FinishDealAnimationImmediately();
         playerLogicStateBase.ResetToBeginning();
+        // What the player has seen is what the player may try afterwards.
+        playerLogicStateBase.currDealBase = deal;
         replayLogicStateBase.ResetState();
         replayer.ReplaySolution(deal, OnReplayCompleted, KRTDealReplayer.ReplaySpeed.Double);
     }
