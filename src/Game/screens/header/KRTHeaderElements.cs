@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of the header.</summary>
-public class KRTHeaderElements : Component, KRTIMultiLayoutElement
+public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
 {
     public enum TextLayout { Invalid, Horizontal, Vertical }
 

@@ -1,10 +1,62 @@
+using KRT.Animations;
 using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>How the game is played, on a few pages.</summary>
+/// <summary>How the game is played, on a few pages. The last one leads into the game.</summary>
 public class TutorialViewController : KRTPaginatedPopupController
 {
+    private Action<int>? _onClosed;
+
     /// <summary>Hears the number of the page that was open last.</summary>
-    public virtual void SetOnClosed(Action<int> action) { }
+    public virtual void SetOnClosed(Action<int> action) => _onClosed += action;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(e =>
+        {
+            foreach (KRTPaginatedPopupPage page in e.pages)
+                page._pageButton?.Clicked.Add(OnCloseButtonPressed);
+        });
+    }
+
+    public override void ViewWillBeDismissed()
+    {
+        base.ViewWillBeDismissed();
+        CanvasGroup group = currentlyDisplayedElement.rootGroup;
+        group.Interactable = false;
+        KRTCanvasGroupAlphaTweener.GetPooledTween(group.Alpha, 0, group, 0.35f, 0, KRTTweenerBase.TweenEasing.IOSEaseIn).Start();
+    }
+
+    public override void OnCloseButtonPressed()
+    {
+        base.OnCloseButtonPressed();
+        if (!KRTUIManager.instance.IsViewDisplayed(this))
+            return;
+        int page = GetCurrentPageIndex();
+        KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: () => GameManager.AsGM?.OnBlockingViewDismissed());
+        _onClosed?.Invoke(page);
+    }
+
+    public override void OnNextButtonPressed()
+    {
+        base.OnNextButtonPressed();
+        UpdatePageButtons();
+    }
+
+    public override void OnPreviousButtonPressed()
+    {
+        base.OnPreviousButtonPressed();
+        UpdatePageButtons();
+    }
+
+    // A page's own button stands where Next is otherwise.
+    private void UpdatePageButtons() => ForEachLayout(static e =>
+    {
+        KRTTextButton? own = e.GetDisplayedPage._pageButton;
+        e.SetNextButtonActive(own is null);
+        if (own is not null)
+            own.Object.Active = true;
+    });
 }

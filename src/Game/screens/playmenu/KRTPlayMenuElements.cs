@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of the play menu.</summary>
-public class KRTPlayMenuElements : KRTMultiLayoutElementBase
+public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
 {
     /// <summary>A plain list, a list of joined shapes, or one with two footers.</summary>
     public enum PlayMenuType { V5, Simple, Vx }

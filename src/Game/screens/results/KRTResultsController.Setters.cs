@@ -2,7 +2,7 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-public partial class KRTResultsController : KRTIPresentableUIView
+public partial class KRTResultsController
 {
     /// <summary>The button that leads on.</summary>
     public Action? GoOn { get; private set; }

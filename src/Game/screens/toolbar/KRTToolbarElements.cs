@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of the toolbar.</summary>
-public class KRTToolbarElements : Component, KRTIMultiLayoutElement
+public partial class KRTToolbarElements : Component, KRTIMultiLayoutElement
 {
     /// <summary>The bar itself: it gives the toolbar's size and keeps clicks from the table.</summary>
     public RectTransform toolbarContainerRect = null!;

@@ -3,6 +3,8 @@ namespace KRT.UI;
 /// <summary>A button that also tells when it is held down.</summary>
 public class KRTLongPressButton : KRTButton
 {
+    private readonly KRTLongPress _press;
+
     /// <summary>Fires once a press has lasted <see cref="longPressTime"/>.</summary>
     public Signal onLongPress = new();
 
@@ -10,4 +12,37 @@ public class KRTLongPressButton : KRTButton
 
     /// <summary>How long clicks are ignored after a long press.</summary>
     public float longPressTimeout = 0.1f;
+
+    public KRTLongPressButton() => _press = new KRTLongPress(() => onLongPress.Fire());
+
+    public override void OnPress(PointerEvent e)
+    {
+        base.OnPress(e);
+        if (IsUsable)
+            _press.Begin(longPressTime, longPressTimeout);
+    }
+
+    public override void OnRelease(PointerEvent e)
+    {
+        base.OnRelease(e);
+        CancelTimer();
+    }
+
+    public override void OnExit(PointerEvent e)
+    {
+        base.OnExit(e);
+        CancelTimer();
+    }
+
+    public override void OnClick(PointerEvent e)
+    {
+        if (!_press.timedOut)
+            base.OnClick(e);
+    }
+
+    public void LongPress() => _press.LongPress(longPressTimeout);
+
+    public void CancelTimer() => _press.CancelTimer();
+
+    protected override void OnDisable() => CancelTimer();
 }

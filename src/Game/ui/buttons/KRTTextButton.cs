@@ -12,4 +12,11 @@ public class KRTTextButton : Button
 
     public TransitionTarget[] additionalTransitionTargets = [];
     public Label label = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (TransitionTarget target in additionalTransitionTargets)
+            Tints.Add(new Tint(target.graphic, target.colors));
+    }
 }

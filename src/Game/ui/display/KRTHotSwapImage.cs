@@ -1,8 +1,17 @@
 namespace KRT.UI;
 
 /// <summary>Shows one picture of a bank.</summary>
-public class KRTHotSwapImage : Component
+public class KRTHotSwapImage : KRTHotSwapper<Sprite, KRTHotSwapImageBank>
 {
-    public KRTHotSwapImageBank? bank;
+    /// <summary>By default the picture on the same object.</summary>
     public Image? targetImage;
+
+    protected override bool Show(Sprite? item)
+    {
+        targetImage = targetImage.Live() ?? Object.Get<Image>();
+        if (targetImage is null)
+            return false;
+        targetImage.Sprite = item;
+        return true;
+    }
 }

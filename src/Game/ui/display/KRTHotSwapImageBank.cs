@@ -1,10 +1,8 @@
 namespace KRT.UI;
 
 /// <summary>The pictures that an element changes between.</summary>
-public class KRTHotSwapImageBank
+public class KRTHotSwapImageBank : KRTHotSwapBank<Sprite>
 {
-    public Sprite?[] items = [];
-
     /// <summary>The pictures' names below the folder of art, parted by spaces; "-" leaves a place empty.</summary>
     public static KRTHotSwapImageBank Parse(string names) => new()
     {

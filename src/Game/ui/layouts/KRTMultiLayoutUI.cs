@@ -1,11 +1,120 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
-/// <summary>The base of a screen's controller: it owns one variant per kind of screen and shows the one that matches.</summary>
-public abstract class KRTMultiLayoutUI<T> : Component where T : class, KRTIMultiLayoutElement
+/// <summary>
+/// The base of a screen's controller: it owns one variant per kind of screen and shows the one that matches. What a controller
+/// sets goes to every variant, so a window that changes its shape shows the same content.
+/// </summary>
+public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T : class, KRTIMultiLayoutElement
 {
-    /// <summary>The variants of the screen's template, in the order written.</summary>
+    private readonly List<T> instancedLayouts = [];
+
+    /// <summary>The variants of the screen's template, in the order written. Of several that match, the last one counts.</summary>
     public List<Template> layoutTemplates = [];
 
-    /// <summary>The variant that is shown.</summary>
-    public virtual T? currentlyDisplayedElement { get; protected set; }
+    /// <summary>The variant shown now; there is one from Init on.</summary>
+    public T currentlyDisplayedElement { get; private set; } = null!;
+
+    /// <summary>The variants of this device.</summary>
+    public IReadOnlyList<T> GetInstancedLayouts => instancedLayouts;
+
+    public virtual bool ShouldDoSpecialFullscreenDim()
+    {
+        Rect safe = KRTUtil.GetSafeAreaRect();
+        return (safe.Width < Window.Width || safe.Height < Window.Height) && this is KRTIDimmableView &&
+            currentlyDisplayedElement is KRTIMultiLayoutElementFull { isCovering: true, constrainToSafeArea: true };
+    }
+
+    public virtual void DoFirstUpdate() { }
+
+    public virtual void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public virtual void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        if (argCurrentLayout is not null && argSupportedLayouts is not null)
+        {
+            for (int i = layoutTemplates.Count - 1; i >= 0; i--)
+            {
+                KRTLayout layout = KRTLayout.For(layoutTemplates[i].Case);
+                if (layout.IsDeviceMatch(argSupportedLayouts.device) && layout.IsPlatformMatch(argCurrentLayout.platform))
+                    Instantiate(layoutTemplates[i]);
+                else if (layoutTemplates.Count > 1)
+                    layoutTemplates.RemoveAt(i);
+            }
+        }
+        if (instancedLayouts.Count == 0)
+            Instantiate(layoutTemplates[^1]);
+        ShowLayout(argCurrentLayout ?? new KRTLayout());
+    }
+
+    public virtual void HandleScreenSizeChanged(KRTLayout argNewLayout) => ShowLayout(argNewLayout);
+
+    public void ShowLayout(KRTLayout argLayout)
+    {
+        currentlyDisplayedElement = GetMatchingLayout(argLayout, argHideMismatches: true);
+        if (currentlyDisplayedElement is KRTIMultiLayoutElementFull full)
+            UpdateRectTransformSize(full);
+        currentlyDisplayedElement.Object.Active = true;
+    }
+
+    public T GetMatchingLayout(KRTLayout argLayout, bool argHideMismatches = false)
+    {
+        T? match = null;
+        foreach (T element in instancedLayouts)
+        {
+            if (match is null && KRTLayout.IsMatch(element.layoutType, argLayout))
+                match = element;
+            else if (argHideMismatches)
+                element.Object.Active = false;
+        }
+        return match ?? instancedLayouts[^1];
+    }
+
+    public virtual void UpdateRectTransformSize(KRTIMultiLayoutElementFull argElement)
+    {
+        if (argElement.constrainToSafeArea)
+        {
+            KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(Rect);
+            return;
+        }
+        Rect.AnchoredPosition = default;
+        Rect.SizeDelta = default;
+    }
+
+    public void ForEachLayout(Action<T>? argAction)
+    {
+        if (argAction is null)
+            return;
+        foreach (T element in instancedLayouts)
+            argAction(element);
+    }
+
+    /// <summary>For what only some variants are.</summary>
+    public void ForEachLayout<T2>(Action<T2> argAction) where T2 : class
+    {
+        foreach (T element in instancedLayouts)
+        {
+            if (element is T2 wanted)
+                argAction(wanted);
+            else
+                KRTLogger.LogErrorFormat("'{0}' is not '{1}'", element, typeof(T2));
+        }
+    }
+
+    /// <summary>How a view of this kind comes and goes, as its variant says.</summary>
+    public virtual KRTPresentationParams? GetPresentationParams() =>
+        (currentlyDisplayedElement as KRTIMultiLayoutElementFull)?.GetPresentationParams();
+
+    public virtual Transform? GetPresentationTarget() => (currentlyDisplayedElement as KRTIMultiLayoutElementFull)?.GetPresentationTarget();
+
+    /// <summary>Whether the variant shown hides everything below it.</summary>
+    public virtual bool IsCovering() => currentlyDisplayedElement is KRTIMultiLayoutElementFull { isCovering: true };
+
+    private void Instantiate(Template template)
+    {
+        T element = template.Create<T>(Object);
+        element.layoutType = KRTLayout.For(template.Case);
+        instancedLayouts.Add(element);
+    }
 }

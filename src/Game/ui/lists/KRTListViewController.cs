@@ -1,11 +1,110 @@
+using KRT.Ads;
+using KRT.Animations;
+
 namespace KRT.UI;
 
-/// <summary>A menu made of rows: settings, statistics and everything like them.</summary>
-public partial class KRTListViewController : KRTMultiLayoutUI<KRTListViewElements>
+/// <summary>
+/// A menu made of rows: settings, statistics and everything like them. It shows models; each time it is filled anew, rows read
+/// their models' values again.
+/// </summary>
+public partial class KRTListViewController : KRTMultiLayoutUI<KRTListViewElements>, KRTIDimmableView, KRTIFullScreenCover, KRTIBannerAdDisplayer
 {
     public const float TABLET_ALPHA_DURATION = 0.25f;
+
+    private CanvasGroup rootGroup = null!;
+    private bool viewWasScrolled, viewWasShown;
 
     public bool showHideAlphaTweensEnabledForTablet;
     public bool _onlyDimTablet = true;
     public KRTBackgroundDimmer _dimmer = null!;
+
+    /// <summary>What Done, the back key and a click beside the menu do; normally it takes the menu away.</summary>
+    public Action? delOnDoneButtonPressed { get; set; }
+
+    /// <summary>Runs at most once per showing.</summary>
+    public Action? delOnFirstScrolled { get; set; }
+
+    public bool destroyOnDismiss { get; set; }
+
+    public virtual KRTBackgroundDimmer? dimmer => _dimmer;
+
+    public virtual bool onlyDimTablet => _onlyDimTablet;
+
+    public virtual bool clickingDimmerDismissesView => KRTUIManager.instance.isTablet;
+
+    private bool FadesAsAWhole => showHideAlphaTweensEnabledForTablet && KRTUIManager.instance.isTablet;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        rootGroup = Object.Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
+        ForEachLayout(e =>
+        {
+            e.SetDoneButtonCallback(OnDoneButtonPressed);
+            e.SetScrollRectValueChangedCallback(OnScrollRectValueChanged);
+        });
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        KRTListViewElements before = currentlyDisplayedElement;
+        base.HandleScreenSizeChanged(argNewLayout);
+        if (currentlyDisplayedElement.GetPresentationTarget() is { } target)
+            target.LocalPosition = default;
+        if (currentlyDisplayedElement != before)
+            currentlyDisplayedElement.ResetScrollRect();
+    }
+
+    public virtual void ViewWillBeShown()
+    {
+        ForEachLayout(static e => e.ResetScrollRect());
+        if (FadesAsAWhole)
+            KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, rootGroup, TABLET_ALPHA_DURATION).Start();
+    }
+
+    public virtual void ViewWasShown() => viewWasShown = true;
+
+    public virtual void ViewWillBeDismissed()
+    {
+        if (FadesAsAWhole)
+        {
+            KRTCanvasGroupAlphaTweener.GetPooledTween(
+                1, 0, rootGroup, TABLET_ALPHA_DURATION, 0, KRTTweenerBase.TweenEasing.QuadOut).Start();
+        }
+    }
+
+    public virtual void ViewWasDismissed()
+    {
+        viewWasScrolled = false;
+        if (destroyOnDismiss)
+            Object.Destroy();
+    }
+
+    public virtual bool HandleBackButtonPressed()
+    {
+        OnDoneButtonPressed();
+        return true;
+    }
+
+    public virtual void ViewDismissedByClickingDimmer() => OnDoneButtonPressed();
+
+    public void OnDoneButtonPressed() => delOnDoneButtonPressed?.Invoke();
+
+    public void SetEnabledTabletAlphaTweens(bool argEnabled) => showHideAlphaTweensEnabledForTablet = argEnabled;
+
+    public virtual bool ShouldShowBannerAd() => false;
+
+    public virtual KRTAdManager.BannerAdPosition GetBannerAdPosition() => KRTAdManager.BannerAdPosition.TopCenter;
+
+    public virtual void ShowBannerAd(KRTInternalBannerAdDefinition? argBanner) { }
+
+    public virtual void HideBannerAd() { }
+
+    private void OnScrollRectValueChanged(Vector2 argPosition)
+    {
+        if (!viewWasShown || viewWasScrolled || argPosition.Y >= 1)
+            return;
+        viewWasScrolled = true;
+        delOnFirstScrolled?.Invoke();
+    }
 }

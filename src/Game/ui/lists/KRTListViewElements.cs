@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of a list menu.</summary>
-public class KRTListViewElements : KRTMultiLayoutElementBase
+public partial class KRTListViewElements : KRTMultiLayoutElementBase
 {
     /// <summary>One template for each class of row.</summary>
     public Template[] viewElementTemplates = [];

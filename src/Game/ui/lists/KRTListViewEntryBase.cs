@@ -14,6 +14,7 @@ public abstract class KRTListViewEntryBase : Component
             PopulateWithData(dataModel);
     }
 
+    /// <summary>0 shows a dot instead of a number.</summary>
     public virtual void AddBadgeToButton(int argCount) { }
 
     public virtual void RemoveBadgeFromButton() { }

@@ -3,9 +3,70 @@ namespace KRT.UI;
 /// <summary>A heading; a click folds the rows up to the next one.</summary>
 public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEntryModelHeader>
 {
-    public const float CONTAINER_INDENT_PHONE = 50, CONTAINER_INDENT_TABLET = 25;
+    private KRTListViewCollabsibleContainer? collabsibleContainer;
 
     public Label headerLabel = null!;
     public RectTransform arrow = null!;
     public KRTLongPressButton button = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        button.Clicked.Add(ToggleCollapsibleContainer);
+    }
+
+    public override void PopulateWithData(KRTListViewEntryModelBase argModel)
+    {
+        base.PopulateWithData(argModel);
+        if (dataModel is not { } model)
+            return;
+        headerLabel.Text = model.header;
+        arrow.Object.Active = model.isCollapsible;
+        button.Interactable = model.isCollapsible;
+        SetContainerState(model.isCollapsed, true);
+    }
+
+    public void SetContainerState(bool argCollapse, bool argInstant)
+    {
+        if (collabsibleContainer is { isTweenInProgress: true })
+            return;
+        collabsibleContainer ??= GatherRows();
+        if (collabsibleContainer is not { } container || (argInstant && container.isCollapsed == argCollapse))
+            return;
+        if (argCollapse)
+            container.Collapse(argInstant);
+        else
+            container.Expand(argInstant);
+    }
+
+    public void SetCollapsibleContainerState(bool argCollapse)
+    {
+        if (dataModel is { isCollapsible: true } model && model.isCollapsed != argCollapse)
+            ToggleCollapsibleContainer();
+    }
+
+    public void ToggleCollapsibleContainer()
+    {
+        if (collabsibleContainer is { isTweenInProgress: true } || dataModel is not { isCollapsible: true } model)
+            return;
+        model.isCollapsed = !model.isCollapsed;
+        SetContainerState(model.isCollapsed, false);
+        model.collapsibleStatusChanged?.Invoke(model.isCollapsed);
+    }
+
+    /// <summary>Moves the rows up to the next heading into a box that can fold.</summary>
+    private KRTListViewCollabsibleContainer? GatherRows()
+    {
+        if (Object.Above<KRTListViewElements>() is not { } list)
+            return null;
+        List<KRTListViewEntryBase> rows = [.. list.entryViews.SkipWhile(row => row != this).Skip(1).TakeWhile(static row => row is not KRTListViewEntryViewHeader)];
+        var box = new SceneObject($"{dataModel!.header}_Collapsible_Container", Object.Parent) { Index = Object.Index + 1 };
+        box.Add<Column>();
+        box.Add<LayoutElement>(static element => (element.PreferredHeight, element.FlexibleWidth) = (0, 1));
+        box.Add<CanvasGroup>();
+        box.Add<Mask>();
+        foreach (KRTListViewEntryBase row in rows)
+            row.Object.SetParent(box, keepWorld: false);
+        return box.Add<KRTListViewCollabsibleContainer>(container => (container.arrow, container.listView) = (arrow, list));
+    }
 }

@@ -4,4 +4,10 @@ namespace KRT.UI;
 public class KRTListViewEntryViewStat : KRTListViewEntryViewSettingBase<KRTListViewEntryModelStat>
 {
     public Label statLabel = null!;
+
+    public override void PopulateWithData(KRTListViewEntryModelBase argModel)
+    {
+        base.PopulateWithData(argModel);
+        statLabel.Text = dataModel?.stat?.Invoke() ?? "";
+    }
 }

@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of the message box.</summary>
-public class KRTMessageBoxElements : Component, KRTIMultiLayoutElement
+public partial class KRTMessageBoxElements : Component, KRTIMultiLayoutElement
 {
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;

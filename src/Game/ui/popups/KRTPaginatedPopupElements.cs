@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One layout of a box with pages.</summary>
-public class KRTPaginatedPopupElements : KRTMultiLayoutElementBase
+public partial class KRTPaginatedPopupElements : KRTMultiLayoutElementBase
 {
     public const float PAGE_ANIMATION_DURATION = 0.35f;
 

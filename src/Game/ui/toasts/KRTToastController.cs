@@ -1,4 +1,27 @@
 namespace KRT.UI;
 
-/// <summary>A short banner over the table that does not hold up the game.</summary>
-public class KRTToastController : KRTMultiLayoutUI<KRTToastElement>;
+/// <summary>A short banner over the table that does not hold up the game. It is never on the stack of views.</summary>
+public class KRTToastController : KRTMultiLayoutUI<KRTToastElement>, KRTIPresentableUIView
+{
+    public virtual void ConfigToast(KRTToastConfig argConfig) => ForEachLayout(e => e.ConfigToast(argConfig));
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        currentlyDisplayedElement.UpdateToastYPosition();
+    }
+
+    public virtual void ViewWillBeShown() { }
+
+    public virtual void ViewWasShown() { }
+
+    public virtual void ViewWillBeDismissed() { }
+
+    public virtual void ViewWasDismissed() { }
+
+    public virtual bool HandleBackButtonPressed() => true;
+
+    public override KRTPresentationParams? GetPresentationParams() => currentlyDisplayedElement.presentationParams;
+
+    public override Transform? GetPresentationTarget() => currentlyDisplayedElement.presentationTarget;
+}

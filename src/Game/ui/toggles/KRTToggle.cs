@@ -3,9 +3,54 @@ namespace KRT.UI;
 /// <summary>A toggle that exchanges its icon and recolours its parts.</summary>
 public class KRTToggle : Toggle
 {
+    public delegate void OnKRTToggleValueChanged(KRTToggle argToggle, bool argIsOn);
+
+    /// <summary>At most one listener, which hears changes by hand and by code.</summary>
+    public OnKRTToggleValueChanged? onToggleValueChanged;
+
     public Image? targetIcon;
     public Sprite? iconOff;
     public Sprite? iconOn;
     public Label? label;
     public KRTToggleColorTarget[] colorTargets = [];
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Changed.Add(isOn =>
+        {
+            onToggleValueChanged?.Invoke(this, isOn);
+            UpdateColorTargets();
+        });
+        UpdateColorTargets();
+    }
+
+    public void SetIsOn(bool argIsOn)
+    {
+        On = argIsOn;
+        UpdateColorTargets();
+    }
+
+    public void SetInteractable(bool argIsInteractable)
+    {
+        Interactable = argIsInteractable;
+        UpdateColorTargets();
+    }
+
+    public void InitializeDynamicToggle(string argText, Sprite? argIconOn, Sprite? argIconOff)
+    {
+        if (label is not null)
+            label.Text = argText;
+        iconOn = argIconOn;
+        iconOff = argIconOff;
+        UpdateColorTargets();
+    }
+
+    public void UpdateColorTargets()
+    {
+        if (targetIcon is not null && iconOn is not null && iconOff is not null)
+            targetIcon.Sprite = On ? iconOn : iconOff;
+        foreach (KRTToggleColorTarget target in colorTargets)
+            target.SetColorForState(Interactable, On);
+    }
 }

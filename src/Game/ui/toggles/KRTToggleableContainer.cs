@@ -1,3 +1,5 @@
+using KRT.Animations;
+using KRT.Common;
 using KRT.Extensions;
 
 namespace KRT.UI;
@@ -19,8 +21,104 @@ public class KRTToggleableContainer : Component
         public RectTransform? targetRectTransform;
     }
 
+    // Seconds; shorter ones are no animation.
+    private const float ROUNDING_ERROR = 0.001f;
+
+    private KRTTweenerBase? _slide, _fade;
+
     public ContainerConfig showParameters = new();
     public ContainerConfig hideParameters = new();
     public float toggleAnimationDuration = 0.25f;
     public CanvasGroup? fadeCanvasGroup;
+
+    /// <summary>What was asked for last.</summary>
+    public bool isShowing { get; private set; }
+
+    public void SetVisibility(bool argShow, bool argAnimate, KRTTweenerBase.OnTweenCompletedCallback? argOnComplete = null)
+    {
+        isShowing = argShow;
+        bool animate = argAnimate && toggleAnimationDuration > ROUNDING_ERROR;
+        // A slide that is under way would pull the panel back.
+        Stop(ref _slide, true);
+        Stop(ref _fade, false);
+        if (fadeCanvasGroup.Live() is { } group)
+            Fade(group, argShow ? 1 : 0, animate);
+        ContainerConfig config = argShow ? showParameters : hideParameters;
+        Layout.Update();
+        Vector3 from = Transform.Position;
+        Vector3 to = from + Masked(new Vector3(Rect.AlignToContainer(FindTarget(config), config.localPivot, config.targetPivot), 0), config.constraint);
+        if (!animate)
+        {
+            Transform.Position = to;
+            argOnComplete?.Invoke();
+            return;
+        }
+        KRTTweenerBase slide = KRTVector3Tweener.GetPooledTween(
+            from, to, place => Transform.Position += Masked(place - Transform.Position, config.constraint), toggleAnimationDuration, 0,
+            KRTTweenerBase.TweenEasing.IOSEaseInOut);
+        slide.SetOnTweenCompleted(() =>
+        {
+            if (_slide == slide)
+                _slide = null;
+            argOnComplete?.Invoke();
+        });
+        _slide = slide;
+        slide.Start();
+    }
+
+    private void Fade(CanvasGroup group, float alpha, bool animate)
+    {
+        if (!animate)
+        {
+            group.Alpha = alpha;
+            return;
+        }
+        KRTTweenerBase fade = KRTCanvasGroupAlphaTweener.GetPooledTween(
+            group.Alpha, alpha, group, toggleAnimationDuration, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut);
+        fade.SetOnTweenCompleted(() =>
+        {
+            if (_fade == fade)
+                _fade = null;
+        });
+        _fade = fade;
+        fade.Start();
+    }
+
+    private static void Stop(ref KRTTweenerBase? tween, bool callOnComplete)
+    {
+        KRTTweenerBase? running = tween;
+        tween = null;
+        running?.Remove(false, callOnComplete);
+    }
+
+    private RectTransform FindTarget(ContainerConfig config)
+    {
+        switch (config.targetContainer)
+        {
+            case ContainerType.RootCanvas:
+                break;
+            case ContainerType.Parent:
+                if (Object.Parent?.Transform is RectTransform parent)
+                    return parent;
+                KRTLogger.LogError("Target container is set to parent but parent transform is null");
+                break;
+            case ContainerType.RectTransform:
+                if (config.targetRectTransform.Live() is { } target)
+                    return target;
+                KRTLogger.LogError("Target container is set to RectTransform but Target RectTransform is null");
+                break;
+            default:
+                KRTLogger.LogErrorFormat("Unsupported ContainerType: {0}", config.targetContainer);
+                break;
+        }
+        return KRTUIManager.instance.uiRoot;
+    }
+
+    private static Vector3 Masked(Vector3 way, ConstraintType constraint) => constraint switch
+    {
+        ConstraintType.Unconstrained => way,
+        ConstraintType.Horizontal => new Vector3(way.X, 0, 0),
+        ConstraintType.Vertical => new Vector3(0, way.Y, 0),
+        _ => default,
+    };
 }

@@ -48,7 +48,7 @@ public abstract partial class KRTGameLogic
     {
         if (isAutoCompleteRunning || !IsGameReadyForAutoComplete())
             return;
-        uiManager?.toastManager?.DismissToastsOfType(KRTToastType.GoalProgress);
+        uiManager?.toastManager?.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
         StartGameplayTimerIfNeeded();
         isAutoCompleteRunning = true;
         // A slow frame fires several times, also after the first of them has stopped the timer.

@@ -36,7 +36,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnGameWon()
     {
-        uiManager?.toastManager?.DismissToastsOfType(KRTToastType.GoalProgress);
+        uiManager?.toastManager?.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
         if (!ShouldDoWinningSequence() || currDealBase is not { } deal)
             return;
         if (ShouldPlayVictorySoundImmediately())

@@ -175,11 +175,11 @@ public abstract partial class KRTGameLogic
     /// </summary>
     private sealed class DealRequest
     {
-        private readonly int? _operation;
+        private readonly uint? _operation;
         private bool _loading = true;
 
         public DealRequest(bool cancellable) =>
-            _operation = uiManager?.StartLoading(LOADING_INDICATOR_DELAY, cancellable, () => _loading = false);
+            _operation = uiManager?.StartLoading(() => _loading = false, LOADING_INDICATOR_DELAY, cancellable);
 
         public bool Finish()
         {

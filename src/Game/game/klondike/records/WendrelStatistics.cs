@@ -7,6 +7,9 @@ public class WendrelStatistics : KRTStatistics
 {
     public static WendrelStatistics CreateStatisticsManager() => new();
 
+    /// <summary>The rows of the statistics menu.</summary>
+    public List<KRT.UI.KRTListViewEntryModelBase> GetEntriesForStatisticsMenu() => [];
+
     public KRTGameWonResult UpdateGameWonStatistics(WendrelDeal deal, GameLogicState state)
     {
         numGamesEverWon++;

@@ -1,0 +1,139 @@
+using KRT.Common;
+
+namespace KRT.UI;
+
+public partial class KRTHeaderElements : KRTIHandednessChangedHandler
+{
+    private (bool Score, bool Time, bool Moves)? _visibleGroups;
+    private KRTHandedness currentHandedness = KRTHandedness.Right;
+    private bool settingsButtonVisible, toggleStatsVisible;
+
+    public void SetGroupVisible(RectTransform group, bool visible)
+    {
+        group.Object.Active = visible;
+        CheckLabelLayout();
+    }
+
+    /// <summary>Shares the width among the groups that show; with many of them, or on narrow screens, names stand above values.</summary>
+    public void CheckLabelLayout()
+    {
+        (bool, bool, bool) visible = (parentScore.Object.Active, parentTime.Object.Active, parentMoves.Object.Active);
+        if (visibleLabelsForVerticalTextLayout < 0 || visible == _visibleGroups)
+            return;
+        _visibleGroups = visible;
+        (RectTransform Group, Label Header, Label Value)[] groups =
+            [(parentScore, scoreHeader, scoreLabel), (parentTime, timeHeader, timeLabel), (parentMoves, movesHeader, movesLabel)];
+        int count = groups.Count(static g => g.Group.Object.Active), slot = 0;
+        foreach ((RectTransform group, Label header, Label value) in groups)
+        {
+            if (group.Object.Active)
+                ApplyLayoutToSet(group, header, value, slot++, count);
+        }
+    }
+
+    public void SetContentMode(KRTHeaderController.HeaderContentMode mode)
+    {
+        if (statsContainer is null || objectiveContainer is null)
+            return;
+        statsContainer.Object.Active = mode == KRTHeaderController.HeaderContentMode.Stats;
+        objectiveContainer.Object.Active = mode == KRTHeaderController.HeaderContentMode.Objective;
+    }
+
+    public virtual void SetHeaderVisibility(bool show, bool animated, Action? onComplete) =>
+        headerToggleContainer.SetVisibility(show, animated, onComplete is null ? null : () => onComplete());
+
+    public void SetStatsVisible(bool show, bool animated)
+    {
+        if (statsToggleContainer is not { } container)
+            return;
+        toggleStatsVisible = show;
+        container.SetVisibility(show, animated);
+    }
+
+    public void SetSettingsButtonVisible(bool visible)
+    {
+        if (buttonSettings is not { } button)
+            return;
+        settingsButtonVisible = visible;
+        button.Object.Active = visible;
+        UpdateButtonPositions();
+    }
+
+    public virtual void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(Rect);
+        SetStatsVisible(toggleStatsVisible, false);
+        UpdateButtonPositions();
+    }
+
+    public virtual void HandleHandednessChanged(KRTHandedness argHandedness)
+    {
+        if (currentHandedness == argHandedness)
+            return;
+        currentHandedness = argHandedness;
+        UpdateButtonPositions();
+    }
+
+    /// <summary>What the header takes from the table's height.</summary>
+    public float GetHeight()
+    {
+        float height = Math.Max(0, buttonDealType.Rect.SizeDelta.Y);
+        if (sizeTransform is { } size)
+            height = Math.Max(height, size.Height);
+        if (bannerBG is { } bar)
+            height = Math.Max(height, bar.Rect.SizeDelta.Y);
+        if (buttonSettings is { } settings)
+            height = Math.Max(height, settings.Rect.SizeDelta.Y);
+        return height;
+    }
+
+    /// <summary>Whether the bar or a button that shows lies over a point of the window.</summary>
+    public bool BlocksScreenPoint(Vector2 argScreenPoint) =>
+        (configuration == Configuration.TopBar && Covers(bannerBG, argScreenPoint)) || Covers(buttonSettings, argScreenPoint) || Covers(buttonDealType, argScreenPoint);
+
+    private void UpdateButtonPositions()
+    {
+        if (buttonPosition1 is not { } first || buttonPosition2 is not { } second)
+            return;
+        if (!buttonsStackVertically && configuration == Configuration.TopBar && currentHandedness == KRTHandedness.Left)
+            (first, second) = (second, first);
+        Move(buttonSettings, settingsButtonVisible ? first : second);
+        Move(buttonDealType, settingsButtonVisible ? second : first);
+
+        static void Move(Button? button, RectTransform place)
+        {
+            if (button is null)
+                return;
+            button.Object.SetParent(place.Object, keepWorld: false);
+            button.Rect.AnchoredPosition = default;
+        }
+    }
+
+    private void ApplyLayoutToSet(RectTransform group, Label header, Label value, int slot, int count)
+    {
+        float half = horizontalSpacing / 2;
+        group.AnchorMin = new Vector2((float)slot / count, 0);
+        group.AnchorMax = new Vector2((slot + 1f) / count, 1);
+        if (count >= visibleLabelsForVerticalTextLayout)
+        {
+            Place(header, new Vector2(0, 1 - labelToValueVertical), Vector2.One, half, -half, Align.Bottom);
+            Place(value, Vector2.Zero, new Vector2(1, 1 - labelToValueVertical), half, -half, Align.Top);
+            return;
+        }
+        float shift = slot == 2 ? secondToThirdHorizontalFudgeSpacing : 0;
+        group.LowOffset = group.HighOffset = new Vector2(shift, 0);
+        float split = count < 2 ? 0.5f : labelToValueHorizontal;
+        Place(header, Vector2.Zero, new Vector2(split, 1), half, -labelHorizontalValueSpacing, Align.Right);
+        Place(value, new Vector2(split, 0), Vector2.One, 0, -half, Align.Left);
+    }
+
+    private static void Place(Label label, Vector2 anchorMin, Vector2 anchorMax, float left, float right, Align align)
+    {
+        RectTransform rect = label.Rect;
+        (rect.AnchorMin, rect.AnchorMax) = (anchorMin, anchorMax);
+        (rect.LowOffset, rect.HighOffset) = (new Vector2(left, 0), new Vector2(right, 0));
+        label.Align = align;
+    }
+
+    private static bool Covers(Component? part, Vector2 point) => part is not null && part.Object.ActiveInTree && part.Rect.Contains(point);
+}

@@ -1,0 +1,155 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace KRT.UI;
+
+// Header and toolbar, shown and hidden as one.
+public abstract partial class KRTUIManager
+{
+    private bool wantsToShowHUD;
+
+    /// <summary>Shows or hides header and toolbar. Showing them again before they are gone keeps them.</summary>
+    public virtual void ShowHUD(bool show)
+    {
+        wantsToShowHUD = show;
+        if (toolBar is not { } bar || inGameHeader is not { } header)
+            return;
+        Action? onHidden = null;
+        if (show)
+            SetHudActive(true);
+        else
+            onHidden = () => SetHudActive(wantsToShowHUD);
+        if (bar.IsToolbarShowing() != show)
+            bar.ToggleToolbar(onHidden, show);
+        else if (!show && isLandscape)
+            header.SetStatsContainerVisiblity(false, true);
+        header.SetHeaderVisibility(show, true, onHidden);
+        FadeTableauBackgrounds(show);
+
+        void SetHudActive(bool active)
+        {
+            if (active)
+            {
+                persistentViews.Add(bar);
+                persistentViews.Add(header);
+            }
+            else
+            {
+                persistentViews.Remove(bar);
+                persistentViews.Remove(header);
+            }
+            // Below a covering view they stay hidden until it goes.
+            bar.Object.Active = header.Object.Active = active && IsTableVisible();
+        }
+    }
+
+    /// <summary>Slides the toolbar out or in, when it is not there already; then the completion runs.</summary>
+    public virtual void SetToolbarShowing(bool show, Action? argOnCompleted = null)
+    {
+        if (toolBar is { } bar && bar.IsToolbarShowing() != show)
+            ToggleToolbar(argOnCompleted);
+    }
+
+    public virtual void ToggleToolbar(Action? argOnCompleted = null) => toolBar?.ToggleToolbar(argOnCompleted, true);
+
+    /// <summary>Lets every button of the table react or not.</summary>
+    public virtual void SetUIButtonInteraction(bool allow) => SetHUDButtonInteraction(allow);
+
+    public void SetHUDButtonInteraction(bool allow)
+    {
+        SetToolBarButtonInteraction(allow);
+        SetHeaderButtonInteraction(allow);
+    }
+
+    public virtual void SetToolBarButtonInteraction(bool allow) => toolBar?.SetInteractionWithAllToolbarButtons(allow);
+
+    public void SetToolBarButtonInteraction(KRTToolbarButtons button, bool allow) => toolBar?.SetInteractionWithToolbarButton(button, allow);
+
+    public virtual void SetHeaderButtonInteraction(bool allow) => inGameHeader?.SetButtonsInteraction(allow);
+
+    public virtual void SetUIForAfterGame()
+    {
+        SetToolBarButtonsForAfterGame();
+        ShowDealBasedUI();
+    }
+
+    public virtual void SetToolBarButtonsForAfterGame()
+    {
+        SetUIButtonInteraction(true);
+        SetToolBarButtonInteraction(KRTToolbarButtons.Undo, false);
+        SetToolBarButtonInteraction(KRTToolbarButtons.Hint, false);
+    }
+
+    /// <summary>Shows what belongs to the current kind of deal.</summary>
+    public virtual void ShowDealBasedUI()
+    {
+        ShowDealBasedToolbarButtons();
+        ShowDealBasedHeaderContent();
+    }
+
+    public virtual void ShowDealBasedToolbarButtons()
+    {
+        KRTDealBase.Type? type = KRTGameLogic.instance?.currDealBase?.type;
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.Winning, type == KRTDealBase.Type.Winning);
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.DailyChallenge, type == KRTDealBase.Type.Daily);
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.Goals, KRTGoalsManager.IsGoalsEnabled);
+        UpdateAutoCompleteToolbarButtonVisibility();
+    }
+
+    public void ShowDealBasedHeaderContent()
+    {
+        if (KRTWeeklyEventsManager.IsFeatureAvailable)
+        {
+            inGameHeader?.SetHeaderContentMode(KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.WeeklyEvent
+                ? KRTHeaderController.HeaderContentMode.Objective
+                : KRTHeaderController.HeaderContentMode.Stats);
+        }
+    }
+
+    /// <summary>Who did not want the game to finish itself can still ask for it: that button then stands in Undo's place.</summary>
+    public virtual void UpdateAutoCompleteToolbarButtonVisibility()
+    {
+        bool declined = KRTGameLogic.instance is { declinedAutoComplete: true };
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.AutoComplete, declined);
+        toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.AutoComplete, declined);
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.Undo, !declined);
+    }
+
+    public virtual void StartPlayButtonGlow() => toolBar?.StartPlayButtonGlow();
+
+    public virtual void StopPlayButtonGlow() => toolBar?.StopPlayButtonGlow();
+
+    /// <summary>Fades the marks of the empty places along with the furniture.</summary>
+    public virtual void FadeTableauBackgrounds(bool show) { }
+
+    public virtual void ResetHUDHeaderValues() { }
+
+    /// <summary>From the lower edge to the upper one of all that stands there, in canvas units.</summary>
+    public virtual float GetBottomBarHeight() => toolBar?.GetHeight() ?? 0;
+
+    public virtual float GetMiniBottomBarHeight() => 0;
+
+    public virtual float GetToastVerticalOffset() => 0;
+
+    /// <summary>Whether toolbar or header lie over a point of the window.</summary>
+    public virtual bool IsScreenPointBlockedByUI(Vector2 argScreenPoint) =>
+        toolBar?.BlocksScreenPoint(argScreenPoint) == true || inGameHeader?.BlocksScreenPoint(argScreenPoint) == true;
+
+    /// <summary>A size in canvas units as pixels.</summary>
+    public Vector2 UIToScreenSpace(Vector2 argSize) => argSize * GetCanvasScaleFactor();
+
+    /// <summary>A place on the table as one on the canvas, from its centre.</summary>
+    public Vector2 WorldToUISpace(Vector3 argWorldPoint) => new Vector2(argWorldPoint.X, argWorldPoint.Y) / GetCanvasScaleFactor();
+
+    public bool IsPointInRectTransform(Vector2 argScreenPoint, RectTransform argRectTransform) => argRectTransform.Contains(argScreenPoint);
+
+    private bool IsTableVisible()
+    {
+        for (int i = displayedViews.Count - 1; i >= 0; i--)
+        {
+            if (IsViewDisplayed(displayedViews[i]) && displayedViews[i] is KRTIFullScreenCover cover && cover.IsCovering())
+                return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// Menus made of rows.
+public abstract partial class KRTUIManager
+{
+    private const string DARK_MODE_ENTRY = "DarkMode", SETTING_SELECTED_EVENT = "SettingSelected", SELECTION = "SettingSelection";
+
+    /// <summary>Makes a menu; it is not shown yet.</summary>
+    /// <param name="argOnClose">Should take the menu away.</param>
+    /// <param name="argButtonText">"Done" when empty.</param>
+    public virtual KRTListViewController CreateSettingsMenu(
+        string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose, string? argButtonText = null,
+        bool argDestroyOnDismiss = false)
+    {
+        KRTListViewController menu = InstantiateMultiLayoutUI<KRTListViewController>(templateDefs.listViewControllerPath)!;
+        menu.SetLabelStrings(argTitle, string.IsNullOrEmpty(argButtonText) ? KRTLocalization.Get(LocKey.KRT.DONE) : argButtonText);
+        menu.AddEntries(argEntries);
+        menu.delOnDoneButtonPressed = argOnClose;
+        menu.destroyOnDismiss = argDestroyOnDismiss;
+        return menu;
+    }
+
+    public KRTListViewController CreateAndShowSettingsMenu(
+        string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose)
+    {
+        KRTListViewController menu = CreateSettingsMenu(argTitle, argEntries, argOnClose);
+        ShowView(menu);
+        return menu;
+    }
+
+    /// <summary>Reports what is chosen in a menu, after the choice has done its work.</summary>
+    public void AddInteractionAnalyticsEventsToSettingsMenu(KRTListViewController argMenu, string argMenuName)
+    {
+        argMenu.ForEachEntryModel(static model =>
+        {
+            string id = model.ID ?? "";
+            switch (model)
+            {
+                case KRTListViewEntryModelToggleLink:
+                    break;
+                case KRTListViewEntryModelLink link:
+                    link.onSelected += () => Log(SETTING_SELECTED_EVENT, new() { [SELECTION] = id });
+                    break;
+                case KRTListViewEntryModelToggle toggle:
+                    toggle.setCheckBoxValue += isOn => LogValue(id, isOn.ToString());
+                    break;
+                case KRTListViewEntryModelToggleGroup group:
+                    group.setSelection += index => LogValue(id, index.ToString(CultureInfo.InvariantCulture));
+                    break;
+            }
+        });
+        argMenu.delOnFirstScrolled = () => Log("SettingScroll", new() { ["MenuName"] = argMenuName });
+
+        static void LogValue(string id, string value) =>
+            Log(SETTING_SELECTED_EVENT, new() { [SELECTION] = id, ["SettingSelectionValue"] = value });
+
+        static void Log(string name, Dictionary<string, string> parameters) =>
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
+    }
+
+    public void DismissASettingsMenu(KRTListViewController? argMenu)
+    {
+        RemoveDarkModeBadgeFromSettings();
+        if (argMenu.Live() is { } menu)
+            DismissView(menu);
+    }
+
+    /// <param name="argMovingToNewScreen">Whether another screen takes the menu's place.</param>
+    public virtual void DismissSettingsMenu(bool argMovingToNewScreen) => DismissASettingsMenu(settingsMenu);
+
+    public void AddBadgeToSettingsEntry(string argID) => settingsMenu.Live()?.AddBadgeToEntry(argID, 1);
+
+    public void RemoveDarkModeBadgeFromSettings() => settingsMenu.Live()?.RemoveBadgeFromEntry(DARK_MODE_ENTRY);
+
+    /// <summary>Shows a screen that was opened from the settings: with much room it takes their place, else it lies on them.</summary>
+    protected void ShowInPlaceOfSettings(KRTIPresentableUIView argView)
+    {
+        if (isTablet)
+            DismissSettingsMenu(true);
+        ShowView(argView);
+    }
+
+    protected void ReturnToSettings()
+    {
+        if (isTablet)
+            ShowSettingsMenu();
+    }
+}

@@ -1,0 +1,110 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace KRT.UI;
+
+/// <summary>
+/// The one place that other parts ask for a screen. It owns the table's furniture (toolbar, header, play menu), shows and hides
+/// it as one, and has an operation for each screen, so that no feature makes or pushes a view itself.
+/// </summary>
+public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
+{
+    public KRTToolbarController? toolBar { get; protected set; }
+
+    public KRTHeaderController? inGameHeader { get; protected set; }
+
+    public KRTPlayMenuController? playMenu { get; protected set; }
+
+    public KRTToastManager? toastManager { get; protected set; }
+
+    public KRTLoadingIndicator? loadingIndicator { get; protected set; }
+
+    public KRTReplayController? replayController { get; protected set; }
+
+    public KRTSpecialEventToolbarController? specialEventToolbar { get; protected set; }
+
+    public abstract KRTLazyLoadingDefinitions templateDefs { get; }
+
+    protected static KRTGameManagerBase? gameManager => KRTGameManagerBase.instance;
+
+    public override void DoFirstUpdate()
+    {
+        base.DoFirstUpdate();
+        toolBar = templateDefs.defaultToolbarPath.LoadFromResources()!.Create<KRTToolbarController>(uiRoot.Object);
+        toolBar.Object.Index = 1;
+        CreateInGameHeader();
+        InitPlayMenu();
+        loadingIndicator = Content.Load<Template>("screens/loading-indicator")!.Create<KRTLoadingIndicator>(uiRoot.Object);
+        loadingIndicator.setVisibilityDelegate = SetLoadingIndicatorVisibility;
+        if (gameManager is { } manager)
+            manager.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
+        toastManager = CreateToastManager();
+        toastManager.DoFirstUpdate();
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        toastManager?.DoUpdate(argTimeVals);
+        toolBar?.DoUpdate(argTimeVals);
+    }
+
+    public override void HandleScreenResize()
+    {
+        base.HandleScreenResize();
+        toastManager?.HandleScreenSizeChanged(currentLayout);
+        playMenu?.HandleScreenSizeChanged(currentLayout);
+        toolBar?.HandleScreenSizeChanged(currentLayout);
+        inGameHeader?.HandleScreenSizeChanged(currentLayout);
+    }
+
+    public override bool OnAndroidBackButtonPressed()
+    {
+        if (KRTGameLogic.instance is not { IsGameBeingReplayed: true } logic)
+            return base.OnAndroidBackButtonPressed();
+        logic.StopReplay();
+        return true;
+    }
+
+    /// <summary>The cards are not drawn below a view that covers them.</summary>
+    public override bool CheckForUIVisibility(int argStartingIndex)
+    {
+        bool visible = base.CheckForUIVisibility(argStartingIndex);
+        if (KRTGameLogic.instance?.playfieldBase.Live() is { } playfield)
+            playfield.Object.Active = visible;
+        return visible;
+    }
+
+    protected override void HandlePushedView(KRTIPresentableUIView argView, bool forceInstantDim)
+    {
+        base.HandlePushedView(argView, forceInstantDim);
+        // The new view is not on the stack yet.
+        if (!WillAnyViewBeShowing())
+            HandleFirstViewPushed();
+    }
+
+    protected override void HandlePoppedView(KRTIPresentableUIView argView)
+    {
+        base.HandlePoppedView(argView);
+        if (!WillAnyViewBeShowing())
+            HandleLastViewPopped();
+    }
+
+    protected virtual void HandleFirstViewPushed() => StopPlayButtonGlow();
+
+    protected virtual void HandleLastViewPopped() => gameManager?.OnBlockingViewDismissed();
+
+    protected virtual void CreateInGameHeader()
+    {
+        inGameHeader = templateDefs.defaultHeaderPath.LoadFromResources()!.Create<KRTHeaderController>(uiRoot.Object);
+        inGameHeader.Object.Index = 2;
+    }
+
+    protected virtual void InitPlayMenu()
+    {
+        playMenu = InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
+        playMenu.SetPlayMenuButtonCallback(PlayMenuButtons.Close, DismissPlayMenu);
+    }
+
+    protected virtual KRTToastManager CreateToastManager() => new();
+}

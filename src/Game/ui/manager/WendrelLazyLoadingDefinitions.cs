@@ -1,0 +1,17 @@
+using KRT.Assets;
+using KRT.UI;
+
+namespace Wendrel;
+
+/// <summary>The templates that only Klondike has.</summary>
+public sealed class WendrelLazyLoadingDefinitions : KRTLazyLoadingDefinitions
+{
+    public KRTStringBackedSceneObjectAsset vxToolbarFTUE = Screen("toolbar-overlay");
+    public KRTStringBackedSceneObjectAsset multiplayerBarPath = Screen("race-bar");
+    public KRTStringBackedSceneObjectAsset countdownPath = Screen("countdown");
+    public KRTStringBackedSceneObjectAsset avatarSelectorPath = Screen("avatars");
+    public KRTStringBackedAsset dailyChallengesManifestDraw1 = new("deals/daily-draw1");
+    public KRTStringBackedAsset dailyChallengesManifestDraw3 = new("deals/daily-draw3");
+    public KRTStringBackedAsset winningDealsManifestDraw1 = new("deals/winning-draw1");
+    public KRTStringBackedAsset winningDealsManifestDraw3 = new("deals/winning-draw3");
+}

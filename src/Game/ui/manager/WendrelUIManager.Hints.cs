@@ -1,0 +1,56 @@
+using KRT.Animations;
+using KRT.UI;
+
+namespace Wendrel;
+
+// What points at a hint: a line of words above the toolbar, and an arrow.
+public partial class WendrelUIManager
+{
+    private const float BANNER_OFFSET_PORTRAIT = 60, BANNER_OFFSET_LANDSCAPE = 40, BANNER_WIDTH = 0.9f, ARROW_BOUNCE = 100, ARROW_FADE_OUT = 0.5f;
+
+    /// <summary>Says a hint in words.</summary>
+    public KRTHintsBannerController? hintBanner { get; private set; }
+
+    /// <summary>Fades the hint's words.</summary>
+    public CanvasGroup? hintLabelParent => hintBanner?.hintFadeTarget;
+
+    /// <summary>Hidden until a hint shows it.</summary>
+    public Image? emphasizedHintsArrow { get; private set; }
+
+    /// <summary>Places the arrow at a card and makes the tweens that show it; start them yourself.</summary>
+    public void ShowHintArrow(
+        Transform argTarget, float argDuration, float argDelay, float argRuntime, out KRTTweenerBase argFadeTween, out KRTTweenerBase argBounceTween)
+    {
+        Image arrow = emphasizedHintsArrow!;
+        Vector2 place = WorldToUISpace(argTarget.Position - new Vector3(0, argTarget.LocalScale.Y, 0));
+        arrow.Rect.AnchoredPosition = place;
+        arrow.Color = Color.Clear;
+        arrow.Object.Active = true;
+        argFadeTween = KRTUIGraphicColorTweener.GetPooledTween(Color.Clear, Color.White, arrow, argDuration, argDelay);
+        argBounceTween = KRTAnchoredPositionTweener.GetPooledTween(
+            place, place + new Vector2(0, ARROW_BOUNCE), arrow.Rect, argDuration, argDelay, KRTTweenerBase.TweenEasing.IOSEaseInOut,
+            () => KRTUIGraphicColorTweener.GetPooledTween(Color.White, Color.Clear, arrow, ARROW_FADE_OUT).Start(),
+            KRTTweenerBase.PlayStyle.PingPong);
+        argBounceTween.runtimeLimit = argRuntime;
+    }
+
+    public void PositionHintBanner()
+    {
+        if (hintBanner is not { } banner || toolBar is not { } bar)
+            return;
+        banner.SetWidth(bar.GetWidth() * BANNER_WIDTH);
+        float offset = isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE;
+        banner.SetBottom(GetBottomBarHeight() + offset);
+    }
+
+    private void CreateHintElements()
+    {
+        hintBanner = InstantiateMultiLayoutUI<KRTHintsBannerController>(Content.Load<Template>("screens/hint-banner")!);
+        hintBanner.Object.Active = false;
+        emphasizedHintsArrow = new SceneObject("emphasizedHintsArrow", uiRoot.Object).Add<Image>(static arrow =>
+            arrow.Sprite = Content.Load<Sprite>("art/icons/arrow-up"));
+        emphasizedHintsArrow.Rect.SetSize(new Vector2(160));
+        emphasizedHintsArrow.Hit = false;
+        emphasizedHintsArrow.Object.Active = false;
+    }
+}

@@ -1,0 +1,117 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// The menus that are opened from the settings.
+public partial class WendrelUIManager
+{
+    private static readonly string[] s_entriesWithoutScreen =
+    [
+        "SETTINGS_PREMIUM_THEMES", "SETTINGS_CUSTOMIZE_BACKGROUND", "SETTINGS_CUSTOMIZE_CARD_FACE", "SETTINGS_CUSTOMIZE_CARD_BACK",
+        "WINNING_ANIMATION_COLLECTION", "Local Leaderboards", "Winning Deals Setting", "MultiplayerAvatarSelection",
+    ];
+
+    public KRTListViewController? statisticsMenu { get; private set; }
+
+    /// <summary>Set by who builds it: the game manager.</summary>
+    public KRTListViewController? scoringOptionMenu { get; set; }
+
+    public KRTListViewController? localLeaderboardsSettings { get; private set; }
+
+    public override void ShowSettingsMenu()
+    {
+        if (settingsMenu.Live() is null)
+            GameManager.AsGM?.PreCacheSettingsMenu();
+        if (settingsMenu.Live() is not { } menu)
+            return;
+        gameManager?.UpdateSettingsMenu();
+        HideEntriesWithoutScreen(menu);
+        ShowView(menu);
+        StopPlayButtonGlow();
+        gameManager?.PauseGameplayTimer();
+    }
+
+    // What is not there yet is not offered.
+    private void HideEntriesWithoutScreen(KRTListViewController menu)
+    {
+        foreach (string id in s_entriesWithoutScreen)
+            menu.ToggleEntrySetting(id, false);
+        menu.ToggleEntrySetting("Statistics", gameLogic?.stats?.GetEntriesForStatisticsMenu().Count > 0);
+    }
+
+    public void ShowStatisticsMenu()
+    {
+        if (gameLogic?.stats is not { } stats)
+            return;
+        if (statisticsMenu.Live() is null)
+        {
+            statisticsMenu = CreateSettingsMenu(
+                KRTLocalization.Get(LocKey.KRT.STATISTICS), stats.GetEntriesForStatisticsMenu(), DismissStatisticsMenu);
+            AddInteractionAnalyticsEventsToSettingsMenu(statisticsMenu, "Statistics");
+            statisticsMenu.ConfigureResetButton(KRTLocalization.Get(LocKey.KRT.RESET), OnResetStatistics);
+            statisticsMenu.Object.Name = "STATISTICS_MENU";
+        }
+        ShowInPlaceOfSettings(statisticsMenu!);
+        StopPlayButtonGlow();
+        gameManager?.PauseGameplayTimer();
+    }
+
+    public void DismissStatisticsMenu()
+    {
+        DismissASettingsMenu(statisticsMenu);
+        ReturnToSettings();
+    }
+
+    public void OnResetStatistics() => ShowMessageBox(CreateMessageBox()
+        .SetImage(WARNING_IMAGE)
+        .SetTitle(KRTLocalization.Get(LocKey.KRT.RESET))
+        .SetMainText(KRTLocalization.Get(LocKey.KRT.RESET_WARNING))
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.YES), ResetStatistics, KRTMessageBoxController.ButtonColor.Red)
+        .SetButton2(KRTLocalization.Get(LocKey.KRT.NO), null, KRTMessageBoxController.ButtonColor.Blue));
+
+    public virtual KRTListViewController CreateScoringOptionMenu(
+        string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action argOnClose, string argButtonText) =>
+        CreateSettingsMenu(argTitle, argEntries, argOnClose, argButtonText, argDestroyOnDismiss: true);
+
+    public void ShowScoringOptionMenu()
+    {
+        if (scoringOptionMenu.Live() is null)
+            GameManager.AsGM?.CreateScoringOptionSelection();
+        if (scoringOptionMenu.Live() is { } menu)
+            ShowInPlaceOfSettings(menu);
+    }
+
+    public void DismissScoringOptionMenu()
+    {
+        if (scoringOptionMenu.Live() is { } menu)
+            DismissView(menu);
+        ReturnToSettings();
+    }
+
+    /// <summary>One board for each way to draw.</summary>
+    public void ShowLocalLeaderboardsSettings()
+    {
+        localLeaderboardsSettings = CreateSettingsMenu(
+            KRTLocalization.Get(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), [LinkTo(DrawOption.DrawOne), LinkTo(DrawOption.DrawThree)],
+            DismissLocalLeaderboardsSettings, argDestroyOnDismiss: true);
+        ShowInPlaceOfSettings(localLeaderboardsSettings);
+
+        KRTListViewEntryModelLink LinkTo(DrawOption draw)
+        {
+            int type = GameLogic.GetLocalLeaderboardType(draw);
+            string name = GameLogic.GetLocalLeaderboardTypeName(type);
+            return new KRTListViewEntryModelLink { ID = name, name = name, onSelected = () => ShowLocalLeaderboard(type) };
+        }
+    }
+
+    public void DismissLocalLeaderboardsSettings()
+    {
+        if (localLeaderboardsSettings.Live() is { } menu)
+            DismissView(menu);
+        ReturnToSettings();
+    }
+
+    private void ResetStatistics() => statisticsMenu.Live()?.Refresh();
+}

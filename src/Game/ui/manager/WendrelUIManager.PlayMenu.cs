@@ -1,0 +1,106 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// The menu that starts the next deal.
+public partial class WendrelUIManager
+{
+    /// <summary>Who plays a race is asked whether to give it up instead.</summary>
+    public override void ShowPlayMenu(Action? onShown = null)
+    {
+        if (gameLogic is { IsPlayingMultiplayerMatch: true })
+        {
+            ShowMessageBox(CreateMessageBox()
+                .SetImage(CRY_IMAGE)
+                .SetTitle(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_TITLE))
+                .SetMainText(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_CONFIRM_MESSAGE))
+                .SetButton1(KRTLocalization.Get(LocKey.KRT.NO), null, KRTMessageBoxController.ButtonColor.Grey)
+                .SetButton2(
+                    KRTLocalization.Get(LocKey.KRT.YES), () => gameLogic?.OnMultiplayerMatchForfeited(), KRTMessageBoxController.ButtonColor.Blue));
+            return;
+        }
+        UpdatePlayMenu();
+        base.ShowPlayMenu(onShown);
+    }
+
+    public void OnPlayMenuRandomDealPressed()
+    {
+        DismissPlayMenu();
+        gameLogic?.UpdateSpecialEventToolbar();
+        EnterFromPlayMenu();
+        gameLogic?.DealNewRandomizedGameType();
+    }
+
+    /// <summary>The built-in deals are made for standard scoring.</summary>
+    public void OnPlayMenuWinningDealPressed()
+    {
+        if (settings.scoringOption == ScoringOption.Vegas)
+        {
+            ShowMessageBox(CreateMessageBox()
+                .SetMainText(KRTLocalization.Get(LocKey.Game.VEGAS_NO_DEAL))
+                .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+                .SetButton2Active(false));
+            return;
+        }
+        DismissPlayMenu();
+        gameLogic?.DealNewWinningGame();
+    }
+
+    public void OnPlayMenuReplayPressed()
+    {
+        DismissPlayMenu();
+        EnterFromPlayMenu();
+        gameLogic?.DealReplay();
+    }
+
+    public void OnPlayMenuDailyChallengePressed()
+    {
+        DismissPlayMenu();
+        EnterFromPlayMenu();
+        ShowCalendarOrDealDailyChallenge();
+    }
+
+    public void OnPlayMenuMultiplayerPressed()
+    {
+        DismissPlayMenu();
+        EnterFromPlayMenu();
+        UpdateSpecialEventToolbarVisibility(false);
+        gameLogic?.RequestMultiplayerMatch();
+    }
+
+    /// <summary>The first time, the day's deal is dealt at once.</summary>
+    public virtual void ShowCalendarOrDealDailyChallenge() => ShowDailyChallengesUI();
+
+    private void SetupPlayMenu()
+    {
+        KRTPlayMenuController menu = playMenu!;
+        menu.SetPlayMenuButtonCallback(PlayMenuButtons.RandomDeal, OnPlayMenuRandomDealPressed);
+        menu.SetPlayMenuButtonCallback(PlayMenuButtons.ReplayDeal, OnPlayMenuReplayPressed);
+        menu.SetPlayMenuButtonCallback(PlayMenuButtons.DailyChallenge, OnPlayMenuDailyChallengePressed);
+        menu.SetPlayMenuButtonCallback(PlayMenuButtons.WinningDeal, OnPlayMenuWinningDealPressed);
+        menu.SetPlayMenuButtonCallback(PlayMenuButtons.Multiplayer, OnPlayMenuMultiplayerPressed);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.NumberedDeal, false);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, false);
+    }
+
+    private void UpdatePlayMenu()
+    {
+        if (playMenu is not { } menu)
+            return;
+        bool chooses = settings.selectDealTypeEveryTime;
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.ReplayDeal, gameLogic?.currDeal is not null);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.WinningDeal, chooses);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.DailyChallenge, KRTDailyChallengesManager.instance is not null);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, KRTMultiplayerManager.instance is not null);
+        menu.SetPlayMenuButtonLocalization(PlayMenuButtons.Multiplayer, LocKey.KRT.MULTIPLAYER);
+        menu.SetPlayMenuButtonLocalization(PlayMenuButtons.RandomDeal, chooses ? LocKey.KRT.RANDOM_SHUFFLE : LocKey.KRT.NEW_DEAL);
+    }
+
+    private static void EnterFromPlayMenu()
+    {
+        if (gameLogic is { } logic)
+            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.PlayMenu;
+    }
+}

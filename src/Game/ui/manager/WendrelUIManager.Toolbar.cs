@@ -1,0 +1,136 @@
+using KRT.Audio;
+using KRT.Common;
+using KRT.Goals;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// What the toolbar's buttons do.
+public partial class WendrelUIManager
+{
+    /// <summary>Whether the table is ready for them: not while cards are dealt, a win plays or the first help is about to open.</summary>
+    public bool IsToolbarButtonsActive() =>
+        gameLogic is { gameState: not KRTGameLogic.State.Dealing, waitingForHowToPlayToShow: false } logic && !logic.IsDoingWinningSequence();
+
+    public void OnSettingButtonPressed()
+    {
+        if (!IsToolbarButtonsActive())
+            return;
+        if (gameLogic is { IsPlayingMultiplayerMatch: true })
+        {
+            ShowMessageBox(CreateMessageBox()
+                .SetTitle(KRTLocalization.Get(LocKey.KRT.WARNING))
+                .SetMainText(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_SETTINGS_DISABLED))
+                .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+                .SetButton2Active(false));
+            return;
+        }
+        ShowSettingsMenu();
+        LogEvent(AnalyticsServices.Flurry, "ToolbarSettings");
+        LogEvent(AnalyticsServices.TreasureData, "SettingsEnter");
+    }
+
+    public void OnGoalsButtonPressed()
+    {
+        if (!KRTGoalsManager.IsGoalsEnabled)
+        {
+            ShowGoalsLockedMessagePopup();
+            return;
+        }
+        ShowGoalsUI();
+        if (gameLogic is { } logic)
+            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.Goal;
+        LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarGoals");
+    }
+
+    public void OnHelpButtonPressed()
+    {
+        if (!IsToolbarButtonsActive())
+            return;
+        ShowTutorialView(0);
+        LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarHelp");
+    }
+
+    public void OnPlayButtonPressed()
+    {
+        if (!IsToolbarButtonsActive())
+            return;
+        StopPlayButtonGlow();
+        ShowPlayMenu();
+        LogEvent(AnalyticsServices.Flurry, "ToolbarPlay");
+    }
+
+    public void OnHintButtonPressed()
+    {
+        if (!IsToolbarButtonsActive() || gameLogic is not { } logic)
+            return;
+        if (logic.AttemptToShowOutOfMovesMessage())
+        {
+            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
+        }
+        else
+        {
+            logic.PerformHints();
+            KRTCoreAudioHooks.instance?.hintButtonSound.PlayNullCheck();
+        }
+        LogEvent(AnalyticsServices.Flurry, "ToolbarHint");
+    }
+
+    public void OnUndoButtonClicked()
+    {
+        if (IsToolbarButtonsActive() && gameLogic is { isPerformingHoldUndo: false } logic)
+            logic.PerformUndo();
+    }
+
+    public void OnUndoButtonDown()
+    {
+        if (IsToolbarButtonsActive())
+            gameLogic?.StartHoldUndoBehavior();
+    }
+
+    public void OnUndoButtonRelease() => gameLogic?.StopHoldUndoBehavior();
+
+    public void OnAutoCompleteButtonPressed()
+    {
+        if (!IsToolbarButtonsActive())
+            return;
+        gameLogic?.StartAutoComplete();
+        LogEvent(AnalyticsServices.Flurry, "ToolbarComplete");
+    }
+
+    public override void ShowDealBasedToolbarButtons()
+    {
+        base.ShowDealBasedToolbarButtons();
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.Goals, true);
+    }
+
+    protected void SetupToolbar()
+    {
+        KRTToolbarController bar = toolBar!;
+        bar.Init(currentLayout, supportedLayouts);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Settings, OnSettingButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, OnGoalsButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Help, OnHelpButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Play, OnPlayButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Hint, OnHintButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Undo, OnUndoButtonClicked);
+        bar.SetPressReleaseToolbarButtonCallbacks(KRTToolbarButtons.Undo, OnUndoButtonDown, OnUndoButtonRelease);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.AutoComplete, OnAutoCompleteButtonPressed);
+        bar.ShowToolbarButton(KRTToolbarButtons.MoreGames, false);
+        bar.ShowToolbarButton(KRTToolbarButtons.Help, true);
+        bar.ShowToolbarButton(KRTToolbarButtons.Goals, true);
+    }
+
+    private void SetupHeader()
+    {
+        KRTHeaderController header = inGameHeader!;
+        header.Init(currentLayout, supportedLayouts);
+        header.SetSettingsButtonVisible(false);
+        header.SetDealTypeButtonCallback(OnLocalLeaderboardButtonPressed);
+        header.SetDealTypeButtonVisible(false);
+        header.SetScoreVisibility(settings.showScoreText);
+        header.SetMovesVisibility(settings.showTimeMovesText);
+        header.SetTimeVisibility(settings.showTimeMovesText);
+    }
+}

@@ -1,0 +1,65 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel;
+
+/// <summary>The screens that Klondike adds, and what the buttons of the table do.</summary>
+public partial class WendrelUIManager : KRTUIManager
+{
+    private static readonly Static<WendrelUIManager> s_gameInstance = new();
+
+    public static WendrelUIManager? gameInstance => s_gameInstance.Value;
+
+    public WendrelLazyLoadingDefinitions wenTemplateDefs { get; } = new();
+
+    public override KRTLazyLoadingDefinitions templateDefs => wenTemplateDefs;
+
+    private static GameLogic? gameLogic => GameLogic.gameInstance;
+
+    private static WendrelUserSettings settings => GameManager.AsGM!.gameSettings;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        s_gameInstance.Value = this;
+    }
+
+    public override void DoFirstUpdate()
+    {
+        base.DoFirstUpdate();
+        SetupToolbar();
+        SetupHeader();
+        SetupPlayMenu();
+        CreateHintElements();
+        persistentViews.Add(toolBar!);
+        persistentViews.Add(inGameHeader!);
+        HandleScreenResize();
+        ApplyHandedness(settings.handedness);
+    }
+
+    public override void HandleScreenResize()
+    {
+        base.HandleScreenResize();
+        hintBanner?.HandleScreenSizeChanged(currentLayout);
+        settingsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
+        statisticsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
+        PositionHintBanner();
+    }
+
+    public override void HandleHandednessChanged(KRTHandedness argHandedness)
+    {
+        base.HandleHandednessChanged(argHandedness);
+        ApplyHandedness(argHandedness);
+    }
+
+    public override string GetCurrentDeviceAndOrientationString() =>
+        currentLayout.orientation == KRTLayout.LayoutOrientations.Landscape ? "landscape" : "portrait";
+
+    private void ApplyHandedness(KRTHandedness handedness)
+    {
+        toolBar?.HandleHandednessChanged(handedness);
+        inGameHeader?.HandleHandednessChanged(handedness);
+    }
+
+    private static void LogEvent(AnalyticsServices services, string name) => KRTAnalyticsManager.instance?.LogEvent(services, name);
+}

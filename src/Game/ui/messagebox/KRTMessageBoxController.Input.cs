@@ -1,0 +1,61 @@
+namespace KRT.UI;
+
+// Boxes in which something is typed, and links within the text.
+public partial class KRTMessageBoxController
+{
+    /// <summary>Makes links in the main text clickable, by the id written in their tags.</summary>
+    public KRTMessageBoxController EnableTouchOnTextLinks(IReadOnlyDictionary<string, Action> actions) =>
+        Set(e => e.EnableTouchOnTextLinks(actions));
+
+    /// <summary>Prepares the field and hears every change by the player.</summary>
+    public void SetInputField(KRTInputContentType contentType, Action<string>? onValueChanged) => ForEachField(field =>
+    {
+        field.Accept = contentType switch
+        {
+            KRTInputContentType.Alphanumeric => static letter => char.IsLetterOrDigit(letter) ? letter : null,
+            KRTInputContentType.IntegerNumber => static letter => char.IsAsciiDigit(letter) || letter == '-' ? letter : null,
+            _ => null,
+        };
+        field.Changed.Add(text =>
+        {
+            onValueChanged?.Invoke(text);
+            ForEachField(other => other.Text = text);
+        });
+    });
+
+    /// <summary>Lets the caller take, exchange or refuse (null) each letter.</summary>
+    public void SetInputFieldCustomValidation(Func<char, char?> validate) => ForEachField(field => field.Accept = validate);
+
+    public void SetInputFieldActive(bool active) => ForEachField(field => field.Object.Active = active);
+
+    public void SetInputFieldText(string text, bool fireChange = false) => ForEachField(field =>
+    {
+        field.Text = text;
+        if (fireChange)
+            field.Changed.Fire(field.Text);
+    });
+
+    public string GetInputFieldText() => currentlyDisplayedElement.inputField?.Text ?? "";
+
+    public void SetInputFieldCharacterLimit(int limit) => ForEachField(field => field.Limit = limit);
+
+    public void SetInputErrorText(string? text) => ForEachLayout(e =>
+    {
+        if (e.inputErrorText is not { } label)
+            return;
+        label.Object.Active = true;
+        label.Text = text ?? "";
+    });
+
+    public void SetInputErrorTextActive(bool active) => ForEachLayout(e =>
+    {
+        if (e.inputErrorText is { } label)
+            label.Object.Active = active;
+    });
+
+    private void ForEachField(Action<TextField> change) => ForEachLayout(e =>
+    {
+        if (e.inputField is { } field)
+            change(field);
+    });
+}

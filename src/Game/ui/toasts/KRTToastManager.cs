@@ -1,0 +1,144 @@
+using KRT.Animations;
+using KRT.Common;
+using KRT.Loading;
+using KRT.Timer;
+
+namespace KRT.UI;
+
+/// <summary>Shows toasts one after another, each only while the table is free.</summary>
+public class KRTToastManager : KRTIUpdatable
+{
+    public enum ToastType { DailyChallenge, Reserved, NewGoals, GoalProgress, DealInfo }
+
+    private readonly record struct ToastDisplayInfo(ToastType Type, KRTToastConfig Config);
+
+    // A few frames more than the way takes, so that its last step is seen.
+    private const float BUFFER_TIME = 3 / 60f;
+
+    private readonly List<ToastDisplayInfo> toastQueue = [];
+    private readonly KRTToastController?[] toastInstances = new KRTToastController?[Enum.GetValues<ToastType>().Length];
+    private ToastDisplayInfo? currentToastInfo;
+    private KRTToastController? currentToastInstance;
+    private KRTTweenerBase? currentToastTweener;
+    private bool isToastTweeningIn, isToastTweeningOut;
+    private float toastTimer;
+
+    /// <summary>One for each type; a type without one shows nothing.</summary>
+    public Template?[] toastTemplates { get; } = new Template?[Enum.GetValues<ToastType>().Length];
+
+    /// <summary>Lines a toast up. False when it is ignored, or says what the one on the screen says.</summary>
+    public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig)
+    {
+        if (ShouldIgnoreToast(argType) || (currentToastInfo is { } current && current.Config == argConfig))
+            return false;
+        toastQueue.Add(new ToastDisplayInfo(argType, argConfig));
+        return true;
+    }
+
+    public bool ShouldIgnoreToast(ToastType argType) =>
+        argType == ToastType.GoalProgress && KRTGameLogic.instance is { isAutoCompleteRunning: true };
+
+    public void DequeueNextToast()
+    {
+        if (toastQueue.Count > 0)
+            toastQueue.RemoveAt(0);
+    }
+
+    public void DequeueAllPendingToasts() => toastQueue.Clear();
+
+    public virtual void DismissCurrentToast(bool argForce)
+    {
+        if (currentToastInfo is { } current && (argForce || current.Config.canBeDismissedEarly) && !isToastTweeningIn && !isToastTweeningOut)
+            DismissToast();
+    }
+
+    public virtual void DismissToastsOfType(ToastType argType)
+    {
+        toastQueue.RemoveAll(toast => toast.Type == argType);
+        if (currentToastInfo?.Type == argType)
+            DismissCurrentToast(false);
+    }
+
+    public virtual bool CanShowToast() => !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isCoveringGame;
+
+    public virtual void DoFirstUpdate() { }
+
+    public virtual void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        if (currentToastInstance is null)
+        {
+            ShowToast();
+            return;
+        }
+        if (isToastTweeningIn || isToastTweeningOut)
+            return;
+        toastTimer += argTimeVals.deltaGameTime;
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration)
+            DismissToast();
+    }
+
+    public void HandleScreenSizeChanged(KRTLayout argNewLayout) => currentToastInstance?.HandleScreenSizeChanged(argNewLayout);
+
+    private void ShowToast()
+    {
+        if (toastQueue.Count == 0 || !CanShowToast())
+            return;
+        ToastDisplayInfo next = toastQueue[0];
+        toastQueue.RemoveAt(0);
+        if (!next.Config.IsStillValid() || GetInstance(next.Type) is not { } toast)
+            return;
+        currentToastInfo = next;
+        currentToastInstance = toast;
+        toastTimer = 0;
+        toast.Object.Active = true;
+        toast.Object.Index = int.MaxValue;
+        toast.HandleScreenSizeChanged(KRTUIManager.currentLayout);
+        toast.ConfigToast(next.Config);
+        isToastTweeningIn = true;
+        Move(toast, toast.GetPresentationParams()?.presentParameters, () =>
+        {
+            isToastTweeningIn = false;
+            toast.ViewWasShown();
+        });
+        toast.ViewWillBeShown();
+        next.Config.showingCB?.Invoke();
+    }
+
+    private void DismissToast()
+    {
+        if (currentToastInstance is not { } toast)
+            return;
+        isToastTweeningOut = true;
+        Move(toast, toast.GetPresentationParams()?.dismissParameters, () =>
+        {
+            toast.Object.Active = false;
+            currentToastInstance = null;
+            isToastTweeningOut = false;
+            Action? dismissed = currentToastInfo?.Config.dismissedCB;
+            currentToastInfo = null;
+            dismissed?.Invoke();
+        });
+    }
+
+    // The timer, not the tween, says when the way is over: whoever ends all tweens must not end a toast.
+    private void Move(KRTToastController toast, KRTPresentationParameter? recipe, Action onArrived)
+    {
+        // Once it has arrived the tween belongs to the pool again.
+        currentToastTweener = recipe is { } way ? KRTUIManager.instance.CreateTweener(toast, way, false, () => currentToastTweener = null) : null;
+        currentToastTweener?.Start();
+        new KRTCountdownTimer((recipe?.GetDuration() ?? 0) + BUFFER_TIME, _ =>
+        {
+            currentToastTweener?.Remove(true, false);
+            currentToastTweener = null;
+            onArrived();
+        }).Start();
+    }
+
+    private KRTToastController? GetInstance(ToastType type)
+    {
+        if (toastInstances[(int)type].Live() is { } made)
+            return made;
+        return toastInstances[(int)type] = toastTemplates[(int)type] is { } template
+            ? KRTUIManager.instance.InstantiateMultiLayoutUI<KRTToastController>(template) : null;
+    }
+}
