@@ -17,13 +17,19 @@ public class PointerPlayTests
         logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), false);
         KRTDealBase deal = logic.currDeal!;
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
-        game.Run(0.5);
+        // The first game of all begins with the help.
+        game.Run(3);
+        KRT.UI.KRTUIManager.instance.DismissAllViewsImmediately();
         int moves = 0;
         foreach (KRTMoveData move in deal.GetSolutionMoves())
         {
-            // With everything face up, the game finishes itself.
-            if (logic.isAutoCompleteRunning)
+            // With everything face up, the game offers to finish itself.
+            if (GameTest.Sees("message-box"))
+            {
+                game.Run(0.5);
+                game.Click("button2");
                 break;
+            }
             KRTCardStack from = move.fromStack!, to = move.toStack!;
             if (from.type == KRTCardStack.StackType.STOCK || to.type == KRTCardStack.StackType.STOCK)
             {
