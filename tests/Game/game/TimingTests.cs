@@ -18,6 +18,9 @@ public class TimingTests
         logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
         logic.FinishDealAnimationImmediately();
         KRTDealBase deal = logic.currDeal!;
+        // The first game of all begins with the help.
+        game.Run(3);
+        KRT.UI.KRTUIManager.instance.DismissAllViewsImmediately();
         // The three can go to and fro for ever, but nothing comes of it.
         Lay(logic, "0: 9h 9s 4S", "1: 8h 8s 4C", "2: 7h 7s 3D", "3: 6h 6s KC", "4: 5h 5s JH", "5: 4h 9c JD", "6: 2h 2s JS");
         KRTCardStack stock = logic.allStacks[Stock];
@@ -32,8 +35,10 @@ public class TimingTests
         game.Run(6.5f);
         logic.HandleMoveMade(Move(0, 1));
         game.Run(7.5f);
-        Assert.Equal(deal, logic.currDeal);
+        Assert.False(GameTest.Sees("message-box"));
         game.Run(2);
+        game.Click("button2");
+        game.Run(1);
         Assert.NotEqual(deal, logic.currDeal);
     }
 
