@@ -68,6 +68,7 @@ public static class Desktop
         Directory.CreateDirectory(folder);
         if (SingleStart.Claim(folder, options.Link) is not { } claim)
             return null;
+        WarmUp.Begin();
         var log = new LogFile(folder);
         AppDomain.CurrentDomain.UnhandledException += (_, e) => log.WriteLine($"Error: {e.ExceptionObject}");
         var window = new SdlWindow(options.Name);

@@ -1,0 +1,29 @@
+using System.Reflection;
+
+namespace Felt;
+
+/// <summary>
+/// Has other processors load the code that the first picture needs, while this one opens the window: both take about as long.
+/// </summary>
+internal static class WarmUp
+{
+    public static void Begin()
+    {
+        Task.Run(static () =>
+        {
+            using Bitmap picture = new Drawing("""
+                <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" width="9" height="9">
+                  <defs><clipPath id="c"><circle cx="5" cy="5" r="4"/></clipPath><linearGradient id="g"><stop stop-color="#F00"/></linearGradient></defs>
+                  <g clip-path="url(#c)"><path d="M0 0C1 2 3 4 5 6Z" fill="url(#g)"/></g>
+                </svg>
+                """u8).Paint(9);
+        });
+        Task.Run(static () =>
+        {
+            Assembly.GetEntryAssembly()?.GetTypes();
+            new Shaping().Get(default, "Ag");
+            // This thread's own copies of the typefaces are of no use to the game.
+            StaticSlots.Clear();
+        });
+    }
+}
