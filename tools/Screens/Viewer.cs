@@ -73,7 +73,7 @@ internal sealed class Viewer : IDisposable
         cloth.Add<Image>().Color = Theme.Color("felt");
         var watch = Stopwatch.StartNew();
         SceneObject screen = Felt.Content.Load<Template>("screens/" + name)!.Create(canvas.Object);
-        ShowVariant(screen);
+        ShowVariants(screen);
         simulation.Step();
         Console.WriteLine($"{name} {shape.Name}: first frame after {watch.ElapsedMilliseconds} ms");
         if (Long)
@@ -82,25 +82,17 @@ internal sealed class Viewer : IDisposable
         return renderer.Picture();
     }
 
-    /// <summary>Without the game's view stack, nobody else creates the variant for this window.</summary>
-    private static void ShowVariant(SceneObject screen)
+    /// <summary>Without the game's view stack, nobody else creates the variants for this window.</summary>
+    private static void ShowVariants(SceneObject screen)
     {
-        if (Variants(screen) is not { } variants)
-            return;
         Conditions given = Window.IsPortrait ? Conditions.Portrait : Conditions.Landscape;
         float ratio = Math.Max(Window.Width, Window.Height) / (float)Math.Min(Window.Width, Window.Height);
         given |= ratio < 1.335f ? Conditions.Square : Conditions.Wide;
-        variants.Last(v => (v.Case & ~given) == 0).Create(screen);
-    }
-
-    private static List<Template>? Variants(SceneObject screen)
-    {
         foreach (Component component in screen.AllBelow<Component>(inactive: true))
         {
             if (component.GetType().GetField("layoutTemplates")?.GetValue(component) is List<Template> { Count: > 0 } variants)
-                return variants;
+                variants.Last(v => (v.Case & ~given) == 0).Create(component.Object);
         }
-        return null;
     }
 
     private static void Lengthen(Label label)

@@ -1,0 +1,9 @@
+namespace KRT.UI.DailyChallenges;
+
+/// <summary>The colours of something that can be switched off or chosen.</summary>
+public sealed class ColorStates
+{
+    public Color disabledColor = new(0.5f, 0.5f, 0.5f);
+    public Color enabledColor = Color.Black;
+    public Color selectedColor = Color.White;
+}

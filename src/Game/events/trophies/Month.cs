@@ -1,0 +1,3 @@
+namespace KRT.UI.DailyChallenges;
+
+public enum Month { January = 1, February, March, April, May, June, July, August, September, October, November, December }
