@@ -1,3 +1,4 @@
+using KRT.Loading;
 using KRT.Timer;
 using KRT.UI;
 
@@ -185,7 +186,8 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual void DoUpdate(KRTTimeVals timeVals)
     {
-        if (animateDealNextUpdate)
+        // The first deal waits until it can be seen and heard.
+        if (animateDealNextUpdate && !KRTLoadingScreenController.isLoadingScreenVisible)
         {
             animateDealNextUpdate = false;
             AnimateCardsIntoDealPosition();
