@@ -5,6 +5,9 @@ using Wendrel.Benchmarks;
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 string program = args is [var path, ..] ? path : throw new ArgumentException("Say which program to start: out/play/Wendrel");
 var results = new List<Result> { new("process start to first picture", StartUp.Measure(program), 400, "ms") };
+var (cards, garbage) = Cards.Measure();
+results.Add(new("cloth and 52 cards, one frame", cards, 4, "ms"));
+results.Add(new("bytes made per frame, moving a card", garbage, 0, "bytes"));
 using (var game = new RunningGame())
 {
     results.Add(new("table, one frame drawn anew", game.FrameTime(), 10, "ms"));

@@ -29,7 +29,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private readonly Dictionary<int, Picture> _pictures = [];
     private readonly List<Range> _queue = [];
     private readonly Program _bare, _full, _cut;
-    private readonly uint _array, _vertexBuffer, _indexBuffer;
+    private readonly uint _array, _vertexBuffer, _indexBuffer, _wiper;
     private Vertex[] _vertices = new Vertex[16384];
     private ushort[] _indices = new ushort[32768];
     private int _vertexCount, _indexCount;
@@ -50,6 +50,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _array = _gl.GenVertexArray();
         _vertexBuffer = _gl.GenBuffer();
         _indexBuffer = _gl.GenBuffer();
+        _wiper = _gl.GenFramebuffer();
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
         _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indexBuffer);
@@ -80,18 +81,21 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
         var picture = new Picture(width, height);
         if (target)
-        {
             picture.Frame = _gl.GenFramebuffer();
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Frame);
-            _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-            _begun = false;
-        }
+        // The memory may still hold other pictures, and the edges of what comes here blend with their surroundings.
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? picture.Frame : _wiper);
+        _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        Wipe(Color.Clear);
+        _begun = false;
         _pictures[(int)texture] = picture;
         return (int)texture;
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
+        // Drawing into the window goes on: only free places of its textures are filled meanwhile.
+        if (_target != 0)
+            Flush();
         Picture picture = _pictures[texture];
         bool whole = width == picture.Width && height == picture.Height;
         picture.IsOpaque = picture.Frame == 0 && (whole || picture.IsOpaque) && IsOpaque(pixels);
@@ -204,10 +208,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
         }
         if (_clear is not { } color)
             return;
+        Wipe(color);
+        _clear = null;
+    }
+
+    private void Wipe(Color color)
+    {
         _gl.Disable(EnableCap.ScissorTest);
         _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
-        _clear = null;
     }
 
     private void Send(in Range range)
@@ -289,9 +298,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Rect place = Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stage.Frame);
-        _gl.Disable(EnableCap.ScissorTest);
-        _gl.ClearColor(0, 0, 0, 1);
-        _gl.Clear(ClearBufferMask.ColorBufferBit);
+        Wipe(Color.Black);
         _gl.BlitFramebuffer(
             0, 0, stage.Width, stage.Height, (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);

@@ -57,6 +57,18 @@ internal static class Painter
         return state.Batch;
     }
 
+    /// <summary>
+    /// Hands on what was drawn into a target. Runs before a texture changes or goes, since the drawing may still show it.
+    /// </summary>
+    public static void FinishTarget()
+    {
+        State state = s_state.Value!;
+        if (state.Target is null)
+            return;
+        state.Batch.Flush();
+        state.Target = null;
+    }
+
     public static void Draw()
     {
         if (!Engine.World.Touched)
@@ -71,8 +83,7 @@ internal static class Painter
     public static void Paint(RenderTarget? target)
     {
         State state = s_state.Value!;
-        state.Target = null;
-        state.Batch.Flush();
+        FinishTarget();
         Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, Window.Width, Window.Height, Color.Black);
         state.Cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Cameras.Count; i++)

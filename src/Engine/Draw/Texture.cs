@@ -37,6 +37,7 @@ public class Texture : IDisposable, IMortal
         int size = bitmap.Width * bitmap.Height * 4;
         byte[] rows = ArrayPool<byte>.Shared.Rent(size);
         bitmap.CopyRowsUp(rows);
+        Painter.FinishTarget();
         _renderer.Upload(Id, x, y, bitmap.Width, bitmap.Height, rows.AsSpan(0, size));
         ArrayPool<byte>.Shared.Return(rows);
         Painter.Touch();
@@ -46,6 +47,7 @@ public class Texture : IDisposable, IMortal
     {
         if (!IsAlive)
             return;
+        Painter.FinishTarget();
         _renderer.Delete(Id);
         Id = 0;
         Painter.Touch();

@@ -15,10 +15,13 @@ public class RendererTests
         picture[0, 0] = new Color(1, 0, 0);
         picture[1, 0] = new Color(0, 1, 0);
         picture[0, 1] = new Color(0, 0, 1, 0.5f);
-        using var texture = new Texture(picture);
+        var texture = new Texture(picture);
         using var target = new RenderTarget(40, 20);
         target.Clear(new Color(0, 0, 0.4f));
         target.Draw(texture, new Rect(-20, -10, 20, 20));
+        picture.Clear(Color.White);
+        texture.Update(picture);
+        texture.Dispose();
         target.Draw(Mesh.Quad(4, 4), Matrix4x4.CreateTranslation(10, 5, 0), new Material(null) { Color = new Color(1, 1, 0, 0.5f) });
         using Bitmap seen = target.Read();
         See("#FF0000", 2, 2);
