@@ -41,22 +41,29 @@ public static class Engine
         }
     }
 
+    /// <summary>One frame. What is asked for in its course (starts, routines, posted actions) belongs to the next one.</summary>
     public static void Step(float delta)
     {
         World world = World;
         Time.Advance(delta);
         world.Begin();
+
+        // What the person did: to the window first, then with keys and pointers, by the layout of the last picture.
         Window.Step();
         if (Window.IsHidden || Window.IsClosed)
             return;
         Input.Step();
         Pointing.Step();
+
+        // What the game makes of it.
         world.Start();
         world.Frame();
-        world.Routines.Step(delta, frameEnd: false);
+        world.Routines.Step(Time.Delta, frameEnd: false);
         world.RunNext();
         world.LateFrame();
         world.Funeral();
+
+        // What there is to see.
         World.Guarded(Layout.Update);
         World.Guarded(Painter.Draw);
         if (!world.HasShown)
