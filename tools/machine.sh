@@ -4,7 +4,7 @@ fail() { echo "$*" >&2; exit 1; }
 
 # Debian's packages for the runtime (icu, certificates), pictures (GL, EGL, fontconfig), windows and sound.
 # A name may be a pattern, since some carry a version that differs between releases.
-wanted='libicu[0-9]+ ca-certificates fontconfig libgl1 libegl1 libgl1-mesa-dri
+wanted='libicu[0-9]+ libssl3(t64)? ca-certificates fontconfig libgl1 libegl1 libgl1-mesa-dri
   libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0
   libwayland-client0 libwayland-cursor0 libwayland-egl1 libdbus-1-3 libasound2(t64)? libpulse0'
 

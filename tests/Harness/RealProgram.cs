@@ -63,7 +63,7 @@ public sealed class RealProgram : IDisposable
     /// <summary>Asks it to end, as the system does at log-off, and gives its exit code.</summary>
     public int Terminate()
     {
-        using (Process.Start("kill", ["-TERM", $"{_process.Id}"]))
+        using (Process.Start("/bin/sh", ["-c", $"kill -TERM {_process.Id}"]))
             return WaitForExit();
     }
 

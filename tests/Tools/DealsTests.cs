@@ -19,6 +19,10 @@ public class DealsTests
     [Trait("Category", "Slow")]
     public void All_deals_of_each_list_win_by_the_real_rules(string name) => Play(name, every: 1);
 
+    [Fact]
+    public void Lists_are_full_and_share_no_deal() =>
+        Assert.Empty(DealList.All.SelectMany(list => list.Check(Folder)));
+
     [Theory]
     [InlineData(DrawOption.DrawOne)]
     [InlineData(DrawOption.DrawThree)]
@@ -48,9 +52,9 @@ public class DealsTests
     {
         var list = DealList.All.Single(list => list.Name == name);
         var option = list.Draw == 3 ? DrawOption.DrawThree : DrawOption.DrawOne;
-        using var table = new HeadlessTable();
         foreach (var deal in list.Read(Folder).Where((_, i) => i % every == 0))
         {
+            using var table = new HeadlessTable();
             var parts = deal.ToString().Split(' ');
             var (moves, won) = table.PlaySolution(WendrelDeal.CreateWinningDealForOstrel(new(deal.Id, parts[1], parts[2]), new(option)));
             Assert.True(won, $"deal {deal.Id} does not win after {moves} of {deal.Moves} moves");

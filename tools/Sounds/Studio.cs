@@ -7,8 +7,12 @@ internal sealed class Studio(RecipeBook book)
 {
     private static readonly Dictionary<string, IVoice> Players = new(StringComparer.Ordinal)
     {
-        ["bar"] = Struck.Bar, ["block"] = Struck.Block, ["table"] = Struck.Table, ["tine"] = Struck.Tine,
-        ["paper"] = new Paper(), ["tone"] = new Tone(),
+        ["bar"] = Struck.Bar,
+        ["block"] = Struck.Block,
+        ["table"] = Struck.Table,
+        ["tine"] = Struck.Tine,
+        ["paper"] = new Paper(),
+        ["tone"] = new Tone(),
     };
 
     public Sound Record(Recipe recipe, Pitch take)
