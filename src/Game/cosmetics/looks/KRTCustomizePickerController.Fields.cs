@@ -1,0 +1,3 @@
+namespace KRT.UI;
+
+public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomizePickerElements>;

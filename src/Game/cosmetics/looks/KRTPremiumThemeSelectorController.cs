@@ -1,0 +1,7 @@
+namespace KRT.UI;
+
+/// <summary>Offers whole sets of looks.</summary>
+public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThemeSelectorElements>
+{
+    public KRTBackgroundDimmer dimmer = null!;
+}
