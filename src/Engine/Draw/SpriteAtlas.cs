@@ -22,7 +22,7 @@ internal sealed class SpriteAtlas
     private readonly Dictionary<(Drawing Drawing, int Width, int Height), Wish> _wishes = [];
     private readonly List<(Drawing, int, int)> _done = [];
     private readonly List<Page> _pages = [];
-    private long _picture = Forgotten;
+    private long _picture = 1;
 
     private sealed record Form(int Width, int Height, Page Page, Patch Patch)
     {
@@ -59,7 +59,8 @@ internal sealed class SpriteAtlas
     /// <summary>Runs before each picture: paints what was waited for, at least one form and for at most this time.</summary>
     public void Work(double milliseconds)
     {
-        _picture++;
+        if (++_picture % Forgotten == 0)
+            Sweep(needsRoom: false);
         if (_wishes.Count == 0)
             return;
         long start = Stopwatch.GetTimestamp();
@@ -93,7 +94,7 @@ internal sealed class SpriteAtlas
 
     private Form Paint(Drawing drawing, int width, int height, List<Form> forms)
     {
-        forms.RemoveAll(f => !f.Page.Texture.IsAlive || (f.Page.IsRetired && f.Width == width && f.Height == height));
+        forms.RemoveAll(f => f.Page.IsRetired && f.Width == width && f.Height == height);
         int most = Engine.Surroundings.Renderer.MaxTextureSize;
         using Bitmap bitmap = drawing.Paint(Math.Min(width, most), Math.Min(height, most));
         Page page = Room(bitmap.Width, bitmap.Height, out int x, out int y);
@@ -119,35 +120,38 @@ internal sealed class SpriteAtlas
             if (!page.IsRetired && page.Place(width + Gap, height + Gap, out x, out y))
                 return page;
         }
-        Retire();
+        Sweep(needsRoom: true);
         var fresh = new Page(PageSize, PageSize);
         _pages.Add(fresh);
         fresh.Place(width + Gap, height + Gap, out x, out y);
         return fresh;
     }
 
-    // Pages of which little is still in use are given up. What is asked for moves to another page; then they go.
-    private void Retire()
+    /// <summary>
+    /// Frees pages that show nothing any more. When room is needed, pages with little left in use are given up too: what is asked
+    /// for moves to another page, then they go.
+    /// </summary>
+    private void Sweep(bool needsRoom)
     {
         foreach (Page page in _pages)
         {
             float used = 0;
-            bool any = false;
             foreach (List<Form> forms in _forms.Values)
             {
                 foreach (Form form in forms)
                 {
-                    if (form.Page != page || form.Used < _picture - Forgotten)
-                        continue;
-                    used += form.Width * form.Height;
-                    any = true;
+                    if (form.Page == page && form.Used > _picture - Forgotten)
+                        used += form.Width * form.Height;
                 }
             }
-            if (!any)
+            if (used == 0)
                 page.Texture.Dispose();
-            page.IsRetired = used < page.Size.X * page.Size.Y / 2;
+            page.IsRetired |= needsRoom && used < page.Size.X * page.Size.Y / 2;
         }
-        _pages.RemoveAll(static p => !p.Texture.IsAlive);
+        if (_pages.RemoveAll(static p => !p.Texture.IsAlive) == 0)
+            return;
+        foreach (List<Form> forms in _forms.Values)
+            forms.RemoveAll(static f => !f.Page.Texture.IsAlive);
     }
 
     /// <summary>A texture filled in rows of about equal height.</summary>
