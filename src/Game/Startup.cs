@@ -13,7 +13,7 @@ public static class Startup
         LocalizeText.UseInScreens();
         ScreenSetup.Register();
         KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
-        // After the first picture, which nothing may delay.
-        Engine.NextFrame(KlondikeTable.PrepareCards);
+        // Nothing may delay the first picture, and what runs in its frame runs before it.
+        Engine.NextFrame(static () => Engine.NextFrame(KlondikeTable.PrepareCards));
     }
 }
