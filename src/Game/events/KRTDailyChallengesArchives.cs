@@ -3,6 +3,11 @@ namespace KRT.Common;
 /// <summary>The results of every day.</summary>
 public abstract class KRTDailyChallengesArchives
 {
+    /// <summary>The crowns of all days.</summary>
+    public virtual int totalChallengesCompleted => 0;
+
+    public virtual int GetTotalNumberOfTrophiesEarned() => 0;
+
     public abstract KRTDailyChallengeStatus GetStatusForDay(DateTime day);
 
     public abstract bool HasChallengeBeenCompleted(DateTime day);

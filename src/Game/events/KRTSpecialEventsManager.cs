@@ -7,6 +7,10 @@ public abstract class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRT
 {
     public bool IsEligibleForSpecialEvents => true;
 
+    public virtual string GetCompletedEventsString() => "";
+
+    public virtual string GetParticipatedEventsString() => "";
+
     public bool specialEventsEnabledByUser { get; set; }
 
     public bool specialEventsNotificationsEnabled { get; protected set; }

@@ -7,6 +7,18 @@ public abstract class KRTProgressionManager : KRTSingletonManagerBehaviour<KRTPr
 {
     public static bool IsProgressionEnabled => false;
 
+    public virtual uint GetPlayerLevel() => 0;
+
+    public virtual uint GetTotalExperiencePointsNeededForLevel(uint level) => 0;
+
+    public virtual int GetNewestTitleIDForLevel(uint level) => 0;
+
+    public virtual void AddExpToPlayer(uint exp, bool queueDelta) { }
+
+    public virtual uint GetTotalPlayerExp() => 0;
+
+    public virtual uint GetRemainingExpThresholdForNextPlayerLevel() => 0;
+
     public abstract KRTGameWonExpResult AddExpForGameWon(KRTDealBase deal, KRTDailyChallengeResults dailyResults);
 
     public abstract bool GetDeltaWillLevel();

@@ -16,14 +16,14 @@ public sealed partial class GameManager
     /// <summary>What has data in the save, in the order of reading and writing.</summary>
     private KRTISaveable?[] Parts =>
     [
-        KRTThreadManager.instance, KRTAnalyticsManager.instance, KRTABTestManager.instance, playerProfile, KRTProgressionManager.instance,
-        gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance, KRTDailyChallengesManager.instance,
+        KRTThreadManager.instance, KRTAnalyticsManager.instance, KRTABTestManager.instance, KRTLocalLeaderboardsManager.instance,
+        playerProfile, KRTProgressionManager.instance, gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance, KRTDailyChallengesManager.instance,
         KRTMultiplayerManager.instance, KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance,
     ];
 
     protected override void AddFirstUpdateSteps(List<Action> steps)
     {
-        steps.AddRange([KRTThreadManager.instance.DoFirstUpdate, KRTABTestManager.instance.DoFirstUpdate]);
+        steps.AddRange([KRTThreadManager.instance.DoFirstUpdate, KRTABTestManager.instance.DoFirstUpdate, RegisterLocalLeaderboards]);
         base.AddFirstUpdateSteps(steps);
         steps.AddRange(
         [
@@ -48,6 +48,13 @@ public sealed partial class GameManager
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
             ReportStart,
         ]);
+    }
+
+    // A board reads its games only if it is known before the save is.
+    private static void RegisterLocalLeaderboards()
+    {
+        foreach (DrawOption option in Enum.GetValues<DrawOption>())
+            KRTLocalLeaderboardsManager.instance.RegisterLeaderboard(GameLogic.GetLocalLeaderboardType(option));
     }
 
     protected override void HandleAdParamsReady()

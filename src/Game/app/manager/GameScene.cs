@@ -25,6 +25,7 @@ public static class GameScene
         Add<WendrelAudioManager>(managers);
         Add<WendrelUIManager>(managers);
         Add<WendrelInputManager>(managers);
+        Add<KRTLocalLeaderboardsManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.

@@ -5,6 +5,9 @@ namespace Wendrel;
 /// <summary>The scene objects of the card table.</summary>
 public static class KlondikeTable
 {
+    // White would be lost on the cards around it.
+    private static readonly Color s_hintColor = Color.Parse("#FFC34A");
+
     /// <summary>Makes the table with its game logic. The game manager loads, starts and steps it.</summary>
     public static GameLogic Create(SceneObject? parent)
     {
@@ -20,6 +23,8 @@ public static class KlondikeTable
         return new SceneObject("GameLogic", parent).Add<GameLogic>(logic =>
         {
             logic.playfield = playfield;
+            if (Engine.IsRunning)
+                logic.hintGlowMaterial = new Material(Content.Load<Texture>("cards/effects/hint")) { Color = s_hintColor };
             logic.holdUndoBehavior = new KRTHoldUndoBehavior();
             logic.playCustomizationOptions = WendrelCustomizationOptions.Load();
         });

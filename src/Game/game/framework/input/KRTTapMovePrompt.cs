@@ -1,17 +1,96 @@
+using KRT.Localization;
+using KRT.UI;
+
 namespace KRT.Common;
 
-/// <summary>Tells players who drag every card that a click does it too.</summary>
+/// <summary>Tells players who drag every card, once, that a click does it too.</summary>
 public class KRTTapMovePrompt : KRTISaveable
 {
-    public virtual void StartTrackingIfNeeded() { }
+    /// <summary>The numbers are stored.</summary>
+    public enum PromptState { Start, Tracking, Done }
 
-    public virtual void TrackGameDealt() { }
+    private const string PROMPT_STATUS_KEY = "TapMovePrompt_State", GAMES_DEALT_SINCE_INSTALL_OR_MIGRATION_KEY = "TapMovePrompt_GamesDealt",
+        DRAGGABLE_CARDS_TAPPED_KEY = "TapMovePrompt_DraggableCardsTapped", IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Weird_Jack_";
+    private const int DEFAULT_MINIMUM_GAMES_DEALT = 3, DEFAULT_MAXIMUM_TAP_MOVES = 10;
 
-    public virtual bool AttemptToShow() => false;
+    private int gamesDealt, draggableCardsTapped;
 
-    public virtual void Complete() { }
+    public PromptState promptStatus { get; private set; }
 
-    public virtual void LoadMyData(KRTIStorageReader argReader) { }
+    public bool isTrackingStats => promptStatus == PromptState.Tracking;
 
-    public virtual void SaveMyData(KRTIStorageWriter argWriter) { }
+    /// <summary>Begins to watch a new player; ends it for one who has chosen how clicks work.</summary>
+    public virtual void StartTrackingIfNeeded()
+    {
+        if (KRTGameManagerBase.instance?.baseSettings is not { } settings)
+            return;
+        if (isTrackingStats && settings.tapToMoveOption != KRTTapToMoveOption.Auto)
+            Complete();
+        if (promptStatus != PromptState.Start)
+            return;
+        promptStatus = settings.tapToMoveOption == KRTTapToMoveOption.Off ? PromptState.Done : PromptState.Tracking;
+        gamesDealt = draggableCardsTapped = 0;
+    }
+
+    public virtual void TrackGameDealt()
+    {
+        if (!isTrackingStats)
+            return;
+        gamesDealt++;
+        if (AreStatsPastThresholds())
+            Complete();
+    }
+
+    /// <summary>A click has moved cards.</summary>
+    public virtual void TrackTapMove()
+    {
+        if (!isTrackingStats)
+            return;
+        draggableCardsTapped++;
+        if (AreStatsPastThresholds())
+            Complete();
+    }
+
+    public bool AreStatsPastThresholds() => draggableCardsTapped >= DEFAULT_MAXIMUM_TAP_MOVES;
+
+    public bool ShouldShowPrompt() => isTrackingStats && gamesDealt > DEFAULT_MINIMUM_GAMES_DEALT && !AreStatsPastThresholds();
+
+    /// <summary>Says whether the box was shown.</summary>
+    public virtual bool AttemptToShow()
+    {
+        if (KRTTouchInputManager.instance?.GetCurrTapToMoveOption() == KRTTapToMoveOption.Off)
+            Complete();
+        if (!ShouldShowPrompt() || KRTUIManager.instance is not { } ui)
+            return false;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.TAP_MOVE_PROMPT_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.TAP_MOVE_PROMPT_MESSAGE))
+            .SetImage(IMAGE)
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.AWESOME), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TapToPlayShown");
+        Complete();
+        return true;
+    }
+
+    /// <summary>Nothing more to tell.</summary>
+    public virtual void Complete() => promptStatus = PromptState.Done;
+
+    public void SaveMyData(KRTIStorageWriter writer)
+    {
+        writer.SetInt(PROMPT_STATUS_KEY, (int)promptStatus);
+        if (!isTrackingStats)
+            return;
+        writer.SetInt(GAMES_DEALT_SINCE_INSTALL_OR_MIGRATION_KEY, gamesDealt);
+        writer.SetInt(DRAGGABLE_CARDS_TAPPED_KEY, draggableCardsTapped);
+    }
+
+    public void LoadMyData(KRTIStorageReader reader)
+    {
+        promptStatus = (PromptState)reader.GetInt(PROMPT_STATUS_KEY, 0);
+        if (!isTrackingStats)
+            return;
+        gamesDealt = reader.GetInt(GAMES_DEALT_SINCE_INSTALL_OR_MIGRATION_KEY, 0);
+        draggableCardsTapped = reader.GetInt(DRAGGABLE_CARDS_TAPPED_KEY, 0);
+    }
 }

@@ -81,6 +81,12 @@ public abstract partial class KRTTouchInputManager
 
     protected virtual void OnTouchEndedOnPlayfield(Vector3 world) { }
 
+    // In canvas units around the window's centre.
+
+    public virtual Rect GetUntouchableHeaderRect() => default;
+
+    public virtual Rect GetUntouchableFooterRect() => default;
+
     /// <summary>Which of the cards under the pointer counts; the nearest comes first.</summary>
     protected virtual KRTCard? GetCardHit(Vector3 world, List<KRTCard> cards) => cards.Count > 0 ? cards[0] : null;
 
@@ -103,7 +109,7 @@ public abstract partial class KRTTouchInputManager
         cardsHitByTouch.Clear();
         foreach (KRTCard card in gameLogicBase?.deck?.myCards ?? [])
         {
-            if (card.IsTouchable() && card.GetHitRect().Contains(new Vector2(world.X, world.Y)))
+            if (card.IsTouchable() && card.GetTouchRect().Contains(world))
                 cardsHitByTouch.Add(card);
         }
         cardsHitByTouch.Sort(static (a, b) => a.Transform.Position.Z.CompareTo(b.Transform.Position.Z));

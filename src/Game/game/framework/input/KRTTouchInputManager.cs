@@ -64,9 +64,10 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    /// <summary>Lets go of the cards; dragged ones lie in their old places at once.</summary>
+    /// <summary>Lets go of the cards; dragged ones lie in their old places at once, and the rest of the press means nothing.</summary>
     public virtual void CancelTouchingCardGroup()
     {
+        isTouchValid &= !isCurrTouchADrag;
         if (touchingCardGroup is { } group && isCurrTouchADrag && group.sourceStack is { } home)
         {
             for (int i = 0; i < group.cards.Count; i++)
@@ -101,6 +102,9 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
             {
                 isCurrTouchGroupRemovable = group.sourceStack?.CanRemove(group) ?? false;
                 isTouchValid = CanCardsBeMoved(group);
+                // Cards that are still on their way stay free, or everybody would think that they are held.
+                if (!isTouchValid)
+                    touchingCardGroup = null;
             }
             else if (!IsTouchInsideGameUI(place))
             {
@@ -117,7 +121,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         {
             if (IsCurrTouchBecomingADrag(place))
                 StartDrag(world, group);
-            if (isCurrTouchADrag && isCurrTouchGroupRemovable)
+            // Stopping the cards may have made others act, even against this press.
+            if (isCurrTouchADrag && isCurrTouchGroupRemovable && touchingCardGroup == group)
             {
                 group.MoveDraggedCards(world);
                 OnCardsDragMoved(world, group);

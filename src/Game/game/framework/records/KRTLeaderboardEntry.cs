@@ -3,7 +3,9 @@ namespace KRT.Common;
 /// <summary>A result on a leaderboard.</summary>
 public class KRTLeaderboardEntry : KRTISaveable
 {
-    private const string SCORE_KEY = "Score", TIME_KEY = "Time", MOVES_KEY = "Moves";
+    internal const string SCORE_KEY = "Score";
+
+    private const string TIME_KEY = "Time", MOVES_KEY = "Moves";
 
     public int score { get; private set; }
 

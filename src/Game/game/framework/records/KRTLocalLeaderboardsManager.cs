@@ -1,9 +1,85 @@
+using System.Globalization;
 using KRT.Core;
 
 namespace KRT.Common;
 
-/// <summary>The player's own best games.</summary>
-public abstract class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<KRTLocalLeaderboardsManager>
+/// <summary>
+/// The player's own best games, on one board for each kind of game and time. Register the kinds before anything is loaded.
+/// </summary>
+public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<KRTLocalLeaderboardsManager>
 {
-    public abstract List<KRTLocalLeaderboardResult> UpdateLeaderboardsForGameWonResult(int type, KRTGameWonResult result);
+    private const string HAS_UNVIEWED_ENTRIES_KEY = "HasUnviewedLocalLeaderboardEntries";
+
+    // In the order of registration.
+    private readonly List<(int Type, KRTLocalLeaderboard Board)> leaderboards = [];
+
+    /// <summary>A win has reached the first ten of a full board since the player last looked.</summary>
+    public bool hasUnviewedEntries { get; set; }
+
+    public void RegisterLeaderboard(int type)
+    {
+        foreach (KRTLocalLeaderboard.TimeScope scope in Enum.GetValues<KRTLocalLeaderboard.TimeScope>())
+            RegisterLeaderboard(type, scope);
+    }
+
+    public void RegisterLeaderboard(int type, KRTLocalLeaderboard.TimeScope scope)
+    {
+        if (GetLeaderboard(type, scope) is null)
+            leaderboards.Add((type, new KRTLocalLeaderboard(scope)));
+    }
+
+    public KRTLocalLeaderboard? GetLeaderboard(int type, KRTLocalLeaderboard.TimeScope scope) =>
+        leaderboards.Find(entry => entry.Type == type && entry.Board.timeScope == scope).Board;
+
+    /// <summary>
+    /// Takes a won game in. The answer names the ranks worth telling: as long as a board fills up, every game would have one.
+    /// </summary>
+    public List<KRTLocalLeaderboardResult> UpdateLeaderboardsForGameWonResult(int type, KRTGameWonResult result)
+    {
+        var placings = new List<KRTLocalLeaderboardResult>();
+        foreach (KRTLocalLeaderboard.TimeScope scope in Enum.GetValues<KRTLocalLeaderboard.TimeScope>())
+        {
+            if (GetLeaderboard(type, scope) is not { } board)
+                continue;
+            bool wasFull = board.Count >= KRTLocalLeaderboard.NUM_LEADERBOARD_RANKS;
+            int rank = board.OnGameWon(result);
+            if (!wasFull || rank == KRTLocalLeaderboard.INVALID_RANK)
+                continue;
+            hasUnviewedEntries = true;
+            placings.Add(new KRTLocalLeaderboardResult(rank, type, scope));
+        }
+        return placings;
+    }
+
+    public void MarkAllEntriesAsViewed() => hasUnviewedEntries = false;
+
+    public void ClearAllEntries() => leaderboards.ForEach(static entry => entry.Board.ClearAllEntries());
+
+    public override void DoFirstUpdate() { }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public override void LoadMyData(KRTIStorageReader argReader)
+    {
+        foreach ((int type, KRTLocalLeaderboard board) in leaderboards)
+            argReader.LoadMyDataWithPrefix(board, GetPrefix(type, board.timeScope));
+        hasUnviewedEntries = argReader.GetBool(HAS_UNVIEWED_ENTRIES_KEY, false);
+    }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        foreach ((int type, KRTLocalLeaderboard board) in leaderboards)
+            argWriter.SaveMyDataWithPrefix(board, GetPrefix(type, board.timeScope));
+        argWriter.SetBool(HAS_UNVIEWED_ENTRIES_KEY, hasUnviewedEntries);
+    }
+
+    private static string GetPrefix(int type, KRTLocalLeaderboard.TimeScope scope) => string.Format(
+        CultureInfo.InvariantCulture,
+        scope switch
+        {
+            KRTLocalLeaderboard.TimeScope.Week => "WeeklyLeaderboard_{0}_",
+            KRTLocalLeaderboard.TimeScope.Month => "MonthlyLeaderboard_{0}_",
+            _ => "AllTimeLeaderboard_{0}_",
+        },
+        type);
 }

@@ -1,11 +1,69 @@
 namespace KRT.Common;
 
-/// <summary>Level, experience and title of the player.</summary>
-public class KRTPlayerProfile : KRTISaveable
+/// <summary>Keeps the player's level, the experience won on it and the chosen title. What they mean, the progression manager knows.</summary>
+public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
 {
-    public int progressionLevel { get; set; }
+    private const string PROGRESSION_LEVEL_KEY = "Profile_Progression_Level", PROGRESSION_EXP_KEY = "Profile_Progression_Exp",
+        PROGRESSION_TITLE_ID_KEY = "Profile_Progression_Title_ID", PROGRESSION_TITLE_GENDER_KEY = "Profile_Progression_Title_Gender";
+    private const uint FIRST_LEVEL = 1;
 
-    public virtual void LoadMyData(KRTIStorageReader argReader) { }
+    public uint progressionLevel { get; private set; } = FIRST_LEVEL;
 
-    public virtual void SaveMyData(KRTIStorageWriter argWriter) { }
+    public uint progressionExp { get; private set; }
+
+    public int progressionTitleID { get; private set; }
+
+    public KRTGender progressionTitleGender { get; private set; }
+
+    public virtual uint GetPlayerProgressionLevel() => progressionLevel;
+
+    public virtual void SetPlayerProgressionLevel(uint level)
+    {
+        progressionLevel = level;
+        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.LevelUp, (int)level);
+    }
+
+    public virtual uint GetExpForCurrentPlayerProgressionLevel() => progressionExp;
+
+    public virtual void SetExpForCurrentPlayerProgressionLevel(uint exp) => progressionExp = exp;
+
+    public virtual int GetSelectedProgressionTitleID() => progressionTitleID;
+
+    public virtual void SetSelectedProgressionTitleID(int id) => progressionTitleID = id;
+
+    public virtual KRTGender GetSelectedProgressionTitleGender() => progressionTitleGender;
+
+    public virtual void SetSelectedProgressionTitleGender(KRTGender gender) => progressionTitleGender = gender;
+
+    public virtual void ResetProgression() => (progressionLevel, progressionExp, progressionTitleID, progressionTitleGender) = (FIRST_LEVEL, 0, 0, KRTGender.Unknown);
+
+    public virtual void SaveMyData(KRTIStorageWriter writer)
+    {
+        writer.SetUInt(PROGRESSION_LEVEL_KEY, progressionLevel);
+        writer.SetUInt(PROGRESSION_EXP_KEY, progressionExp);
+        writer.SetInt(PROGRESSION_TITLE_ID_KEY, progressionTitleID);
+        writer.SetInt(PROGRESSION_TITLE_GENDER_KEY, (int)progressionTitleGender);
+    }
+
+    public virtual void LoadMyData(KRTIStorageReader reader) =>
+        (progressionLevel, progressionExp, progressionTitleID, progressionTitleGender) = Read(reader);
+
+    /// <summary>Adds what another device has won since the last time, and takes over a title that was chosen there.</summary>
+    public void MergeNewDataFromCloud(KRTIStorageReader newData, KRTIStorageReader? previousData)
+    {
+        KRTProgressionManager manager = KRTProgressionManager.instance;
+        (uint level, uint exp, int title, KRTGender gender) = Read(newData);
+        (uint oldLevel, uint oldExp, int oldTitle, _) = previousData is null ? (FIRST_LEVEL, 0, -1, KRTGender.Unknown) : Read(previousData);
+        ulong total = manager.GetTotalExperiencePointsNeededForLevel(level) + (ulong)exp;
+        ulong oldTotal = manager.GetTotalExperiencePointsNeededForLevel(oldLevel) + (ulong)oldExp;
+        manager.AddExpToPlayer(total > oldTotal ? (uint)(total - oldTotal) : 0, false);
+        if (title != oldTitle)
+            progressionTitleID = title == manager.GetNewestTitleIDForLevel(level) ? manager.GetNewestTitleIDForLevel(progressionLevel) : title;
+        if (gender != KRTGender.Unknown)
+            progressionTitleGender = gender;
+    }
+
+    private static (uint Level, uint Exp, int Title, KRTGender Gender) Read(KRTIStorageReader reader) => (
+        reader.GetUInt(PROGRESSION_LEVEL_KEY, FIRST_LEVEL), reader.GetUInt(PROGRESSION_EXP_KEY, 0), reader.GetInt(PROGRESSION_TITLE_ID_KEY, 0),
+        (KRTGender)reader.GetInt(PROGRESSION_TITLE_GENDER_KEY, 0));
 }

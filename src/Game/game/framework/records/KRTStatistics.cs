@@ -1,27 +1,141 @@
 namespace KRT.Common;
 
-/// <summary>What the player has achieved so far.</summary>
-public abstract class KRTStatistics : KRTISaveable
+/// <summary>
+/// What the player has achieved: named records, each of one kind, and four counts that no reset touches. One number usually goes to
+/// several records at once, such as one for all games and one for games of this kind: see <see cref="GetKeysForDeal"/>.
+/// </summary>
+public partial class KRTStatistics : KRTISaveable
 {
+    protected const string STAT_KEY_WITH_FORMAT = "{0}_{1}", STAT_DEAL_FORMAT = "deal_{0}", STAT_LAYOUT_FORMAT = "layout_{0}",
+        STAT_WINNING_DEAL = "winning", STAT_RANDOM_DEAL = "random";
+
+    private const string GAMES_STARTED_KEY = "NumGamesEverPlayed", GAMES_WON_KEY = "NumGamesEverWon", GAMES_LOST_KEY = "NumGamesEverLost",
+        GAMES_REPLAYED_KEY = "NumGamesReplayed";
+    private const int GAMES_FOR_FINE_PERCENTAGE = 5000;
+
+    private readonly Dictionary<string, Record> records;
+
+    public KRTStatistics(IEnumerable<Record> records) => this.records = records.ToDictionary(static record => record.key, StringComparer.Ordinal);
+
     public int numGamesEverStarted { get; protected set; }
 
     public int numGamesEverWon { get; protected set; }
 
+    public int numGamesEverLost { get; protected set; }
+
+    public long numGamesReplayed { get; protected set; }
+
+    public virtual void LoadMyData(KRTIStorageReader reader)
+    {
+        foreach (Record record in records.Values)
+            record.LoadMyData(reader);
+        numGamesEverStarted = reader.GetInt(GAMES_STARTED_KEY, 0);
+        numGamesEverWon = reader.GetInt(GAMES_WON_KEY, 0);
+        numGamesEverLost = reader.GetInt(GAMES_LOST_KEY, 0);
+        numGamesReplayed = reader.GetLong(GAMES_REPLAYED_KEY, 0);
+    }
+
+    public virtual void SaveMyData(KRTIStorageWriter writer)
+    {
+        foreach (Record record in records.Values)
+            record.SaveMyData(writer);
+        writer.SetInt(GAMES_STARTED_KEY, numGamesEverStarted);
+        writer.SetInt(GAMES_WON_KEY, numGamesEverWon);
+        writer.SetInt(GAMES_LOST_KEY, numGamesEverLost);
+        writer.SetLong(GAMES_REPLAYED_KEY, numGamesReplayed);
+    }
+
+    public Record? GetRecord(string key) => records.GetValueOrDefault(key);
+
+    /// <summary>The record if it is of this kind.</summary>
+    public T? GetRecord<T>(string key) where T : Record => GetRecord(key) as T;
+
+    public CumulativeRecord? GetCumulativeRecord(string key) => GetRecord<CumulativeRecord>(key);
+
+    public MaximumRecord? GetMaximumRecord(string key) => GetRecord<MaximumRecord>(key);
+
+    public MinimumRecord? GetMinimumRecord(string key) => GetRecord<MinimumRecord>(key);
+
+    public AverageRecord? GetAverageRecord(string key) => GetRecord<AverageRecord>(key);
+
+    public IntRecord? GetIntRecord(string key) => GetRecord<IntRecord>(key);
+
+    public SingleIntRecord? GetSingleIntRecord(string key) => GetRecord<SingleIntRecord>(key);
+
+    public RecentValuesRecord? GetRecentValuesRecord(string key) => GetRecord<RecentValuesRecord>(key);
+
+    // Each gives one answer for every key; what is missing or of another kind is passed over.
+
+    public int[] UpdateCumulativeRecord(int value, params string[] keys) =>
+        Array.ConvertAll(keys, key => GetCumulativeRecord(key)?.Update(value) ?? 0);
+
+    /// <summary>Says which of the records were broken.</summary>
+    public bool[] UpdateMinMaxRecord(int value, params string[] keys) =>
+        Array.ConvertAll(keys, key => GetRecord<MinMaxRecord>(key)?.Update(value) ?? false);
+
+    public float[] UpdateAverageRecord(int value, params string[] keys) => Array.ConvertAll(keys, key => GetAverageRecord(key)?.Update(value) ?? 0);
+
+    public void UpdateIntRecord(int value, params string[] keys) => Array.ForEach(keys, key => GetIntRecord(key)?.Update(value));
+
+    public int[] UpdateRecentValuesRecord(int value, params string[] keys) =>
+        Array.ConvertAll(keys, key => GetRecentValuesRecord(key)?.Update(value) ?? 0);
+
+    public void IncrementAllRecentValuesRecord(int delta, params string[] keys) =>
+        Array.ForEach(keys, key => GetRecentValuesRecord(key)?.UpdateAverageByAmount(delta));
+
+    public void RemoveLastRecentValuesRecord(params string[] keys) => Array.ForEach(keys, key => GetRecentValuesRecord(key)?.RemoveLast());
+
+    public virtual void CopyRecord(string fromKey, string toKey)
+    {
+        if (GetRecord(fromKey) is { } from && GetRecord(toKey) is { } to)
+            to.Copy(from);
+        else
+            KRTLogger.LogErrorFormat("****** Failed to copy stat from [{0}] to [{1}]", fromKey, toKey);
+    }
+
+    public void ResetAllRecords() => ResetAllRecordsWithExceptions(null);
+
+    /// <summary>Forgets everything but the records named and the four counts.</summary>
+    public virtual void ResetAllRecordsWithExceptions(IReadOnlySet<string>? exceptions)
+    {
+        foreach (Record record in records.Values)
+        {
+            if (exceptions?.Contains(record.key) != true)
+                record.Reset();
+        }
+        OnAllRecordsReset();
+    }
+
+    /// <summary>The records that a number of this deal belongs to.</summary>
+    public virtual string[] GetKeysForDeal(KRTDealBase deal, string baseKey) =>
+    [
+        baseKey, Join(baseKey, STAT_DEAL_FORMAT, deal.CanViewShowMeHowToWin() ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
+        Join(baseKey, STAT_LAYOUT_FORMAT, deal.layoutId),
+    ];
+
+    /// <summary>The rows of the statistics menu.</summary>
+    public virtual List<UI.KRTListViewEntryModelBase> GetEntriesForStatisticsMenu() => [];
+
     public virtual int GetNumGamesEverWon() => numGamesEverWon;
+
+    public int GetNumGamesEverStarted() => numGamesEverStarted;
 
     public virtual void UpdateGameStartedStatistics(KRTDealBase deal, bool isReplay) => numGamesEverStarted++;
 
     public virtual void UpdateGameLostStatistics(KRTDealBase deal, KRTGameLogicState state) { }
 
-    public virtual void SaveMyData(KRTIStorageWriter writer)
-    {
-        writer.SetInt("NumGamesEverPlayed", numGamesEverStarted);
-        writer.SetInt("NumGamesEverWon", numGamesEverWon);
-    }
+    public virtual KRTGameWonResult? UpdateGameWonStatistics(KRTDealBase deal, KRTGameLogicState state) => null;
 
-    public virtual void LoadMyData(KRTIStorageReader reader)
-    {
-        numGamesEverStarted = reader.GetInt("NumGamesEverPlayed", 0);
-        numGamesEverWon = reader.GetInt("NumGamesEverWon", 0);
-    }
+    public virtual void AddPlayerStatsToDictionary(IDictionary<string, object> data) { }
+
+    public virtual void ResetGamesPlayed() => numGamesEverStarted = 0;
+
+    /// <summary>After many games a single one shows only in further decimals.</summary>
+    public static int GetWinPercentagePrecisionForGames(int games) => games < GAMES_FOR_FINE_PERCENTAGE ? 2 : 4;
+
+    protected virtual void OnAllRecordsReset() { }
+
+    protected static string Join(string baseKey, string format, object kind) => string.Format(
+        System.Globalization.CultureInfo.InvariantCulture, STAT_KEY_WITH_FORMAT, baseKey,
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, format, kind));
 }

@@ -100,6 +100,14 @@ public partial class KRTCard : Component, IComparable<KRTCard>
         return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
     }
 
+    /// <summary>Where the pointer finds the card now, which may be more than what is seen of it.</summary>
+    public Rect GetTouchRect()
+    {
+        Vector3 center = Transform.Position, scale = Transform.LocalScale;
+        Vector2 size = (cardComponents?.collider ?? Vector2.Zero) * new Vector2(scale.X, scale.Y);
+        return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
+    }
+
     public virtual void DoFirstUpdate() { }
 
     public virtual void DoUpdate(KRTTimeVals timeVals) => UpdateWipeAnimation(timeVals);

@@ -1,15 +1,193 @@
+using System.Globalization;
+using KRT.Animations;
 using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>Finds the moves that are worth making; when there are none, the game is over.</summary>
-public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager
+/// <summary>Finds the moves that are worth making and shows them; when there are none, the game is over.</summary>
+public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(gameLogic)
 {
-    public override void ClearHints() { }
+    private const float HINT_GLOW_X_SCALE = 1.063f, HINT_GLOW_Y_SCALE = 1.185f, HINT_FADE_IN_TIME = 0.25f, HINT_MOVE_TIME = 0.5f,
+        HINT_FADE_OUT_TIME = 0.25f, AUTO_HINT_FADE_IN_TIME = 0.5f, AUTO_HINT_RUN_TIME = 8, AUTO_HINT_DELAY_STANDARD = 15;
 
-    public void ClearHints(bool forceClearAutomatic, bool forceClearTutorial) { }
+    private static readonly Color s_emphasis = new(0.95f, 0.95f, 0.5f, 0.5f);
 
-    public bool ShouldShowTutorialAutoHints() => gameLogic.IsTutorialDeal() && gameLogic.stats?.GetNumGamesEverWon() <= 0;
+    private static WendrelUIManager? UI => WendrelUIManager.gameInstance;
 
-    public void ShowTutorialNoMoreMovesHint() { }
+    private static KRTHintsBannerController? Banner => UI?.hintBanner.Live();
+
+    public override void DoFirstUpdate() { }
+
+    public override bool CanShowHints() => base.CanShowHints() && !gameLogic.gameWonPendingAnim;
+
+    public override void ClearHints()
+    {
+        CleanupHintsObjects();
+        cancelHintCountdown = 0;
+        hintsActive = autoHintsActive = false;
+        tutorialStandardHintShowing = tutorialUndoHintShowing = tutorialNoMoreMovesHintShowing = false;
+    }
+
+    /// <summary>Removes what is shown, unless that is a hint of a kind that shall stay.</summary>
+    public void ClearHints(bool forceClearAutomatic, bool forceClearTutorial)
+    {
+        if ((forceClearTutorial || !IsTutorialHintShowing()) && (forceClearAutomatic || !autoHintsActive))
+            ClearHints();
+    }
+
+    public override void CancelHints()
+    {
+        ClearHints();
+        ScheduleAutoHints();
+    }
+
+    public override void UpdateHintCardDimensions()
+    {
+        base.UpdateHintCardDimensions();
+        if (autoHintsActive)
+        {
+            ClearHints(true, false);
+            ScheduleAutoHints();
+        }
+        else
+        {
+            FinishHintTweeners();
+        }
+    }
+
+    protected override bool AreAutoHintsEnabled() => GameLogic.Settings?.isAutoHintsEnabled ?? false;
+
+    protected override float GetAutoHintDelay() => ShouldShowTutorialAutoHints() ? GetTutorialAutoHintDelay() : AUTO_HINT_DELAY_STANDARD;
+
+    protected override bool CanShowAutoHints() =>
+        AreAutoHintsEnabled() && CanShowHints() && KRTTouchInputManager.instance?.IsTouchingCardGroup() != true && !ShowingHints() &&
+        !IsSpecialTutorialHintShowing() && KRTUIManager.instance is not { displayedViews.Count: > 0 };
+
+    protected override Vector2 GetHintGlowScale() => new(HINT_GLOW_X_SCALE, HINT_GLOW_Y_SCALE);
+
+    protected override Rect GetCardRect() => gameLogic.playfield?.GetCurrentCardRect() ?? default;
+
+    /// <summary>Copies of the cards glide to where the move would bring them, and a banner counts the moves.</summary>
+    protected override void PerformSingleHint(IReadOnlyList<KRTMoveData> moves, int index)
+    {
+        if (index < moves.Count)
+        {
+            KRTMoveData move = moves[index];
+            if (move is not { fromStack: { IsEmpty: false } from, toStack: { } to })
+            {
+                HintsFinished();
+                return;
+            }
+            (List<KRTHintCard> cards, List<Vector3> places) = IsRecycle(to) ? CreateRecycleHint(from, to) : CreateMoveHint(move, from, to);
+            FadeCardIn(HINT_FADE_IN_TIME, cards);
+            MoveCardsToDestinations(HINT_MOVE_TIME, HINT_FADE_IN_TIME, cards, places);
+            FadeCardOut(HINT_FADE_OUT_TIME, HINT_FADE_IN_TIME + HINT_MOVE_TIME, cards);
+        }
+        ShowHintText(GetBannerText(moves, index), HINT_FADE_IN_TIME);
+        // Also without a banner, this keeps the time of the show.
+        StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(
+            1, 0, Banner?.hintFadeTarget, HINT_FADE_OUT_TIME, HINT_FADE_IN_TIME + HINT_MOVE_TIME, KRTTweenerBase.TweenEasing.IOSEaseInOut,
+            () => DoSingleHint(moves, index + 1)));
+    }
+
+    /// <summary>The first useful move glows where its cards lie.</summary>
+    protected override void PerformAutoHint(IReadOnlyList<KRTMoveData> moves)
+    {
+        if (moves is not [{ fromStack: { IsEmpty: false } from, toStack: { } to } move, ..])
+            return;
+        ClearHints(true, false);
+        autoHintsActive = true;
+        int count = IsRecycle(to) ? 1 : move.numCards;
+        List<KRTHintCard> cards = IsRecycle(to) ? CreateRecycleHint(from, to).Cards : FetchTopCards(from, count);
+        for (int i = from.cards.Count - count; i < from.cards.Count; i++)
+            hintCardCounterparts.Add((from.cards[i], from.Transform));
+        bool isTutorial = ShouldShowTutorialAutoHints();
+        FadeCardGlowInAndOut(AUTO_HINT_FADE_IN_TIME, isTutorial ? AUTO_HINT_TUTORIAL_CARD_GLOW : 0, cards, AUTO_HINT_RUN_TIME);
+        if (!isTutorial)
+            return;
+        tutorialStandardHintShowing = true;
+        ShowHintText(GetTutorialHintTextForCurrentDraw(), HINT_FADE_IN_TIME);
+    }
+
+    /// <summary>Those who find hints hard to see get the card itself in yellow, under an arrow.</summary>
+    protected override void FadeCardGlowInAndOut(float pingPongDuration, float delay, IReadOnlyList<KRTHintCard> cards, float runtimeLimit = float.MaxValue)
+    {
+        base.FadeCardGlowInAndOut(pingPongDuration, delay, cards, runtimeLimit);
+        if (GameLogic.Settings is not { emphasizedHints: true })
+            return;
+        foreach (KRTHintCard card in cards)
+        {
+            StartPulse(card.cardComponents!.mesh!, s_emphasis, pingPongDuration, delay, runtimeLimit);
+            if (UI is not { } ui)
+                continue;
+            ui.ShowHintArrow(card.Transform, pingPongDuration, delay, runtimeLimit, out KRTTweenerBase fade, out KRTTweenerBase bounce);
+            StartHintTweener(fade);
+            StartHintTweener(bounce);
+        }
+    }
+
+    protected override void CleanupHintsObjects()
+    {
+        base.CleanupHintsObjects();
+        if (Banner is { } banner)
+            banner.Object.Active = false;
+        if (UI?.emphasizedHintsArrow.Live() is { } arrow)
+            arrow.Color = Color.Clear;
+        foreach (KRTHintCard card in pooledHintCards)
+            card.SetVertexColor(Color.White);
+    }
+
+    /// <summary>Says something on the hint's banner.</summary>
+    public void ShowHintText(string text, float fadeInTime)
+    {
+        if (Banner is not { } banner)
+            return;
+        banner.SetHintText(text);
+        UI!.PositionHintBanner();
+        banner.hintFadeTarget.Alpha = 0;
+        StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, banner.hintFadeTarget, fadeInTime, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut));
+        banner.Object.Active = true;
+    }
+
+    private static bool IsRecycle(KRTCardStack to) => to.type == KRTCardStack.StackType.STOCK;
+
+    // The stock is empty: a card of light lies on its spot.
+    private (List<KRTHintCard> Cards, List<Vector3> Places) CreateRecycleHint(KRTCardStack waste, KRTCardStack stock)
+    {
+        KRTHintCard card = FetchHintCard(waste.GetTopCard()!);
+        card.SetVisibility(false, false);
+        card.Transform.LocalPosition = stock.Transform.LocalPosition;
+        return ([card], [stock.GetPositionForCardIndex(stock.cards.Count)]);
+    }
+
+    private (List<KRTHintCard> Cards, List<Vector3> Places) CreateMoveHint(KRTMoveData move, KRTCardStack from, KRTCardStack to)
+    {
+        int count = to.type == KRTCardStack.StackType.WASTE ? 1 : move.numCards;
+        var places = new List<Vector3>(count);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 place = to.GetPositionForCardIndex(to.cards.Count + i);
+            if (to is WenTableauStack { IsEmpty: false } tableau)
+                place.Y = tableau.GetPositionForCardIndex(tableau.cards.Count - 1).Y - (i + 1) * tableau.cardFaceUpYOffset;
+            places.Add(place);
+        }
+        return (FetchTopCards(from, count), places);
+    }
+
+    private List<KRTHintCard> FetchTopCards(KRTCardStack pile, int count) => [.. pile.cards.TakeLast(count).Select(FetchHintCard)];
+
+    private static string GetBannerText(IReadOnlyList<KRTMoveData> moves, int index)
+    {
+        if (moves.Count == 0)
+            return KRTLocalization.GetTranslatedValue(LocKey.KRT.NO_USEFUL_MOVES_DETECTED);
+        if (moves[0].fromStack?.type == KRTCardStack.StackType.STOCK)
+            return KRTLocalization.GetTranslatedValue(LocKey.KRT.DRAW_HINT);
+        if (moves[0].toStack is { } to && IsRecycle(to))
+            return KRTLocalization.Get(LocKey.Game.RECYCLE_HINT);
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"{KRTLocalization.GetTranslatedValue(LocKey.KRT.MOVE)} {index + 1} {KRTLocalization.GetTranslatedValue(LocKey.KRT.OF)} {moves.Count}");
+    }
 }

@@ -67,7 +67,10 @@ public sealed class WendrelInputManager : KRTTouchInputManager
         if (source.CanRemove(card))
             destination = count == 1 && FindFoundation(card) is { } home ? home : FindTableau(card);
         if (destination is not null)
+        {
             Move(source, destination, count);
+            KRTGameManagerBase.instance?.tapMovePrompt?.TrackTapMove();
+        }
         else if (card.sideShown == KRTCard.Side.Front)
             Logic.ShakeCards(source, count);
     }
@@ -98,6 +101,22 @@ public sealed class WendrelInputManager : KRTTouchInputManager
         return true;
     }
 
+    protected override void OnTouchEndedOnPlayfield(Vector3 world)
+    {
+        if (CanToolbarBeToggledRightNow() && Settings is not { swipeToToggleToolbar: true } && ShouldTouchPointToggleTooblar(world))
+            WendrelUIManager.gameInstance?.ToggleToolbar();
+    }
+
+    /// <summary>While nothing is played the whole table serves.</summary>
+    public static bool ShouldTouchPointToggleTooblar(Vector3 world) =>
+        !Logic.IsGameInProgress || world.Y < Logic.playfield?.GetWorldYToolbarTogglePosition();
+
+    public override Rect GetUntouchableHeaderRect() => KRTUIManager.instance?.inGameHeader is { } header
+        ? new Rect(-header.GetWidth() / 2, GetCanvasHeight() / 2 - header.GetHeight(), header.GetWidth(), header.GetHeight()) : default;
+
+    public override Rect GetUntouchableFooterRect() => KRTUIManager.instance?.toolBar is { } toolbar && toolbar.IsToolbarShowing()
+        ? new Rect(-toolbar.GetWidth() / 2, -GetCanvasHeight() / 2, toolbar.GetWidth(), toolbar.GetHeight()) : default;
+
     // Stock and foundations answer with their top card wherever they are hit, and so does the whole fan of the waste.
     protected override KRTCard? GetCardHit(Vector3 world, List<KRTCard> cards)
     {
@@ -111,6 +130,8 @@ public sealed class WendrelInputManager : KRTTouchInputManager
         }
         return Logic.playfield?.waste is { } waste && waste.GetHitRect().Contains(new Vector2(world.X, world.Y)) ? waste.GetTopCard() : null;
     }
+
+    private static float GetCanvasHeight() => Canvas.ShortSide * Window.Height / Math.Min(Window.Width, Window.Height);
 
     private static WenFoundationStack? FindFoundation(KRTCard card) =>
         Array.Find(Logic.playfield?.foundations ?? [], pile => pile.CanAdd(card));

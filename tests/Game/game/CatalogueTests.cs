@@ -1,0 +1,70 @@
+using KRT.Common;
+
+namespace Wendrel.Tests;
+
+public class CatalogueTests
+{
+    [Fact]
+    public void Every_design_has_its_pictures_and_a_number_of_its_own()
+    {
+        using var game = EngineTest.Start(static () => { });
+        WendrelCustomizationOptions designs = WendrelCustomizationOptions.Load();
+        IEnumerable<KRTResourceDefinition>[] kinds = [designs.cardFaces, designs.cardBacks, designs.backgrounds, designs.cardspotBackgrounds, designs.cardShadows];
+        Assert.All(kinds, static kind =>
+        {
+            Assert.Single(kind, static design => design.IsDefault);
+            Assert.Distinct(kind.Select(static design => design.UniqueId));
+        });
+        foreach (KRTResourceDefinition design in kinds.SelectMany(static kind => kind))
+        {
+            IEnumerable<string> shown = design.GetCustomizationUIAssetNames(KRT.UI.KRTLayout.LayoutOrientations.Landscape);
+            Assert.All(design.GetResourceFileNames().Concat(shown).Where(static name => name.Length > 0), name => Assert.NotNull(design.ReadPicture(name)));
+        }
+        Assert.True(designs.IsResourceDefinitionForDarkMode(designs.GetCardFaceForId(10)));
+    }
+
+    [Fact]
+    public void What_cannot_be_chosen_gives_way_to_the_default()
+    {
+        using var game = EngineTest.Start(static () => { });
+        WendrelCustomizationOptions designs = WendrelCustomizationOptions.Load();
+        designs.GetCardBackForId(1)!.IsActive = false;
+        Assert.Equal((0, 2, 0), (Back(1), Back(2), Back(77)));
+        Assert.Equal(0, designs.GetCustomBackground()!.UniqueId);
+        Files.Write("CustomBack.png", [1]);
+        Assert.Equal(int.MinValue, designs.GetCustomCardBack()!.UniqueId);
+        designs.AddDynamicBackgrounds([new() { UniqueId = 1, name = "New" }, new() { UniqueId = 50 }]);
+        Assert.Equal(("New", 50), (designs.GetBackgroundForId(1)!.name, designs.GetCustomizationBackgrounds()[^1].UniqueId));
+
+        int Back(int id) => designs.GetCardBackForIdOrDefault(id)!.UniqueId;
+    }
+
+    [Theory]
+    [InlineData(102, 152, "2x")]
+    [InlineData(150, 220, "3x")]
+    [InlineData(20, 30, "1x")]
+    public void The_resolution_that_is_nearest_serves_and_rather_a_larger_one(int width, int height, string folder)
+    {
+        using var game = EngineTest.Start(static () => { });
+        var back = new KRTCardBackDefinition { assetBundleName = "back", definitions = [Variant("1x"), Variant("2x"), Variant("3x")] };
+        KRTCardLayoutDefinition.matchWidthHeight = new Vector2(width, height);
+        Assert.Equal(folder + "/back", back.GetRelativeAssetBundlePath());
+
+        static KRTCardLayoutDefinition Variant(string folder) => new() { layoutSubFolder = folder };
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, "Center", "Bottom", 0.21875f, 0, 0.5625f, 1)]
+    [InlineData(1080, 1920, "Right", "Bottom", 0.4375f, 0, 0.5625f, 1)]
+    [InlineData(1920, 1080, "Center", "Bottom", 0, 0, 1, 0.5625f)]
+    [InlineData(1920, 1080, "Center", "Top", 0, 0.4375f, 1, 0.5625f)]
+    public void A_square_picture_fills_every_window(int width, int height, string across, string up, float x, float y, float w, float h)
+    {
+        var cloth = new KRTBackgroundDefinition
+        {
+            horizontalJustification = Enum.Parse<KRTBackgroundDefinition.BgPortraitCropMode>(across),
+            verticalJustification = Enum.Parse<KRTBackgroundDefinition.BgLandscapeCropMode>(up),
+        };
+        Assert.Equal(new Rect(x, y, w, h), cloth.GetUVRectForBackground(width, height));
+    }
+}

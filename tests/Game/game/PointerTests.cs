@@ -1,0 +1,113 @@
+using KRT.Common;
+
+namespace Wendrel.Tests;
+
+public class PointerTests
+{
+    private const string Piles = "0: 9H|1: TS|2: TC|3: AH";
+
+    [Theory]
+    // By itself a click finds the first place, a foundation before others.
+    [InlineData(KRTTapToMoveOption.Auto, "0", "0>1")]
+    [InlineData(KRTTapToMoveOption.Auto, "3", "3>7")]
+    // Two clicks choose cards and their place; the same card twice goes home.
+    [InlineData(KRTTapToMoveOption.On, "0 2", "0>2")]
+    [InlineData(KRTTapToMoveOption.On, "0 0 2 2", "")]
+    [InlineData(KRTTapToMoveOption.On, "3 3", "3>7")]
+    [InlineData(KRTTapToMoveOption.Off, "0 2", "")]
+    [InlineData(KRTTapToMoveOption.Off, "3 3", "3>7")]
+    [InlineData(KRTTapToMoveOption.Off, "3 - 3", "")]
+    public void Clicks_mean_what_the_player_has_chosen(KRTTapToMoveOption option, string clicks, string moves)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameManager.AsGM!.gameSettings.tapToMoveOption = option;
+        foreach (string click in clicks.Split(' '))
+        {
+            if (click == "-")
+                game.Run(0.5);
+            else
+                game.ClickAt(PlaceOf(logic.allStacks[click[0] - '0'].GetTopCard()!.Transform));
+        }
+        game.Run(0.5);
+        Assert.Equal(moves, string.Join(' ', logic.logicState.moveDataStack.Select(static move => $"{move.fromStackIdx}>{move.toStackIdx}")));
+        Assert.All(logic.deck!.myCards, static card => Assert.Equal(Color.White, card.GetLeftVertexColor()));
+    }
+
+    [Fact]
+    public void A_dragged_card_follows_the_pointer_in_the_same_frame_and_slides_back_from_nowhere()
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        KRTCard card = logic.allStacks[0].GetTopCard()!;
+        Vector3 home = card.Transform.Position;
+        Vector2 start = PlaceOf(card.Transform);
+        game.PointTo(start);
+        Send(game, WindowEventKind.PointerDown, start);
+        Send(game, WindowEventKind.PointerMoved, start + new Vector2(8, 0));
+        Assert.Equal(home, card.Transform.Position);
+        Send(game, WindowEventKind.PointerMoved, start + new Vector2(20, 0));
+        for (int i = 1; i < 9; i++)
+        {
+            Vector3 before = card.Transform.Position;
+            Send(game, WindowEventKind.PointerMoved, start + new Vector2(20 + 3 * i, -40 * i));
+            Assert.Equal(before + new Vector3(3, -40, 0), card.Transform.Position);
+        }
+        Send(game, WindowEventKind.PointerUp, start + new Vector2(50, -320));
+        game.Run(0.3);
+        Assert.Equal(home, card.Transform.Position);
+        Assert.Equal(0, logic.totalMovesMade);
+    }
+
+    [Fact]
+    public void Nothing_stays_in_the_hand_when_the_window_changes_or_another_takes_the_focus()
+    {
+        using var game = GameTest.Start("--data x");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        KRTCard card = logic.allStacks[0].GetTopCard()!;
+        Grab(game, card, new Vector2(60, -60));
+        Assert.True(KRTTouchInputManager.instance!.IsDraggingCardGroup());
+        game.Resize(900, 1200);
+        CheckRest(card);
+        Send(game, WindowEventKind.PointerUp, new Vector2(400, 400));
+
+        Grab(game, card, new Vector2(60, -60));
+        Send(game, WindowEventKind.FocusLost, default);
+        game.Run(0.3);
+        CheckRest(card);
+
+        // A card on its way cannot be taken, and is not held either.
+        logic.HandleMoveMade(TableFixture.Move(0, 1));
+        game.Step(4);
+        game.PointTo(PlaceOf(card.Transform));
+        Send(game, WindowEventKind.PointerDown, PlaceOf(card.Transform));
+        Assert.False(KRTTouchInputManager.instance.IsTouchingCardGroup());
+        Send(game, WindowEventKind.PointerUp, PlaceOf(card.Transform));
+        game.Run(0.5);
+        CheckRest(card);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Grab(GameTest game, KRTCard card, Vector2 by)
+    {
+        Vector2 start = PlaceOf(card.Transform);
+        game.PointTo(start);
+        Send(game, WindowEventKind.PointerDown, start);
+        Send(game, WindowEventKind.PointerMoved, start + by / 2);
+        Send(game, WindowEventKind.PointerMoved, start + by);
+    }
+
+    private static void CheckRest(KRTCard card)
+    {
+        Assert.False(KRTTouchInputManager.instance!.IsTouchingCardGroup());
+        Assert.Equal(card.myStack!.GetPositionForCard(card), card.Transform.LocalPosition);
+    }
+
+    private static void Send(GameTest game, WindowEventKind kind, Vector2 place)
+    {
+        game.Machine.Window.Send(new WindowEvent(kind, place));
+        game.Step();
+    }
+
+    private static Vector2 PlaceOf(Transform card) => Window.ToScreen(new Vector2(card.Position.X, card.Position.Y));
+}

@@ -1,0 +1,75 @@
+using KRT.Common;
+
+namespace Wendrel.Tests;
+
+public class StatisticsTests
+{
+    [Fact]
+    public void A_win_is_booked_for_all_games_for_its_kind_and_for_its_draw_rule()
+    {
+        using HeadlessTable table = TableFixture.Lay(new WendrelUserSettings { drawOption = DrawOption.DrawThree });
+        WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();
+        GameLogicState state = table.Logic.logicState;
+        WendrelDeal deal = WendrelDeal.CreateRandomDeal(3);
+        deal.ChangeDrawType(DrawOption.DrawThree);
+        deal.ResetDrawType();
+        state.movesMade = 110;
+        state.gameplayTimer.SetTime(95.7f);
+
+        KRTGameWonResult first = stats.UpdateGameWonStatistics(deal, state);
+        state.undosUsed = 1;
+        state.gameplayTimer.SetTime(120);
+        KRTGameWonResult second = stats.UpdateGameWonStatistics(deal, state);
+
+        Assert.True(first is { newBestTime: true, newBestMoves: true, newBestScore: true, time: 95 });
+        Assert.False(second.newPersonalBest);
+        string draw = WendrelStatistics.GetKeyForDrawType(deal, "wins");
+        foreach (string key in (string[])["wins", "wins_deal_random", draw])
+            Assert.Equal(2, stats.GetCumulativeRecord(key)!.value);
+        Assert.Equal(0, stats.GetCumulativeRecord("wins_deal_winning")!.value);
+        Assert.Equal((95, 1, 2), (stats.GetBestTime(deal), stats.GetCumulativeRecord("winsNoUndo")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
+
+        stats.UpdateGameLostStatistics(deal, state);
+        Assert.Equal((0, 2), (stats.GetIntRecord("currWinStreak")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
+    }
+
+    [Fact]
+    public void Records_survive_a_restart_and_damage()
+    {
+        var store = new KRTDictionaryStorage();
+        WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();
+        stats.UpdateMinMaxRecord(300, "bestTime");
+        foreach (int seconds in (int[])[2, 3, 5])
+            stats.UpdateAverageRecord(seconds, "avgTime");
+        for (int i = 1; i <= 11; i++)
+            stats.UpdateRecentValuesRecord(i, "multi_recent_average_time");
+        stats.SaveMyData(store);
+        store.SetInt("KRTStat.multi_recent_winsNUM_VALUES_SAVED", int.MaxValue);
+
+        WendrelStatistics loaded = WendrelStatistics.CreateStatisticsManager();
+        loaded.LoadMyData(store);
+
+        Assert.Equal((300, 0), (loaded.GetMinimumRecord("bestTime")!.value, loaded.GetMinimumRecord("worstScore")!.value));
+        Assert.False(loaded.GetRecord("worstScore")!.hasValidData);
+        Assert.Equal(3.3333333f, loaded.GetAverageRecord("avgTime")!.value);
+        Assert.Equal(65, loaded.GetRecentValuesRecord("multi_recent_average_time")!.value);
+        loaded.ResetForPlayer();
+        Assert.True(loaded.UpdateMinMaxRecord(900, "bestTime")[0]);
+    }
+
+    [Fact]
+    public void A_race_counts_as_lost_until_it_is_not()
+    {
+        WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();
+        WendrelDeal race = WendrelDeal.CreateRandomDeal(3);
+        race.type = KRTDealBase.Type.Multi;
+        stats.UpdateGameStartedStatistics(race, false);
+        Assert.Equal(1, stats.GetNumMultiplayerLosses());
+        stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerWinning, 100, 200);
+        Assert.Equal((1, 0, 0, 200), (
+            stats.GetNumMultiplayerWins(), stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
+        stats.UpdateGameStartedStatistics(race, false);
+        stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerLosing, 90, 300);
+        Assert.Equal((1, 1, 210), (stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
+    }
+}

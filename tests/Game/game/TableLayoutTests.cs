@@ -1,0 +1,54 @@
+using KRT.Common;
+
+namespace Wendrel.Tests;
+
+public class TableLayoutTests
+{
+    [Theory]
+    [InlineData("640x480@96")]
+    [InlineData("801x601@96")]
+    [InlineData("1366x767@96")]
+    [InlineData("1920x1080@96")]
+    [InlineData("2560x1080@96")]
+    [InlineData("3840x2160@192")]
+    [InlineData("900x1400@96")]
+    [InlineData("1081x1920@420")]
+    [InlineData("2340x1080@420")]
+    public void All_piles_stand_free_and_sharp_in_every_window_for_either_hand(string screen)
+    {
+        using var game = GameTest.Start("--screen " + screen);
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealGame(WendrelDeal.CreateRandomDeal(1), false);
+        logic.FinishDealAnimationImmediately();
+        foreach (KRTHandedness hand in Enum.GetValues<KRTHandedness>())
+        {
+            GameManager.AsGM!.gameSettings.handedness.value = hand;
+            logic.HandleScreenSizeChanged();
+            CheckPiles(logic.playfield!, hand);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    private static void CheckPiles(WendrelPlayfield table, KRTHandedness hand)
+    {
+        Vector2 size = table.GetCurrentCardRect().Size;
+        Assert.Equal((0, 0), (size.X % 2, size.Y % 2));
+        Assert.InRange(size.X / size.Y, 0.65f, 0.69f);
+        var places = new List<Rect>();
+        foreach (KRTCardStack pile in table.allStacks!)
+        {
+            Vector3 at = pile.Transform.Position;
+            // A card's edge lies between two pixels only if the window's lower left corner does.
+            Assert.Equal((0, 0), ((at.X + Window.Width / 2f) % 1, (at.Y + Window.Height / 2f) % 1));
+            float fan = pile is WasteCardStack waste ? 2 * waste.xOffset : 0;
+            places.Add(new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X + fan, size.Y));
+        }
+        Rect window = table.GetCameraRect();
+        Assert.All(places, place => Assert.True(place.X >= window.X - 1 && place.Right <= window.Right + 1 && place.Y >= window.Y && place.Top <= window.Top, $"{place}"));
+        for (int i = 0; i < places.Count; i++)
+            Assert.All(places.Skip(i + 1), other => Assert.False(places[i].Overlaps(other), $"{places[i]} {other}"));
+        bool isStockRight = places[GameLogic.STOCK_STACK_INDEX].X > places[GameLogic.NUM_TABLEAUSTACKS].X;
+        Assert.Equal(hand == KRTHandedness.Right, isStockRight);
+    }
+}
