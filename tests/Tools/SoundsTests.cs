@@ -1,3 +1,4 @@
+using KRT.Audio;
 using Wendrel.Tools.Sounds;
 
 namespace Wendrel.Tests.Tools;
@@ -7,6 +8,22 @@ public class SoundsTests
     [Fact]
     public void Every_sound_starts_at_once_ends_softly_and_keeps_its_level() =>
         Assert.Equal(0, Kitchen.Check(Path.Combine(Repository.Root, "content/sounds"), []));
+
+    [Fact]
+    public void Every_sound_of_the_game_has_its_recipe_and_every_recipe_its_use()
+    {
+        var book = new RecipeBook(Path.Combine(Repository.Root, "content/sounds"));
+        Dictionary<string, int> played = [];
+        var hooks = new WendrelAudioHooks();
+        foreach (var field in typeof(WendrelAudioHooks).GetFields())
+        {
+            if (field.FieldType == typeof(KRTAudioHook))
+                played.Add(field.Name, 1);
+            else if (field.GetValue(hooks) is KRTAudioHook[] several)
+                played.Add(field.Name, several.Length);
+        }
+        Assert.Equal(played.OrderBy(pair => pair.Key, StringComparer.Ordinal), book.Names.ToDictionary(name => name, name => book[name].Takes.Length));
+    }
 
     [Theory]
     [InlineData("C5", 523.25)]
