@@ -6,7 +6,8 @@ namespace Wendrel;
 public class WendrelMultiplayerMatchReplayer : KRTMultiplayerGhostMatchReplayer
 {
     public override void InitializeReplayer(
-        KRTGameLogic gameLogic, IReadOnlyList<KRTMultiplayerGhostMatch> matches, Action onMatchEnded, Action onEnded) { }
+        KRTGameLogic gameLogic, IReadOnlyList<KRTMultiplayerGhostMatch> matches, Action onMatchEnded, Action onEnded)
+    { }
 
     public override void DoUpdate(KRTTimeVals timeVals) { }
 

@@ -19,7 +19,8 @@ public sealed class KRTGenericTweener : KRTTweenerBase
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null, float argRuntime = float.MaxValue)
         : this(
             (factor, _) => argTweenUpdateFunction?.Invoke(factor), argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
-            argAnimCurve, argRuntime) { }
+            argAnimCurve, argRuntime)
+    { }
 
     public KRTGenericTweener(float argDelay = 0, OnTweenCompletedCallback? onCompleted = null) =>
         Init(null, 0, argDelay, argOnComplete: onCompleted);

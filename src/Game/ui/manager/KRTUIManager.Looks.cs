@@ -6,7 +6,8 @@ public abstract partial class KRTUIManager
     public virtual void CreateAndShowPremiumThemeSelector() { }
 
     public virtual void ShowThemesPickerMenu(
-        KRTCustomizePickerController.CustomizationPage page, KRTCustomizePickerController.CustomizationType type) { }
+        KRTCustomizePickerController.CustomizationPage page, KRTCustomizePickerController.CustomizationType type)
+    { }
 
     public virtual void ShowAnimationCollectionMenu() { }
 

@@ -26,7 +26,8 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     public virtual void Configure(
         KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
-        KRTCardLoader.OnConfigured? callback) { }
+        KRTCardLoader.OnConfigured? callback)
+    { }
 
     public abstract void LoadForLayout(
         KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
