@@ -1,0 +1,4 @@
+namespace KRT.UI;
+
+/// <summary>A cell of a carousel.</summary>
+public class KRTCarouselScrollerCellView : Component;
