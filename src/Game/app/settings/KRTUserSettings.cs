@@ -40,13 +40,19 @@ public class KRTUserSettings : KRTISaveable
     public bool swipeToToggleToolbar;
     public bool specialEventsEnabled;
     public bool isAutoHintsEnabled;
-    public bool isDarkModeEnabled;
     public bool emphasizedHints;
     public bool skipWinningCardAnimations;
     public bool gameModeHeaderCollapsed;
     public bool preferencesHeaderCollapsed;
     public bool visualStylesHeaderCollapsed;
     public bool informationHeaderCollapsed;
+
+    /// <summary>Panels and lists follow at once.</summary>
+    public bool isDarkModeEnabled
+    {
+        get;
+        set => Theme.Dark = field = value;
+    }
 
     public virtual bool outOfMovesDetectionDefaultValue => true;
 
