@@ -48,6 +48,27 @@ public class SettingsMenuTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_running_game_asks_before_the_draw_changes_under_a_known_solution()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameManager manager = GameManager.AsGM!;
+        manager.gameSettings.drawOption = DrawOption.DrawOne;
+        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawOne)), false);
+        game.RunUntil(() => manager.gameLogic.gameState == KRTGameLogic.State.Normal, 10);
+        manager.AttemptToSetDrawOption(DrawOption.DrawThree);
+        game.Run(0.5);
+        game.Click("button1");
+        game.Run(0.5);
+        Assert.Equal(DrawOption.DrawOne, manager.gameSettings.drawOption);
+        manager.AttemptToSetDrawOption(DrawOption.DrawThree);
+        game.Run(0.5);
+        game.Click("button2");
+        game.Run(0.5);
+        Assert.Equal(DrawOption.DrawThree, manager.gameSettings.drawOption);
+        Assert.Empty(game.Errors);
+    }
+
     // Those that ask first, or belong to features, are left out.
     private static IEnumerable<KRTListViewEntryModelBase> Plain(IEnumerable<KRTListViewEntryModelBase> rows) => rows.Where(
         static row => row.ID is not ("DarkMode" or "CardDragging" or "Card Spots" or "GOAL_ANIMATIONS" or "GOAL_NOTIFICATIONS" or "SpecialEventsNotifications"));

@@ -1,0 +1,30 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel.Tests.App;
+
+public class BackKeyTests
+{
+    [Fact]
+    public void Escape_closes_the_view_and_only_the_next_press_undoes()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameManager manager = GameManager.AsGM!;
+        GameLogic logic = manager.gameLogic!;
+        manager.gameSettings.backButtonUndo = true;
+        logic.HandleMoveMade(new KRTMoveData(logic.playfield!.stock!, logic.playfield.waste!, 1, 0, -1, false));
+        game.Run(1);
+        game.Click("settingsButton");
+        game.Run(0.5);
+        game.Press(Key.Escape);
+        // Hastily, while the menu still leaves.
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+        Assert.Single(logic.playfield.waste!.cards);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Empty(logic.playfield.waste.cards);
+        Assert.Empty(game.Errors);
+    }
+}
