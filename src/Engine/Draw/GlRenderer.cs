@@ -161,6 +161,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Flush();
         if (_onStage)
             ShowStage();
+        else if (_stage != 0)
+            FreeStage();
         _window.SwapBuffers();
     }
 
@@ -272,13 +274,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
             return null;
         _onStage = true;
         if (_stage != 0 && (_pictures[_stage].Width != _width || _pictures[_stage].Height != _height))
-        {
-            Free(_stage);
-            _stage = 0;
-        }
+            FreeStage();
         if (_stage == 0)
             _stage = Create(_width, _height, target: true);
         return _pictures[_stage];
+    }
+
+    private void FreeStage()
+    {
+        Free(_stage);
+        _stage = 0;
     }
 
     // Gives the bound target a depth buffer.
