@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Loading;
 
 namespace Wendrel;
 
@@ -53,7 +54,8 @@ public sealed partial class GameLogic
     public override void AdvanceAutoComplete()
     {
         base.AdvanceAutoComplete();
-        if (!isAutoCompleteRunning)
+        // A resumed game goes on by itself only when it can be seen.
+        if (!isAutoCompleteRunning || KRTLoadingScreenController.isLoadingScreenVisible)
             return;
         if (ChooseAutoCompleteMove() is { } move)
             HandleMoveMade(move);
