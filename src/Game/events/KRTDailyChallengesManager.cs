@@ -19,6 +19,14 @@ public abstract class KRTDailyChallengesManager : KRTWinningDealsManagerBase<KRT
 
     public DateTime lastDailyChallengeDealtAtTime { get; protected set; }
 
+    /// <summary>The calendar was opened.</summary>
+    public virtual void OnUIShown() { }
+
+    public virtual void OnTrophyRoomViewed() { }
+
+    /// <summary>Whether the calendar goes back, or ahead, as far as this month.</summary>
+    public virtual bool CanViewMonth(DateTime month, DateTime now) => true;
+
     public abstract bool IsChallengeInProgress(DateTime day);
 
     public abstract void GetChallengeForDay(DateTime day, DateTime now, Action<KRTDealBase?> callback);

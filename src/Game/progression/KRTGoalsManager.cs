@@ -17,6 +17,14 @@ public abstract class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMan
 
     public virtual void SetGoalNotificationsEnabled(bool enabled) => goalNotificationsEnabled = enabled;
 
+    /// <summary>Whether the fourth goal's place is in use.</summary>
+    public virtual bool hasFourGoals => false;
+
+    /// <summary>Whether goals of an earlier set are still to be replaced before the player's eyes.</summary>
+    public virtual bool hasOldGoals => false;
+
+    public virtual void EvaluateGoals() { }
+
     public abstract void GameDealt();
 
     public abstract void MoveRecorded();

@@ -21,6 +21,8 @@ public abstract class KRTProgressionManager : KRTSingletonManagerBehaviour<KRTPr
 
     public abstract KRTGameWonExpResult AddExpForGameWon(KRTDealBase deal, KRTDailyChallengeResults dailyResults);
 
+    public virtual void SetTitleGenderSelected(KRTGender gender) { }
+
     public abstract bool GetDeltaWillLevel();
 
     public abstract int GetDeltaNextLevel();

@@ -3,7 +3,7 @@ using KRT.Animations;
 namespace KRT.UI;
 
 /// <summary>The bar of title, level and experience.</summary>
-public class KRTProgressionController : KRTMultiLayoutUI<KRTProgressionElements>
+public partial class KRTProgressionController : KRTMultiLayoutUI<KRTProgressionElements>
 {
     public float showHideDuration = 0.25f;
     public KRTTweenerBase.TweenEasing tweenAlpha;

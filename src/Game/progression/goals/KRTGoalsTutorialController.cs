@@ -1,6 +1,11 @@
+using KRT.Localization;
 using KRT.UI;
 
 namespace KRT.Goals;
 
 /// <summary>Explains the goals on a few pages, with one that is reached again and again.</summary>
-public class KRTGoalsTutorialController : KRTPaginatedPopupController;
+public class KRTGoalsTutorialController : KRTPaginatedPopupController
+{
+    /// <summary>What the example on the first page asks for.</summary>
+    public virtual void SetGoalDescription(LocString argText) { }
+}

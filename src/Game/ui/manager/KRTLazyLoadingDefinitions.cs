@@ -15,9 +15,9 @@ public class KRTLazyLoadingDefinitions
     public KRTStringBackedSceneObjectAsset leaderboardPath = Screen("leaderboard");
     public KRTStringBackedSceneObjectAsset nickNamePromptPath = Screen("nickname");
     public KRTStringBackedSceneObjectAsset themesPath = Screen("looks");
-    public KRTStringBackedSceneObjectAsset customizePreviewPath = Screen("look-preview");
+    public KRTStringBackedSceneObjectAsset customizePreviewPath = Screen("looks-preview");
     public KRTStringBackedSceneObjectAsset customImagePickerPreviewPath = Screen("photo-preview");
-    public KRTStringBackedSceneObjectAsset customImageRepositionerPath = Screen("photo-frame");
+    public KRTStringBackedSceneObjectAsset customImageRepositionerPath = Screen("photo-framing");
     public KRTStringBackedSceneObjectAsset listViewControllerPath = Screen("list-menu");
     public KRTStringBackedSceneObjectAsset winningDealsSettingMenuPath = Screen("winning-deals");
     public KRTStringBackedSceneObjectAsset textBlockMenuPath = Screen("text-block-menu");
@@ -26,7 +26,7 @@ public class KRTLazyLoadingDefinitions
     public KRTStringBackedSceneObjectAsset levelUpPath = Screen("level-up");
     public KRTStringBackedSceneObjectAsset genderPickerPath = Screen("gender-picker");
     public KRTStringBackedSceneObjectAsset goalsMainMenuPath = Screen("goals");
-    public KRTStringBackedSceneObjectAsset goalsTutorialPopupPath = Screen("goals-help");
+    public KRTStringBackedSceneObjectAsset goalsTutorialPopupPath = Screen("goals-tutorial");
 
     /// <summary>The goals with a fourth place.</summary>
     public KRTStringBackedSceneObjectAsset premiumGoalsMainMenuPath = Screen("goals-four");
@@ -37,13 +37,13 @@ public class KRTLazyLoadingDefinitions
     public KRTStringBackedSceneObjectAsset puzzleGalleryTemplate = Screen("puzzle-gallery");
     public KRTStringBackedSceneObjectAsset puzzleDetailTemplate = Screen("puzzle-detail");
     public KRTStringBackedSceneObjectAsset specialEventsPath = Screen("travel");
-    public KRTStringBackedSceneObjectAsset specialEventToolbarPath = Screen("travel-toolbar");
-    public KRTStringBackedSceneObjectAsset specialEventsMessagePopupPath = Screen("travel-message");
+    public KRTStringBackedSceneObjectAsset specialEventToolbarPath = Screen("travel-button");
+    public KRTStringBackedSceneObjectAsset specialEventsMessagePopupPath = Screen("travel-news");
     public KRTStringBackedSceneObjectAsset weeklyEventPath = Screen("weekly-events");
     public KRTStringBackedSceneObjectAsset weeklyEventPlayfieldButtonPath = Screen("weekly-event-button");
     public KRTStringBackedSceneObjectAsset weeklyEventNewEventPromptPath = Screen("weekly-event-prompt");
-    public KRTStringBackedSceneObjectAsset winningAnimationCollectionMenuPath = Screen("animation-collection");
-    public KRTStringBackedSceneObjectAsset winningAnimationCollectionPopupPath = Screen("animation-found");
+    public KRTStringBackedSceneObjectAsset winningAnimationCollectionMenuPath = Screen("show-collection");
+    public KRTStringBackedSceneObjectAsset winningAnimationCollectionPopupPath = Screen("show-found");
     public KRTStringBackedSceneObjectAsset resultsScreenCrossPromoTrayPath = Screen("promotion-tray");
     public KRTStringBackedSceneObjectAsset debugInputDialog = Screen("debug-input");
     public KRTStringBackedSceneObjectAsset debugLogViewPath = Screen("debug-log");

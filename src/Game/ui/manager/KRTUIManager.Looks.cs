@@ -1,21 +1,167 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.Timer;
+using PreviewType = KRT.UI.KRTCustomizePreviewController.PreviewType;
+
 namespace KRT.UI;
 
-// Where the looks of the table are chosen.
+// Where the looks of the table are chosen and tried on.
 public abstract partial class KRTUIManager
 {
-    public virtual void CreateAndShowPremiumThemeSelector() { }
+    /// <summary>Gets what was chosen, by kind of preview.</summary>
+    public delegate void CustomizationPreviewCallbackCB(
+        PreviewType argType, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack);
 
-    public virtual void ShowThemesPickerMenu(
-        KRTCustomizePickerController.CustomizationPage page, KRTCustomizePickerController.CustomizationType type)
-    { }
+    // Long enough that the player sees the blocked screen as a step of its own.
+    private const float APPLY_DELAY = 0.5f;
+
+    public virtual void CreateAndShowPremiumThemeSelector() { }
 
     public virtual void ShowAnimationCollectionMenu() { }
 
-    /// <summary>Lets the player try the dark look on before it is theirs.</summary>
-    public virtual void AttemptToEnableDarkMode(Action onSet, Action onCancel) => onSet();
+    /// <summary>Opens the picker, unless it is open.</summary>
+    /// <param name="argOnPreview">Runs when the player asks to try the choice on.</param>
+    /// <param name="argOnSet">Runs when the choice is on the table.</param>
+    public virtual KRTCustomizePickerController? ShowThemesPickerMenu(
+        KRTCustomizePickerController.CustomizationPage argPage, KRTCustomizePickerController.CustomizationType argType,
+        CustomizationPreviewCallbackCB? argOnPreview = null, CustomizationPreviewCallbackCB? argOnSet = null)
+    {
+        if (IsViewTypeDisplayed(typeof(KRTCustomizePickerController)) || KRTGameLogic.instance?.playCustomizationOptions is not { } options ||
+            InstantiateMultiLayoutUI<KRTCustomizePickerController>(templateDefs.themesPath) is not { } picker)
+            return null;
+        picker.Configure(argPage, options, argType);
+        picker.SetCancelButtonCB(() => DismissView(picker));
+        picker.SetPreviewButtonCB(() =>
+        {
+            PreviewType type = picker.GetPreviewTypeForCurrentType();
+            argOnPreview?.Invoke(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack);
+            ShowCustomizePreviewer(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack, () =>
+            {
+                DismissView(picker);
+                argOnSet?.Invoke(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack);
+            });
+        });
+        ShowView(picker);
+        return picker;
+    }
 
-    public virtual void AttemptToDisableDarkMode(Action onSet, Action onCancel) => onSet();
+    /// <summary>Shows designs by their ids; one that is not in the catalogue is replaced by the usual one of its kind.</summary>
+    public KRTCustomizePreviewController? ShowCustomizePreviewer(
+        PreviewType argType, int argBackgroundId, int argCardFaceId, int argCardBackId, Action? argOnSet = null, Action? argOnCancel = null)
+    {
+        KRTCustomizationOptions? options = KRTGameLogic.instance?.playCustomizationOptions;
+        return ShowCustomizePreviewer(
+            argType, options?.GetBackgroundForIdOrDefault(argBackgroundId), options?.GetCardFaceForIdOrDefault(argCardFaceId),
+            options?.GetCardBackForIdOrDefault(argCardBackId), argOnSet, argOnCancel);
+    }
+
+    /// <summary>Shows designs at full size, unless that is open. What the player sets goes onto the table and is saved.</summary>
+    public virtual KRTCustomizePreviewController? ShowCustomizePreviewer(
+        PreviewType argType, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack,
+        Action? argOnSet = null, Action? argOnCancel = null)
+    {
+        if (IsViewTypeDisplayed(typeof(KRTCustomizePreviewController)) ||
+            InstantiateMultiLayoutUI<KRTCustomizePreviewController>(templateDefs.customizePreviewPath) is not { } previewer)
+            return null;
+        previewer.Configure(argType, argBackground, argCardFace, argCardBack);
+        previewer.SetCancelButtonCB(() =>
+        {
+            DismissView(previewer);
+            argOnCancel?.Invoke();
+        });
+        previewer.SetSetButtonCB(() =>
+        {
+            if (KRTGameLogic.instance is not { } logic)
+                return;
+            uint operation = StartLoading(null, 0, false);
+            new KRTCountdownTimer(APPLY_DELAY, _ =>
+            {
+                ApplyLook(logic, argBackground, argCardFace, argCardBack);
+                if (argType == PreviewType.PremiumTheme)
+                    DismissToWhereThemesWereOpened();
+                else
+                    DismissView(previewer);
+                logic.UpdateLayout();
+                StopLoading(operation);
+                argOnSet?.Invoke();
+            }).Start();
+        });
+        ShowView(previewer);
+        return previewer;
+    }
+
+    /// <summary>Lets the player try the dark look on before it is theirs.</summary>
+    public virtual void AttemptToEnableDarkMode(Action onSet, Action onCancel)
+    {
+        if (KRTGameLogic.instance is not { playCustomizationOptions: { } options } logic)
+        {
+            onCancel();
+            return;
+        }
+        logic.CacheCurrentCustomizationOptions();
+        PreviewDarkMode(
+            options.GetDarkModeBackgroundDefinition(), options.GetDarkModeCardFaceDefinition(), options.GetDarkModeCardBackDefinition(), onSet, onCancel);
+    }
+
+    /// <summary>Offers the look back that was there before the dark one.</summary>
+    public virtual void AttemptToDisableDarkMode(Action onSet, Action onCancel)
+    {
+        if (KRTGameLogic.instance is { } logic)
+            PreviewDarkMode(logic.lastSavedBackground, logic.lastSavedCardFace, logic.lastSavedCardBack, onSet, onCancel);
+    }
 
     /// <summary>Says that a chosen look is gone and the usual one is back.</summary>
-    public virtual void ShowCustomizationOptionsReset() { }
+    public virtual void ShowCustomizationOptionsReset(
+        KRTCustomizePickerController.CustomizationType argType = KRTCustomizePickerController.CustomizationType.Backgrounds) =>
+        ShowMessageBox(CreateMessageBox()
+            .SetImage(CRY_IMAGE)
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.CUSTOMIZATION_LOAD_FAIL_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.CUSTOMIZATION_LOAD_FAIL_DESCRIPTION))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.MAYBE_LATER), null, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(
+                KRTLocalization.Get(LocKey.KRT.CUSTOMIZE),
+                () => ShowThemesPickerMenu(KRTCustomizePickerController.CustomizationPage.BasicCustomization, argType),
+                KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(HasLooksPicker));
+
+    /// <summary>Whether the picker is there yet.</summary>
+    public virtual bool HasLooksPicker => false;
+
+    // Without the previewer the look is simply taken.
+    private void PreviewDarkMode(
+        KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack, Action onSet, Action onCancel)
+    {
+        if (HasLooksPicker)
+        {
+            ShowCustomizePreviewer(PreviewType.DarkModeTheme, background, cardFace, cardBack, onSet, onCancel);
+            return;
+        }
+        if (KRTGameLogic.instance is { } logic)
+            ApplyLook(logic, background, cardFace, cardBack);
+        onSet();
+    }
+
+    private static void ApplyLook(
+        KRTGameLogic logic, KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack)
+    {
+        if (background is not null)
+            logic.ChangeBackground(background);
+        logic.ChangeCardVisuals(cardFace ?? logic.CurrentCardFace, cardBack ?? logic.CurrentCardBack, false);
+        if (gameManager is { } manager)
+        {
+            manager.SavePreferences(true, false, true);
+            // Who asked for the dark look switches it on again.
+            manager.baseSettings.isDarkModeEnabled = false;
+        }
+        logic.ReportAnalyticsForVisuals();
+    }
+
+    private void DismissToWhereThemesWereOpened()
+    {
+        KRTIPresentableUIView? below = GetShowingUI<KRTResultsController>() as KRTIPresentableUIView;
+        if (below is null)
+            DismissAllViewsImmediately();
+        else
+            DismissToViewImmediately(settingsMenu.Live() is { } settings && IsViewDisplayed(settings) ? settings : below);
+    }
 }

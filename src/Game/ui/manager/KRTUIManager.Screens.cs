@@ -57,12 +57,6 @@ public abstract partial class KRTUIManager
         ResetHUDHeaderValues();
     }
 
-    public virtual void ShowDailyChallengesUI() { }
-
-    public virtual void DismissDailyChallengesUI() { }
-
-    public virtual void ShowDailyChallengeToast() { }
-
     public virtual void ShowSpecialEventsUI(KRTSpecialEventData data) { }
 
     public virtual void ShowSpecialEventSouvenirPopup(KRTSpecialEventData data) { }
@@ -74,8 +68,6 @@ public abstract partial class KRTUIManager
     public virtual void ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed) => onClosed();
 
     public virtual void ShowPuzzleGallery(string source) { }
-
-    public virtual void ShowGoalsUI() { }
 
     /// <summary>Whether the header's button has a screen to lead to.</summary>
     public virtual bool HasLeaderboards => false;

@@ -36,6 +36,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         InitPlayMenu();
         loadingIndicator = Content.Load<Template>("screens/loading-indicator")!.Create<KRTLoadingIndicator>(uiRoot.Object);
         loadingIndicator.setVisibilityDelegate = SetLoadingIndicatorVisibility;
+        PrecacheProgressionUI();
         if (gameManager is { } manager)
             manager.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
         toastManager = CreateToastManager();
@@ -45,6 +46,9 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
+        if (gameManager is { } manager && Theme.Dark != manager.baseSettings.isDarkModeEnabled)
+            Theme.Dark = manager.baseSettings.isDarkModeEnabled;
+        progressionBarController?.DoUpdate(argTimeVals);
         toastManager?.DoUpdate(argTimeVals);
         toolBar?.DoUpdate(argTimeVals);
     }
@@ -52,6 +56,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override void HandleScreenResize()
     {
         base.HandleScreenResize();
+        progressionBarController?.HandleScreenSizeChanged(currentLayout);
         toastManager?.HandleScreenSizeChanged(currentLayout);
         playMenu?.HandleScreenSizeChanged(currentLayout);
         toolBar?.HandleScreenSizeChanged(currentLayout);
@@ -105,6 +110,4 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         playMenu = InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
         playMenu.SetPlayMenuButtonCallback(PlayMenuButtons.Close, DismissPlayMenu);
     }
-
-    protected virtual KRTToastManager CreateToastManager() => new();
 }

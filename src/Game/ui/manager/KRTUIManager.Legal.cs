@@ -1,0 +1,46 @@
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// Lists of legal pages, and plain texts.
+public abstract partial class KRTUIManager
+{
+    public KRTListViewController? legalSettings { get; private set; }
+
+    /// <summary>The names are English in every language, as are the pages behind them.</summary>
+    public void ShowLegalSettings()
+    {
+        legalSettings.Live()?.Object.Destroy();
+        legalSettings = CreateSettingsMenu(
+            KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_SETTINGS_LEGAL),
+            [
+                LinkTo("PrivacyPolicy", LocKey.KRT.PRIVACY_POLICY, static () => gameManager?.ShowPrivacyPolicy()),
+                LinkTo("TermsOfService", LocKey.KRT.TERMS_OF_SERVICE, static () => gameManager?.ShowBrackenloftTermsOfService()),
+            ],
+            DismissLegalSettings);
+        AddInteractionAnalyticsEventsToSettingsMenu(legalSettings, "LegalSettings");
+        ShowInPlaceOfSettings(legalSettings);
+
+        static KRTListViewEntryModelLink LinkTo(string id, LocKey.KRT name, Action open) =>
+            new() { ID = id, name = KRTLocalization.GetEnglishString(name), onSelected = open };
+    }
+
+    public void DismissLegalSettings()
+    {
+        if (legalSettings.Live() is { } menu)
+            DismissView(menu);
+        ReturnToSettings();
+    }
+
+    /// <summary>Nobody's rights are managed here: everything stays on this computer.</summary>
+    public virtual void ShowUserDataRightsSettings() { }
+
+    /// <summary>A title and a block of text.</summary>
+    public KRTTextBlockMenuController ShowTextBlockMenu(string argTitle, string argDescription, Template argTemplate)
+    {
+        KRTTextBlockMenuController menu = InstantiateMultiLayoutUI<KRTTextBlockMenuController>(argTemplate);
+        menu.PopulateText(argTitle, argDescription);
+        ShowView(menu);
+        return menu;
+    }
+}
