@@ -7,6 +7,7 @@ public abstract class KRTDailyChallengesArchives
     public virtual int totalChallengesCompleted => 0;
 
     public virtual int GetTotalNumberOfTrophiesEarned() => 0;
+
     public virtual bool hasPlayedAnyChallenges => true;
 
     public abstract KRTDailyChallengeStatus GetStatusForDay(DateTime day);

@@ -113,5 +113,10 @@ public partial class WendrelUIManager
         ReturnToSettings();
     }
 
-    private void ResetStatistics() => statisticsMenu.Live()?.Refresh();
+    private void ResetStatistics()
+    {
+        gameLogic?.stats?.ResetForPlayer();
+        KRTLocalLeaderboardsManager.instance?.ClearAllEntries();
+        statisticsMenu.Live()?.Refresh();
+    }
 }
