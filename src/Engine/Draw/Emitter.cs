@@ -149,6 +149,9 @@ public sealed class Emitter : Visual
 
     protected internal override void Draw(Batch batch, float alpha, Rect? clip)
     {
+        // Clearing asks for another picture: an emitter at rest must not keep the game drawing.
+        if (Count == 0)
+            return;
         _mesh.Clear();
         float largest = 0, aspect = _sprite is null ? 1 : _sprite.Size.X / _sprite.Size.Y;
         foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(_particles))

@@ -47,4 +47,14 @@ public sealed class FrameRateTests : IDisposable
         Assert.Equal(60, Time.TargetRate);
         game.RunUntil(static () => Time.TargetRate < 60, 1);
     }
+
+    [Fact]
+    public void A_table_at_rest_is_not_drawn_again()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.Run(60);
+        int frames = game.Machine.Renderer.Frames;
+        game.Step(50);
+        Assert.Equal((10, frames), (Time.TargetRate, game.Machine.Renderer.Frames));
+    }
 }
