@@ -7,7 +7,8 @@ public sealed class KRTSuitParticleSystem : Component
 {
     private const float SCALE_TOLERANCE = 0.1f;
 
-    private static readonly Color s_red = Color.Parse("#C5283A"), s_black = Color.Parse("#20242E");
+    // Of the two tones, one shows on the cards and one on every cloth.
+    private static readonly Color[] s_red = [Color.Parse("#C5283A"), Color.Parse("#FF6B5E")], s_black = [Color.Parse("#20242E"), Color.Parse("#EFE9DC")];
 
     private MeshRenderer? bgGlow;
     private Emitter? suitParticles;
@@ -39,7 +40,7 @@ public sealed class KRTSuitParticleSystem : Component
         suitParticles = new SceneObject("Signs", Object).Add<Emitter>(signs => signs.Effect = (Content.Load<Effect>("effects/suit-burst") ?? new Effect()) with
         {
             Sprite = $"icons/{suit.ToString().ToLowerInvariant()[..^1]}",
-            Tints = [KRTCard.GetStandardColorForSuit(suit) == KRTCard.SuitColor.Red ? s_red : s_black],
+            Tints = KRTCard.GetStandardColorForSuit(suit) == KRTCard.SuitColor.Red ? s_red : s_black,
         });
         Clear();
     }

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Wendrel.Tools.Cards;
+
+/// <summary>Puts cards together from drawn parts and colours them by a palette.</summary>
+internal sealed partial class FaceComposer
+{
+    private static readonly XNamespace s_svg = "http://www.w3.org/2000/svg";
+
+    private static readonly string[] s_suits = ["hearts", "spades", "diamonds", "clubs"],
+        s_ranks = ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"];
+
+    private readonly string _folder;
+    private readonly Dictionary<string, XElement> _parts;
+
+    /// <param name="folder">Holds the folders "parts" and "palettes".</param>
+    public FaceComposer(string folder)
+    {
+        _folder = folder;
+        _parts = Directory.GetFiles(Path.Combine(folder, "parts"), "*.svg")
+            .SelectMany(static file => XElement.Load(file).Element(s_svg + "defs")!.Elements())
+            .ToDictionary(static part => (string)part.Attribute("id")!);
+    }
+
+    /// <summary>Writes the 52 cards of a design, each named by its suit's letter and its rank from 1 to 13.</summary>
+    public void Write(string target, string palette, Func<FaceComposer, string, string, string> rule)
+    {
+        Directory.CreateDirectory(target);
+        foreach (string suit in s_suits)
+        {
+            Dictionary<string, string> looks = ReadPalette(palette, suit);
+            foreach ((int i, string rank) in s_ranks.Index())
+            {
+                var card = XElement.Parse($"""
+                    <svg xmlns="{s_svg}" viewBox="0 0 188 280"><defs/>
+                    <rect class="paper" x=".5" y=".5" width="187" height="279" rx="13"/>{rule(this, rank, suit)}</svg>
+                    """);
+                AddParts(card, suit);
+                Paint(card, looks);
+                File.WriteAllText(Path.Combine(target, $"{suit[0]}{i + 1}.svg"), card + "\n");
+            }
+        }
+    }
+
+    /// <summary>A rank, centred across a place; its top and its size, 1 being 100 high.</summary>
+    public string Rank(string rank, double center, double top, double scale)
+    {
+        double left = center - (double)_parts["rank-" + rank].Attribute("data-width")! * scale / 2;
+        return string.Create(
+            CultureInfo.InvariantCulture, $"""<use href="#rank-{rank}" class="sign" transform="translate({left:0.#} {top}) scale({scale})"/>""");
+    }
+
+    /// <summary>A suit's sign around a place, 1 being 100 high; a negative size turns it upside down.</summary>
+    public static string Sign(string suit, double x, double y, double scale) => string.Create(
+        CultureInfo.InvariantCulture, $"""<use href="#{suit}" class="sign" transform="translate({x} {y:0.#}) scale({scale})"/>""");
+
+    /// <summary>Copies every part that the card refers to, and what those refer to. In a part, {suit} stands for the card's suit.</summary>
+    private void AddParts(XElement card, string suit)
+    {
+        while (true)
+        {
+            var known = card.Descendants().Select(static e => (string?)e.Attribute("id")).ToHashSet();
+            string? missing = Reference().Matches(card.ToString()).Select(static match => match.Groups[1].Value).FirstOrDefault(id => !known.Contains(id));
+            if (missing is null)
+                return;
+            var part = new XElement(_parts[missing]);
+            part.SetAttributeValue("data-width", null);
+            foreach (XAttribute attribute in part.DescendantsAndSelf().Attributes())
+                attribute.Value = attribute.Value.Replace("{suit}", suit, StringComparison.Ordinal);
+            card.Element(s_svg + "defs")!.AddFirst(part);
+        }
+    }
+
+    /// <summary>What each class looks like in this suit: a rule with the suit in front stands below the general one and wins.</summary>
+    private Dictionary<string, string> ReadPalette(string name, string suit)
+    {
+        string css = Comment().Replace(File.ReadAllText(Path.Combine(_folder, "palettes", name + ".css")), "");
+        var looks = new Dictionary<string, string>();
+        foreach (Match rule in Rule().Matches(css))
+        {
+            foreach (string selector in rule.Groups[1].Value.Split(','))
+            {
+                string[] names = selector.Split([' ', '.', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+                if (names.Length == 1 || names[0] == suit)
+                    looks[names[^1]] = rule.Groups[2].Value;
+            }
+        }
+        return looks;
+    }
+
+    /// <summary>Turns each class into plain attributes, so that a card needs no style sheet.</summary>
+    private static void Paint(XElement card, Dictionary<string, string> looks)
+    {
+        foreach (XElement element in card.Descendants().Where(static e => e.Attribute("class") is not null).ToList())
+        {
+            foreach (string property in looks[(string)element.Attribute("class")!].Split(';'))
+            {
+                string[] pair = property.Split(':', StringSplitOptions.TrimEntries);
+                element.SetAttributeValue(pair[0], pair[1]);
+            }
+            element.SetAttributeValue("class", null);
+        }
+    }
+
+    [GeneratedRegex("""["(]#([\w-]+)[")]""")]
+    private static partial Regex Reference();
+
+    [GeneratedRegex(@"/\*.*?\*/", RegexOptions.Singleline)]
+    private static partial Regex Comment();
+
+    [GeneratedRegex(@"([^{}]+)\{([^}]+)\}")]
+    private static partial Regex Rule();
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Wendrel.Tools.Cards;
+
+/// <summary>
+/// Where everything stands on a face: a rule gives the content of a card of 188 by 280. Rank and sign must be known by the top 56
+/// alone, since no more is seen of a card in a pile.
+/// </summary>
+internal static class FaceRules
+{
+    /// <summary>An index in two corners; between them pips, one grand sign or two half figures.</summary>
+    public static string Standard(FaceComposer composer, string rank, string suit)
+    {
+        string index = composer.Rank(rank, 30, 11, 0.36) + FaceComposer.Sign(suit, rank == "10" ? 71 : 67, 29, 0.29);
+        string middle = rank switch
+        {
+            "A" => """<use href="#ace"/>""",
+            "J" => Court("jack"),
+            "Q" => Court("queen"),
+            "K" => Court("king"),
+            _ => string.Concat(Pips(int.Parse(rank, CultureInfo.InvariantCulture)).Select(pip => FaceComposer.Sign(suit, pip.X, pip.Y, pip.Y > 140 ? -0.35 : 0.35))),
+        };
+        return $"""{middle}<g id="index">{index}</g><use href="#index" transform="rotate(180 94 140)"/>""";
+    }
+
+    /// <summary>The rank at twice the size and only once, so that it can be read from afar; a grand sign at the lower right.</summary>
+    public static string Large(FaceComposer composer, string rank, string suit) =>
+        composer.Rank(rank, 50, 10, 0.7) + FaceComposer.Sign(suit, 149, 39, 0.52) + FaceComposer.Sign(suit, 112, 188, 1.32);
+
+    private static string Court(string figure) => $"""
+        <g id="half" clip-path="url(#upper-half)"><use href="#{figure}" x="123"/></g>
+        <use href="#half" transform="rotate(180 94 140)"/>
+        <g clip-path="url(#panel)"><use href="#sash"/></g>
+        """;
+
+    private static IEnumerable<(double X, double Y)> Pips(int count)
+    {
+        const double left = 49, center = 94, right = 139, top = 75, bottom = 205;
+        int rows = count switch { < 4 => 0, < 6 => 2, < 9 => 3, _ => 4 };
+        for (int row = 0; row < rows; row++)
+        {
+            double y = top + row * (bottom - top) / (rows - 1);
+            yield return (left, y);
+            yield return (right, y);
+        }
+        double[] middle = count switch
+        {
+            2 => [top, bottom],
+            3 => [top, 140, bottom],
+            5 or 9 => [140],
+            7 => [107.5],
+            8 => [107.5, 172.5],
+            10 => [96.5, 183.5],
+            _ => [],
+        };
+        foreach (double y in middle)
+            yield return (center, y);
+    }
+}
