@@ -27,6 +27,11 @@ public abstract class KRTDailyChallengesManager : KRTWinningDealsManagerBase<KRT
     /// <summary>Whether the calendar goes back, or ahead, as far as this month.</summary>
     public virtual bool CanViewMonth(DateTime month, DateTime now) => true;
 
+    public static string FormatDailyChallengeDateRegionAware(DateTime date) => KRTUtil.GetCultureAppropriateDateTimeString(date);
+
+    /// <summary>Days to come have no board yet.</summary>
+    public virtual bool CanViewLeaderboardForChallenge(DateTime day, DateTime now) => day.Date <= now.Date;
+
     public abstract bool IsChallengeInProgress(DateTime day);
 
     public abstract void GetChallengeForDay(DateTime day, DateTime now, Action<KRTDealBase?> callback);

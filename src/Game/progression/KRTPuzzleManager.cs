@@ -7,6 +7,13 @@ public abstract class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleM
 {
     public bool ShouldShowPuzzlePieceVisuals { get; protected set; }
 
+    public virtual bool HasIncompletePuzzles => false;
+
+    /// <summary>Whether a piece can be won on the day the game was installed.</summary>
+    public virtual bool ShouldAwardPuzzleDayOne => true;
+
+    public virtual bool CanAwardNewPieceNow() => false;
+
     public abstract KRTPuzzleUpdateResult AwardNewPieceIfPossible();
 
     public virtual void AddPuzzleDealParameters(Dictionary<string, string> parameters, KRTGameWonResult? result) { }

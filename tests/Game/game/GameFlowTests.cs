@@ -22,7 +22,10 @@ public class GameFlowTests
             game.Run(0.1);
         }
         game.RunUntil(() => logic.lastGameScoreInfo.StartsWith("Won", StringComparison.Ordinal), 60);
-        game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 30);
+        game.RunUntil(static () => GameTest.Sees("results"), 30);
+        game.Run(1);
+        game.Click("buttonTwo");
+        game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
@@ -60,7 +63,10 @@ public class GameFlowTests
         TableFixture.LayAlmostWon(logic);
         KRTDealBase deal = logic.currDeal!;
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
-        game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 30);
+        game.RunUntil(static () => GameTest.Sees("results"), 30);
+        game.Run(1);
+        game.Click("buttonTwo");
+        game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         Assert.Contains(game.Errors, static error => error.Contains("Not today", StringComparison.Ordinal));
     }
 }

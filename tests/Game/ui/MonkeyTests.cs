@@ -96,6 +96,8 @@ public class MonkeyTests
         Assert.False(
             Engine.World.Roots.SelectMany(static r => r.AllBelow<KRTBackgroundDimmer>()).Any(static d => d.isVisible), "The table stays dark" + After());
         Assert.True(IsReady(), "The table never gets ready" + After());
+        // A toolbar on its way out can't be called back.
+        game.Run(0.3);
         if (!ui.toolBar!.IsToolbarShowing())
         {
             ui.SetToolbarShowing(true);

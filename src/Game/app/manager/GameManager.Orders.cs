@@ -86,6 +86,7 @@ public sealed partial class GameManager
         base.LoadMyData(reader);
         foreach (KRTISaveable? part in Parts)
             LoadPart(reader, part);
+        LoadPart(reader, KRTLeaderboardController.LoadMyData);
         LoadPart(reader, LoadFlags);
     }
 
@@ -94,6 +95,7 @@ public sealed partial class GameManager
         base.SaveMyData(writer);
         foreach (KRTISaveable? part in Parts)
             SavePart(writer, part);
+        SavePart(writer, KRTLeaderboardController.SaveMyData);
         SavePart(writer, SaveFlags);
     }
 }

@@ -28,9 +28,7 @@ public partial class KRTHeaderController
 
     public virtual void SetSettingsButtonVisible(bool visible) => ForEachLayout(e => e.SetSettingsButtonVisible(visible));
 
-    /// <summary>Its screens may be missing; then it never shows.</summary>
-    public virtual void SetDealTypeButtonVisible(bool visible) =>
-        ForEachLayout(e => e.buttonDealType.Object.Active = visible && KRTUIManager.instance.HasLeaderboards);
+    public virtual void SetDealTypeButtonVisible(bool visible) => ForEachLayout(e => e.buttonDealType.Object.Active = visible);
 
     public virtual void SetDealTypeButtonImage(WinningDealImages image) => ForEachLayout(e => e.rightButtonImageBank.SwapTo(image));
 

@@ -1,10 +1,141 @@
+using KRT.Audio;
+using KRT.Common;
+
 namespace KRT.UI;
 
-/// <summary>The best games, in three tabs.</summary>
-public class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardElements>
+/// <summary>The best games in three tabs: the device's own, by time, or those of one deal, by what counts.</summary>
+public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     public enum LeaderboardType { Local, WinningDeal }
 
-    public bool onlyDimTablet = true;
-    public KRTBackgroundDimmer dimmer = null!;
+    private const int INVALID_LEADERBOARD_INDEX = -1;
+    private const string LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN = "LastWinningDealLeaderboardTabShown",
+        LAST_LOCAL_LEADERBOARD_TAB_SHOWN = "LastLocalLeaderboardTabShown";
+
+    // Every board opens on the tab that was looked at last, also after a restart.
+    private static readonly Static<LastTabs> s_lastTabs = new(static () => new LastTabs());
+
+    private Action? closeCB;
+    private int numTabs;
+    private int selectedLeaderboardIndex = INVALID_LEADERBOARD_INDEX;
+    private int leaderboardsChangeCount;
+
+    private sealed class LastTabs
+    {
+        public int WinningDeal = INVALID_LEADERBOARD_INDEX, Local = INVALID_LEADERBOARD_INDEX;
+    }
+
+    public KRTBackgroundDimmer _dimmer = null!;
+
+    public LeaderboardType leaderboardType { get; private set; }
+
+    public virtual KRTBackgroundDimmer? dimmer => _dimmer;
+
+    public virtual bool onlyDimTablet => true;
+
+    public virtual bool clickingDimmerDismissesView => true;
+
+    public static void LoadMyData(KRTIStorageReader argReader)
+    {
+        s_lastTabs.Value!.WinningDeal = argReader.GetInt(LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN, INVALID_LEADERBOARD_INDEX);
+        s_lastTabs.Value.Local = argReader.GetInt(LAST_LOCAL_LEADERBOARD_TAB_SHOWN, INVALID_LEADERBOARD_INDEX);
+    }
+
+    public static void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        argWriter.SetInt(LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN, s_lastTabs.Value!.WinningDeal);
+        argWriter.SetInt(LAST_LOCAL_LEADERBOARD_TAB_SHOWN, s_lastTabs.Value.Local);
+    }
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(e =>
+        {
+            e.leaderboardToggle.onSelectionChanged = OnLeaderboardSelectionChanged;
+            SetOnly(e.previousLeaderboardButton.targetButton, ShowPreviousLeaderboard);
+            SetOnly(e.nextLeaderboardButton.targetButton, ShowNextLeaderboard);
+            e.SetNicknameButtonVisible(true);
+        });
+
+        static void SetOnly(Button button, Action action)
+        {
+            button.Clicked.Clear();
+            button.Clicked.Add(action);
+        }
+    }
+
+    public void SetHeaderText(string argText) => ForEachLayout(e => e.headerLabel.Text = argText);
+
+    public void SetSubHeaderText(string argText) => ForEachLayout(e => e.subHeaderLabel.Text = argText);
+
+    public void SetEmptyLeaderboardMessage(string argText) => ForEachLayout(e => e.emptyMessageLabel.Text = argText);
+
+    public void SetCloseButtonText(string argText) => ForEachLayout(e => e.closeButton.label.Text = argText);
+
+    public void SetOnCloseButtonPressed(Action argAction)
+    {
+        closeCB = argAction;
+        ForEachLayout(e => e.closeButton.Clicked.Add(argAction));
+    }
+
+    /// <summary>Fills the board with the player's own best games of one kind.</summary>
+    public void PopulateWithLocalLeaderboard(int argType, IReadOnlyList<string> argTabNames)
+    {
+        leaderboardType = LeaderboardType.Local;
+        numTabs = argTabNames.Count;
+        ForEachLayout(e => e.PopulateWithLocalLeaderboard(argType, argTabNames));
+        int last = s_lastTabs.Value!.Local;
+        ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? 0 : Math.Clamp(last, 0, numTabs - 1));
+        KRTLocalLeaderboardsManager.instance?.MarkAllEntriesAsViewed();
+    }
+
+    public void ShowLeaderboardWithIndex(int argIndex)
+    {
+        selectedLeaderboardIndex = argIndex;
+        if (leaderboardType == LeaderboardType.Local)
+        {
+            s_lastTabs.Value!.Local = argIndex;
+            ForEachLayout(e => e.SetLocalLeaderboardSelection(argIndex));
+        }
+        else
+        {
+            s_lastTabs.Value!.WinningDeal = argIndex;
+            ForEachLayout(e => e.SetWinningDealLeaderboardSelection(argIndex));
+        }
+    }
+
+    public virtual void ViewWillBeShown() => leaderboardsChangeCount = 0;
+
+    public virtual void ViewWasDismissed()
+    {
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.FlurryAndTD, "LeaderboardClosed",
+            new() { ["leaderboard_days"] = leaderboardsChangeCount.ToString(System.Globalization.CultureInfo.InvariantCulture) });
+        Object.Destroy();
+    }
+
+    public virtual void ViewDismissedByClickingDimmer() => Close();
+
+    public virtual bool HandleBackButtonPressed()
+    {
+        Close();
+        return true;
+    }
+
+    private void Close()
+    {
+        Action? close = closeCB;
+        closeCB = null;
+        close?.Invoke();
+    }
+
+    private void OnLeaderboardSelectionChanged(int argIndex)
+    {
+        if (argIndex == selectedLeaderboardIndex)
+            return;
+        if (selectedLeaderboardIndex != INVALID_LEADERBOARD_INDEX)
+            KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        ShowLeaderboardWithIndex(argIndex);
+    }
 }

@@ -1,8 +1,21 @@
+using KRT.Common;
+using KRT.Localization;
+
 namespace KRT.UI;
 
 /// <summary>One layout of the leaderboard.</summary>
-public class KRTLeaderboardElements : KRTMultiLayoutElementBase
+public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
 {
+    private const int LOCAL_LEADERBOARD_ALL_TIME_TOGGLE_INDEX = 0, LOCAL_LEADERBOARD_MONTH_TOGGLE_INDEX = 1, LOCAL_LEADERBOARD_WEEK_TOGGLE_INDEX = 2;
+    private const int NUM_LOCAL_ENTRIES = 10;
+
+    // A saved date lost its fractions, and the win is entered a moment after it is noted.
+    private const double JUST_WON_SECONDS = 5;
+
+    private readonly List<KRTLeaderboardEntryElements> entries = [];
+    private readonly List<KRTBadge> toggleBadges = [];
+    private int localLeaderboardType;
+
     public Template entryTemplate = null!;
     public Label headerLabel = null!;
     public Label subHeaderLabel = null!;
@@ -19,7 +32,130 @@ public class KRTLeaderboardElements : KRTMultiLayoutElementBase
     public RectTransform entryContainer = null!;
     public Label emptyMessageLabel = null!;
     public SceneObject footerTextContainer = null!;
-    public Label footerText = null!;
+
+    /// <summary>The player's time, and the best one.</summary>
+    public Label[] footerText = [];
+
     public KRTTextButton closeButton = null!;
     public KRTTextButton nicknameButton = null!;
+
+    public static KRTLocalLeaderboard? GetLocalLeaderboardForIndex(int argType, int argIndex) => KRTLocalLeaderboardsManager.instance?.GetLeaderboard(
+        argType, argIndex switch
+        {
+            LOCAL_LEADERBOARD_MONTH_TOGGLE_INDEX => KRTLocalLeaderboard.TimeScope.Month,
+            LOCAL_LEADERBOARD_WEEK_TOGGLE_INDEX => KRTLocalLeaderboard.TimeScope.Week,
+            _ => KRTLocalLeaderboard.TimeScope.AllTime,
+        });
+
+    public void SetNicknameButtonVisible(bool argVisible) => nicknameButton.Object.Active = argVisible;
+
+    public void PopulateWithLocalLeaderboard(int argType, IReadOnlyList<string> argTabNames)
+    {
+        localLeaderboardType = argType;
+        ShowNavigation(false);
+        leaderboardToggle.Populate(argTabNames, 0);
+        HandleLocalLeaderboardBadging();
+        SetNicknameButtonVisible(false);
+    }
+
+    public void SetLocalLeaderboardSelection(int argIndex)
+    {
+        leaderboardToggle.SetToggleActive(argIndex);
+        if (GetLocalLeaderboardForIndex(localLeaderboardType, argIndex) is { } board)
+            PopulateWithLocalLeaderboard(board);
+        else
+            HideEntryViews(true);
+    }
+
+    public void HideEntryViews(bool argShowEmptyMessage) => HideEntriesFrom(0, argShowEmptyMessage);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(entryScrollView);
+    }
+
+    private void PopulateWithLocalLeaderboard(KRTLocalLeaderboard board)
+    {
+        board.ClearExtraEntries();
+        int count = Math.Min(NUM_LOCAL_ENTRIES, board.Count);
+        for (int i = 0; i < count; i++)
+        {
+            KRTLocalLeaderboardEntry entry = board[i]!;
+            KRTLeaderboardEntryElements row = ShowRow(i, IsEntryFromGameJustWon(entry));
+            row.SetEntryName(entry.date.ToString("d", KRTLocalization.currentCulture));
+            row.SetRightLabelText(Number(entry.score));
+        }
+        HideEntriesFrom(count, count == 0);
+        smallerHeaderDivider.Active = true;
+        personalBestParent.Active = footerTextContainer.Active = false;
+        ResetScrollView();
+    }
+
+    // Says where to look for the game just won, once a full board makes that news.
+    private void HandleLocalLeaderboardBadging()
+    {
+        ClearToggleBadges();
+        if (KRTLocalLeaderboardsManager.instance is not { hasUnviewedEntries: true })
+            return;
+        for (int tab = 0; tab < leaderboardToggle.GetActiveToggleSize; tab++)
+        {
+            if (GetLocalLeaderboardForIndex(localLeaderboardType, tab) is { Count: >= NUM_LOCAL_ENTRIES } board &&
+                Enumerable.Range(0, NUM_LOCAL_ENTRIES).Any(i => IsEntryFromGameJustWon(board[i]!)))
+                BadgeToggleAtIndex(tab);
+        }
+    }
+
+    private static bool IsEntryFromGameJustWon(KRTLocalLeaderboardEntry entry) =>
+        KRTGameLogic.instance?.currGameWonDateTime is { } won && Math.Abs((entry.date - won).TotalSeconds) < JUST_WON_SECONDS;
+
+    private void BadgeToggleAtIndex(int index)
+    {
+        if (leaderboardToggle.GetToggleAtIndex(index) is { } toggle && KRTBadge.Attach(toggle) is { } badge)
+            toggleBadges.Add(badge);
+    }
+
+    private void ClearToggleBadges()
+    {
+        foreach (KRTBadge badge in toggleBadges)
+            badge.Object.Destroy();
+        toggleBadges.Clear();
+    }
+
+    private KRTLeaderboardEntryElements ShowRow(int index, bool highlighted)
+    {
+        if (index == entries.Count)
+            entries.Add(entryTemplate.Create<KRTLeaderboardEntryElements>(entryContainer.Object));
+        KRTLeaderboardEntryElements row = entries[index];
+        row.Object.Active = true;
+        row.SetHiglighted(highlighted);
+        row.SetLeftLabelText(KRTLocalization.Get(LocKey.KRT.LEADERBOARD_RANK, index + 1));
+        return row;
+    }
+
+    private void HideEntriesFrom(int first, bool showEmptyMessage)
+    {
+        for (int i = first; i < entries.Count; i++)
+            entries[i].Object.Active = false;
+        emptyMessageLabel.Object.Active = showEmptyMessage;
+        // An empty group would still show its corners.
+        entryContainer.Object.Active = first > 0;
+    }
+
+    private void ShowNavigation(bool show) =>
+        previousLeaderboardButton.targetButton.Object.Active = nextLeaderboardButton.targetButton.Object.Active = show;
+
+    // The rows have no size before the next layout.
+    private void ResetScrollView()
+    {
+        if (!Object.Active)
+            return;
+        Engine.NextFrame(() =>
+        {
+            if (entryScrollView.Live() is { } view)
+                view.Position = Vector2.UnitY;
+        });
+    }
+
+    private static string Number(int value) => value.ToString("N0", KRTLocalization.currentCulture);
 }

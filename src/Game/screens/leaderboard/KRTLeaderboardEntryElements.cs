@@ -7,6 +7,22 @@ public class KRTLeaderboardEntryElements : Component
     public Label leftLabel = null!;
     public Label middleLabel = null!;
     public Label rightLabel = null!;
-    public KRTWinningDealLeaderboardAliasRenderer? aliasRenderer;
     public KRTStateColors textColors = new();
+
+    public void SetHiglighted(bool argHighlighted)
+    {
+        highlightedBackground.Object.Active = argHighlighted;
+        leftLabel.Color = middleLabel.Color = rightLabel.Color = argHighlighted ? textColors.highlightedColor : textColors.normalColor;
+    }
+
+    public void SetLeftLabelText(string argText) => leftLabel.Text = argText;
+
+    public void SetRightLabelText(string argText) => rightLabel.Text = argText;
+
+    /// <summary>Shown as it is typed: names come from strangers.</summary>
+    public void SetEntryName(string argName)
+    {
+        middleLabel.Raw = true;
+        middleLabel.Text = argName;
+    }
 }

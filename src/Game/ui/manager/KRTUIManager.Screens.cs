@@ -31,32 +31,6 @@ public abstract partial class KRTUIManager
         ShowHUD(true);
     }
 
-    /// <summary>The results of a won game; configure them afterwards.</summary>
-    public virtual KRTResultsController ShowResultsUI(bool newRecordAnimations, Action onShown)
-    {
-        var screen = new KRTResultsController();
-        Engine.NextFrame(onShown);
-        Engine.NextFrame(() => screen.GoOn?.Invoke());
-        return screen;
-    }
-
-    public bool IsResultsUIShowing() => IsShowingUI<KRTResultsController>();
-
-    public virtual void DismissResultsUI()
-    {
-        if (GetShowingUI<KRTResultsController>() is KRTIPresentableUIView results)
-            DismissView(results);
-    }
-
-    /// <summary>The controls of a solution that plays. They are furniture, not a view.</summary>
-    public virtual KRTReplayController? ShowReplayControls() => null;
-
-    public virtual void HideReplayControls()
-    {
-        ShowHUD(true);
-        ResetHUDHeaderValues();
-    }
-
     public virtual void ShowSpecialEventsUI(KRTSpecialEventData data) { }
 
     public virtual void ShowSpecialEventSouvenirPopup(KRTSpecialEventData data) { }
@@ -69,13 +43,14 @@ public abstract partial class KRTUIManager
 
     public virtual void ShowPuzzleGallery(string source) { }
 
-    /// <summary>Whether the header's button has a screen to lead to.</summary>
-    public virtual bool HasLeaderboards => false;
-
     /// <summary>Sets how many new deals are known to be winnable.</summary>
-    public virtual void ShowWinningDealsSettingMenu(Func<float> argGetAmount, Action<float> argSetAmount) { }
-
-    public virtual void OnWinningDealsLeaderboardButtonPressed(KRTDealBase deal, bool showSolutionButton) { }
-
-    public virtual string GetLeaderboardSubHeader(KRTDealBase deal) => "";
+    public virtual KRTWinningDealsSettingMenuController? ShowWinningDealsSettingMenu(Func<float> argGetAmount, Action<float> argSetAmount)
+    {
+        if (InstantiateMultiLayoutUI<KRTWinningDealsSettingMenuController>(templateDefs.winningDealsSettingMenuPath) is not { } menu)
+            return null;
+        menu.SetWinningDealsSettingAccessors(argGetAmount, argSetAmount);
+        menu.SetOnDoneButtonPressed(ReturnToSettings);
+        ShowInPlaceOfSettings(menu);
+        return menu;
+    }
 }

@@ -10,7 +10,7 @@ public partial class WendrelUIManager
     private static readonly string[] s_entriesWithoutScreen =
     [
         "SETTINGS_PREMIUM_THEMES", "SETTINGS_CUSTOMIZE_BACKGROUND", "SETTINGS_CUSTOMIZE_CARD_FACE", "SETTINGS_CUSTOMIZE_CARD_BACK",
-        "WINNING_ANIMATION_COLLECTION", "Local Leaderboards", "Winning Deals Setting", "MultiplayerAvatarSelection",
+        "WINNING_ANIMATION_COLLECTION", "MultiplayerAvatarSelection",
     ];
 
     public KRTListViewController? statisticsMenu { get; private set; }
@@ -102,7 +102,7 @@ public partial class WendrelUIManager
         {
             int type = GameLogic.GetLocalLeaderboardType(draw);
             string name = GameLogic.GetLocalLeaderboardTypeName(type);
-            return new KRTListViewEntryModelLink { ID = name, name = name, onSelected = () => ShowLocalLeaderboard(type) };
+            return new KRTListViewEntryModelLink { ID = name, name = name, onSelected = () => ShowLocalLeaderboard(type, GetLocalLeaderboardNames()) };
         }
     }
 

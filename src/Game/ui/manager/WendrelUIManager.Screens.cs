@@ -1,4 +1,3 @@
-using KRT.Animations;
 using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
@@ -40,15 +39,6 @@ public partial class WendrelUIManager
     public virtual void ShowHeaderFTUELeaderboardOverlayView(Action onDismiss) => onDismiss();
 
     public virtual void ShowHeaderFTUECalendarOverlayView(Action onDismiss) => onDismiss();
-
-    public virtual void OnLocalLeaderboardButtonPressed()
-    {
-        if (!IsToolbarButtonsActive())
-            return;
-        ShowLocalLeaderboard(GameLogic.GetLocalLeaderboardType(gameLogic?.currDeal?.origDrawOption ?? settings.drawOption));
-    }
-
-    public virtual void ShowLocalLeaderboard(int type) { }
 
     public virtual void ShowAvatarSelectorView(Action<int> onSelected, Action? onBack) { }
 

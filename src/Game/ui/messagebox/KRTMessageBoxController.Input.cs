@@ -10,12 +10,7 @@ public partial class KRTMessageBoxController
     /// <summary>Prepares the field and hears every change by the player.</summary>
     public void SetInputField(KRTInputContentType contentType, Action<string>? onValueChanged) => ForEachField(field =>
     {
-        field.Accept = contentType switch
-        {
-            KRTInputContentType.Alphanumeric => static letter => char.IsLetterOrDigit(letter) ? letter : null,
-            KRTInputContentType.IntegerNumber => static letter => char.IsAsciiDigit(letter) || letter == '-' ? letter : null,
-            _ => null,
-        };
+        field.Accept = contentType.Filter();
         field.Changed.Add(text =>
         {
             onValueChanged?.Invoke(text);

@@ -1,0 +1,111 @@
+using KRT.Audio;
+using KRT.Common;
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// The boards that belong to a single deal; those of daily challenges can be leafed through day by day.
+public partial class KRTLeaderboardController
+{
+    private const float LOADING_DELAY = 0.5f;
+
+    private uint? loadingOperationId;
+
+    /// <summary>Whose board is shown.</summary>
+    public KRTDealBase? currentDeal { get; private set; }
+
+    public void SetOnSMHTWButtonPressed(Action argAction) => ForEachLayout(e => e.smhtwButton.Clicked.Add(argAction));
+
+    public void ShowSMHTWButton(bool argShow) => ForEachLayout(e => (e.smhtwButtonContainer ?? e.smhtwButton.Object).Active = argShow);
+
+    /// <summary>Lets the player change the name on the board.</summary>
+    public void SetNicknameButtonPressed(Action argAction) => ForEachLayout(e =>
+    {
+        e.nicknameButton.Clicked.Clear();
+        e.nicknameButton.Clicked.Add(argAction);
+    });
+
+    /// <param name="argTabNames">What the tabs are called.</param>
+    /// <param name="argYourBestHeaders">For each tab, what stands before the player's own value.</param>
+    /// <param name="argPlayerAliases">The names that are the player's own.</param>
+    /// <param name="argAnonymousAlias">The name of those who gave none.</param>
+    public void SetUpForWinningDeals(
+        IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders, IReadOnlyList<string> argPlayerAliases, string argAnonymousAlias)
+    {
+        numTabs = argTabNames.Count;
+        ForEachLayout(e => e.SetUpForWinningDeals(argTabNames, argYourBestHeaders, argPlayerAliases, argAnonymousAlias));
+    }
+
+    public void PopulateWithWinningDeal(KRTDealBase argDeal)
+    {
+        leaderboardType = LeaderboardType.WinningDeal;
+        currentDeal = argDeal;
+        ForEachLayout(e => e.PopulateWithWinningDeal(argDeal));
+        if (KRTGameLogic.instance is { gameWonResultBase: { winningDealLeaderboardResults: not null } result } logic && logic.currDealBase == argDeal)
+            result.MarkLeaderboardViewed();
+        int last = s_lastTabs.Value!.WinningDeal;
+        ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? numTabs / 2 : Math.Clamp(last, 0, numTabs - 1));
+    }
+
+    public void ShowPreviousLeaderboard() => ShowNeighbour(-1, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH);
+
+    public void ShowNextLeaderboard() => ShowNeighbour(1, LocKey.KRT.DAILY_CHALLENGE_LEADERBOARD_FUTURE_DAY);
+
+    public void ShowNavigationErrorMessage(string argText)
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.LEADERBOARD))
+            .SetMainText(argText)
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
+    }
+
+    private void ShowNeighbour(int days, LocKey.KRT refusal)
+    {
+        if (currentDeal is not { type: KRTDealBase.Type.Daily } deal || KRTDailyChallengesManager.instance is not { } daily)
+            return;
+        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        DateTime date = deal.date.AddDays(days);
+        if (!daily.CanViewLeaderboardForChallenge(date, KRTDateTime.Now))
+        {
+            ShowNavigationErrorMessage(KRTLocalization.Get(refusal));
+            return;
+        }
+        leaderboardsChangeCount++;
+        RefreshWithDailyChallengeForDate(date);
+    }
+
+    private void RefreshWithDailyChallengeForDate(DateTime date)
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        StopLoading();
+        SetSubHeaderText(ui.GetLeaderboardSubHeaderForDailyChallengeDate(date));
+        ForEachLayout(static e => e.HideEntryViews(false));
+        if (KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } current && current.date.Date == date.Date)
+        {
+            PopulateWithWinningDeal(current);
+            ShowSMHTWButton(true);
+            return;
+        }
+        ShowSMHTWButton(false);
+        uint operation = ui.StartLoading(() => loadingOperationId = null, LOADING_DELAY, true);
+        loadingOperationId = operation;
+        KRTDailyChallengesManager.instance?.GetChallengeForDay(date, KRTDateTime.Now, deal =>
+        {
+            // The player may have gone on to another day, or away, meanwhile.
+            if (loadingOperationId != operation || !IsAlive)
+                return;
+            StopLoading();
+            if (deal is not null)
+                PopulateWithWinningDeal(deal);
+        });
+    }
+
+    private void StopLoading()
+    {
+        if (loadingOperationId is { } operation)
+            KRTUIManager.instance.StopLoading(operation);
+        loadingOperationId = null;
+    }
+}

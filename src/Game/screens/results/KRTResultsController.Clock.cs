@@ -1,0 +1,60 @@
+using System.Text;
+using KRT.Common;
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// How long it takes until the next piece of the puzzle can be won.
+public partial class KRTResultsController
+{
+    private const float SECONDS_BETWEEN_SYNCS = 10;
+
+    private StringBuilder timeLeftSB = new();
+    private string timeLeftLabelString = "";
+    private int prevTimeLeftSeconds;
+    private float secondsSinceLastTimeSync = float.MaxValue, approxSecondsToRefreshTime = float.MaxValue;
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        UpdateTimeToRefresh(argTimeVals.deltaRealTime);
+        UpdatePuzzlePieceTimer();
+        foreach (IModularContent content in modularContents)
+            content.DoUpdate(argTimeVals);
+    }
+
+    // Counts by itself and looks at the clock only now and then.
+    private void UpdateTimeToRefresh(float delta)
+    {
+        secondsSinceLastTimeSync += delta;
+        approxSecondsToRefreshTime -= delta;
+        if (approxSecondsToRefreshTime <= 0)
+        {
+            approxSecondsToRefreshTime = 0;
+        }
+        else if (secondsSinceLastTimeSync > SECONDS_BETWEEN_SYNCS)
+        {
+            DateTime now = KRTDateTime.Now;
+            approxSecondsToRefreshTime = (float)(now.Date.AddDays(1) - now).TotalSeconds;
+            secondsSinceLastTimeSync = 0;
+        }
+    }
+
+    private void UpdatePuzzlePieceTimer()
+    {
+        int seconds = (int)approxSecondsToRefreshTime;
+        if (seconds == prevTimeLeftSeconds)
+            return;
+        prevTimeLeftSeconds = seconds;
+        timeLeftSB.Clear().Append(timeLeftLabelString).Append("<color=#34D82B>");
+        KRTLocalization.AppendTimeStringHours(Math.Max(0, seconds), timeLeftSB);
+        foreach (KRTResultsElements element in GetInstancedLayouts)
+            element.SetTimeLeftSB(timeLeftSB);
+    }
+
+    private static bool ShouldShowPuzzlePieceTimer() =>
+        KRTGameLogic.instance?.currDealBase?.type != KRTDealBase.Type.Daily &&
+        KRTGameManagerBase.instance is { } game && game.PuzzleFeaturesEnabled() &&
+        KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true, HasIncompletePuzzles: true } puzzle &&
+        (game.freshInstallDateTime.Date != KRTDateTime.Today || puzzle.ShouldAwardPuzzleDayOne) && !puzzle.CanAwardNewPieceNow();
+}

@@ -1,0 +1,81 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace KRT.UI;
+
+// What the screen says. Everything goes to each variant.
+public partial class KRTResultsController
+{
+    private Action? delOnButtonOnePressed, delOnButtonTwoPressed;
+
+    /// <summary>Whether stars turn beside new records.</summary>
+    public void SetPerformNewRecordAnimations(bool argPerform) => ForEachLayout(e => e.performNewRecordAnimations = argPerform);
+
+    /// <summary>An empty text hides the header.</summary>
+    public void SetHeaderText(string argText) => ForEachLayout(e => e.SetHeaderText(argText));
+
+    public void SetSubHeaderText(string argText, bool argNewHighScore) => ForEachLayout(e => e.SetSubHeaderText(argText, argNewHighScore));
+
+    public void SetInfoText(string argText) => ForEachLayout(e => e.SetInfoText(argText));
+
+    public void SetInfoDescriptionText(string argText) => ForEachLayout(e => e.SetSubInfoText(argText));
+
+    public void SetResultIcon(KRTResultIcons argIcon) => ForEachLayout(e => e.SetResultIcon(argIcon));
+
+    public void InsertTableEntries(KRTResultsData argData) => ForEachLayout(e => e.InsertTableEntries(argData));
+
+    public void SetupButtonOne(string argLabel, Action? argCallback)
+    {
+        ForEachLayout(e => e.SetButtonOneText(argLabel));
+        delOnButtonOnePressed = argCallback;
+    }
+
+    /// <summary>The button that leads on.</summary>
+    public void SetupButtonTwo(string argLabel, Action? argCallback)
+    {
+        ForEachLayout(e => e.SetButtonTwoText(argLabel));
+        delOnButtonTwoPressed = argCallback;
+    }
+
+    public void SetupPuzzlePieceButton(Action argCallback) => ForEachLayout(e => e.SetupPuzzlePieceButton(argCallback));
+
+    /// <summary>Shows the button; with ranks to look at it has a badge until it is pressed.</summary>
+    public void SetupLeaderboardButton(int argRankedLeaderboards, Action? argCallback, LeaderboardImages argImage)
+    {
+        ForEachLayout(e => e.SetupLeaderboardButton(argRankedLeaderboards, OnPressed, argImage));
+
+        void OnPressed()
+        {
+            ForEachLayout(static e => e.ClearLeaderboardButtonBadge());
+            argCallback?.Invoke();
+        }
+    }
+
+    public void SetPuzzlePieceTimerEnabled(bool argEnabled) => ForEachLayout(e => e.SetPuzzlePieceTimerEnabled(argEnabled));
+
+    /// <summary>Shows the journey's map in place of the usual results.</summary>
+    public void ConfigureResultsScreenForSpecialEvent()
+    {
+        if (KRTSpecialEventsManager.instance?.activeEvent is null)
+            return;
+        bool isEventDeal = KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.SpecialEvent;
+        ForEachLayout(e => e.ConfigureResultsScreenForSpecialEvent(isEventDeal));
+    }
+
+    public void SetSpecialEventMapTitle(string argText) => ForEachLayout(e => e.SetSpecialEventMapTitle(argText));
+
+    public void SetSpecialEventMapButton(Action argCallback) => ForEachLayout(e => e.SetSpecialEventMapButton(argCallback));
+
+    public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData) =>
+        ForEachLayout(e => e.InsertTableEntriesForSpecialEventResult(argData));
+
+    /// <summary>The map itself belongs to the journeys, which bind it here.</summary>
+    public virtual void SetupSpecialEventsData(KRTSpecialEventData argEvent, int argCheckpoints) { }
+
+    /// <summary>For a tray of promotions, which this edition does not have.</summary>
+    public virtual void SetTrayOpenAnimTypeSelector(Func<ResultsTrayOpenAnimType> argSelector) { }
+
+    private void OnButtonOnePressed() => delOnButtonOnePressed?.Invoke();
+
+    private void OnButtonTwoPressed() => delOnButtonTwoPressed?.Invoke();
+}

@@ -1,0 +1,184 @@
+using System.Text;
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// What a variant shows.
+public partial class KRTResultsElements
+{
+    private KRTResultsData? resultsData;
+
+    public void Init()
+    {
+        nextDealFlasher ??= buttonTwo.Object.Get<KRTImageFlasher>();
+        leaderboardContainer.Active = subHeaderLabel.Object.Active = leaderboardSubheaderLabel.Object.Active = subHeaderParentObject.Active = false;
+        SetActive(subHeaderDescriptionLabel?.Object, false);
+        defaultResultsContainer.Active = true;
+        SetActive(specialEventsResultsContainer, false);
+        SetActive(specialEventsMapText?.Object, false);
+    }
+
+    public void SetHeaderText(string argText)
+    {
+        headerLabel.Object.Active = argText.Length > 0;
+        headerLabel.Text = argText;
+    }
+
+    /// <summary>A new best stands out; anything else is said quietly.</summary>
+    public void SetSubHeaderText(string argText, bool argNewHighScore)
+    {
+        subHeaderParentObject.Active = argNewHighScore;
+        leaderboardSubheaderLabel.Object.Active = !argNewHighScore;
+        if (!argNewHighScore)
+            leaderboardSubheaderLabel.Text = argText;
+        foreach (Label label in argNewHighScore ? subHeaderLabelsBlue : [])
+            label.Text = argText;
+    }
+
+    public void SetInfoText(string argText) => Show(subHeaderLabel, argText);
+
+    public void SetSubInfoText(string argText) => Show(subHeaderDescriptionLabel, argText);
+
+    public void InsertTableEntries(KRTResultsData argData)
+    {
+        resultsData = argData;
+        leftColumnTitle.Text = argData.leftColumnTitle;
+        rightColumnTitle.Text = argData.rightColumnTitle;
+        for (int i = 0; i < resultRows.Length; i++)
+        {
+            bool hasRow = i < argData.resultRows.Count;
+            resultRows[i].SetVisible(hasRow);
+            // One voice is enough for all that counts at once.
+            if (hasRow)
+                resultRows[i].Configure(argData.resultRows[i], i == 0 && Object.Active);
+        }
+    }
+
+    public void SetButtonOneText(string argText) => buttonOne.label.Text = argText;
+
+    public void SetButtonTwoText(string argText) => buttonTwo.label.Text = argText;
+
+    public void SetButtonOneCallback(Action argCallback) => buttonOne.Clicked.Add(argCallback);
+
+    public void SetButtonTwoCallback(Action argCallback) => buttonTwo.Clicked.Add(argCallback);
+
+    public void SetupPuzzlePieceButton(Action argCallback) => puzzlePieceButton?.Clicked.Add(argCallback);
+
+    public void SetNextDealButtonFlashing(bool argFlash) => nextDealFlasher?.SetFlashing(argFlash, 0.8f, 1.5f, 0.2f, true);
+
+    public void SetResultIcon(KRTResultIcons argIcon)
+    {
+        for (int i = 0; i < resultIcons.Length; i++)
+            resultIcons[i].Active = i == (int)argIcon;
+        bool isCrown = argIcon is KRTResultIcons.Crown or KRTResultIcons.JeweledCrown or KRTResultIcons.CrownPerfectLate or
+            KRTResultIcons.CrownPerfectOnTime;
+        crownView.Object.Active = isCrown;
+        if (isCrown)
+            crownView.LoadCrownForResultsType(argIcon);
+    }
+
+    /// <summary>Actions of repeated calls add up.</summary>
+    public void SetupLeaderboardButton(int argCount, Action argAction, LeaderboardImages argImage)
+    {
+        leaderboardContainer.Active = true;
+        leaderboardButtonView.SwapTo(argImage);
+        leaderboardButton.Clicked.Add(argAction);
+        if (argCount > 0)
+            KRTBadge.Attach(leaderboardButton);
+    }
+
+    public void ClearLeaderboardButtonBadge() => KRTBadge.Remove(leaderboardButton);
+
+    /// <summary>Keeps the button below whatever features have added.</summary>
+    public void PositionLeaderboardButton()
+    {
+        Layout.Update();
+        leaderboardContainer.SetParent(contentsContainer.Object, keepWorld: false);
+        leaderboardContainer.Index = int.MaxValue;
+    }
+
+    public void SetPuzzlePieceTimerEnabled(bool argEnabled) => SetActive(puzzlePieceTimerContainer, argEnabled);
+
+    public void SetTimeLeftSB(StringBuilder argText)
+    {
+        if (textCountdownTimer is not { } label)
+            return;
+        Span<char> letters = stackalloc char[Math.Min(argText.Length, 128)];
+        argText.CopyTo(0, letters, letters.Length);
+        label.Set(letters);
+    }
+
+    public void StartStarRotation()
+    {
+        if (!performNewRecordAnimations || resultsData is not { } data)
+            return;
+        for (int i = 0; i < Math.Min(resultRows.Length, data.resultRows.Count); i++)
+        {
+            if (data.resultRows[i] is { leaderboardRank: KRTResultsElementsRow.NO_RANK, newPersonalRecord: true })
+                resultRows[i].StartStarRotation(objectRotationDuration);
+        }
+    }
+
+    public void StopStarRotation()
+    {
+        foreach (KRTResultsElementsRow row in resultRows)
+            row.StopStarRotation();
+    }
+
+    /// <summary>A variant without a place for the map keeps the usual results.</summary>
+    public void ConfigureResultsScreenForSpecialEvent(bool argIsSpecialEventDeal)
+    {
+        if (specialEventsResultsContainer is not { } container)
+            return;
+        defaultResultsContainer.Active = false;
+        container.Active = true;
+        if (argIsSpecialEventDeal)
+        {
+            defaultStatsContainer.Active = false;
+            SetActive(specialEventsStatsContainer, true);
+        }
+        SetSpecialEventMapTitle(KRTLocalization.Get(LocKey.KRT.YOU_WON));
+    }
+
+    public void SetSpecialEventMapTitle(string argText) => Show(specialEventsMapText, argText);
+
+    public void SetSpecialEventMapButton(Action argAction)
+    {
+        specialEventsMapButton?.Clicked.Clear();
+        specialEventsMapButton?.Clicked.Add(argAction);
+    }
+
+    public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData)
+    {
+        if (specialEventsResultsContainer is null)
+        {
+            InsertTableEntries(argData);
+            return;
+        }
+        resultsData = argData;
+        for (int i = 0; i < specialEventsResultRows.Length; i++)
+        {
+            KRTResultsElementsRow row = specialEventsResultRows[i];
+            bool hasRow = i < argData.resultRows.Count;
+            row.SetVisible(hasRow);
+            if (!hasRow)
+                continue;
+            row.SetRowTitle(argData.resultRows[i].rowTitle);
+            row.SetLeftColumnValue(argData.resultRows[i].leftColumnValue);
+        }
+    }
+
+    private static void Show(Label? label, string text)
+    {
+        if (label is null)
+            return;
+        label.Object.Active = true;
+        label.Text = text;
+    }
+
+    private static void SetActive(SceneObject? part, bool active)
+    {
+        if (part is not null)
+            part.Active = active;
+    }
+}

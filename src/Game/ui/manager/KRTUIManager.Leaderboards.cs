@@ -1,0 +1,108 @@
+using KRT.Common;
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// The best games: the player's own, or everybody's at one deal.
+public abstract partial class KRTUIManager
+{
+    public virtual IReadOnlyList<string> GetLocalLeaderboardNames() =>
+    [
+        KRTLocalization.Get(LocKey.KRT.LOCAL_LEADERBOARD_ALL_TIME_TAB), KRTLocalization.Get(LocKey.KRT.LOCAL_LEADERBOARD_MONTH_TAB),
+        KRTLocalization.Get(LocKey.KRT.LOCAL_LEADERBOARD_WEEK_TAB),
+    ];
+
+    public abstract IReadOnlyList<string> GetLeaderboardNames();
+
+    public abstract IReadOnlyList<string> GetYourBestHeaders();
+
+    public virtual string GetLeaderboardHeader(KRTDealBase argDeal) => KRTLocalization.Get(LocKey.KRT.LEADERBOARD);
+
+    public virtual string GetLeaderboardSubHeader(KRTDealBase argDeal) => argDeal.type == KRTDealBase.Type.Daily
+        ? GetLeaderboardSubHeaderForDailyChallengeDate(argDeal.date)
+        : KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, argDeal.gameId);
+
+    public virtual string GetLeaderboardSubHeaderForDailyChallengeDate(DateTime argDate) =>
+        KRTLocalization.Get(LocKey.KRT.DEAL_DATE, KRTDailyChallengesManager.FormatDailyChallengeDateRegionAware(argDate));
+
+    public virtual KRTLeaderboardController ShowLocalLeaderboard(int argType, IReadOnlyList<string> argNames)
+    {
+        KRTLeaderboardController screen = CreateLeaderboard(
+            KRTLocalization.Get(LocKey.KRT.LOCAL_LEADERBOARD_HEADER), "", LocKey.KRT.LOCAL_LEADERBOARD_EMPTY_MESSAGE);
+        screen.PopulateWithLocalLeaderboard(argType, argNames);
+        screen.ShowSMHTWButton(false);
+        gameManager?.PauseGameplayTimer();
+        ShowView(screen);
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "PersonalLeaderboard");
+        return screen;
+    }
+
+    public virtual void OnHeaderLeaderboardButtonPressed()
+    {
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarWinning");
+        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, true);
+    }
+
+    public virtual void OnResultsLeaderboardButtonPressed()
+    {
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "CongratsWinning");
+        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, false);
+    }
+
+    public virtual void OnWinningDealsLeaderboardButtonPressed(KRTDealBase? argDeal, bool argShowSMHTWButton)
+    {
+        if (argDeal is null || !argDeal.CanViewLeaderboard())
+            return;
+        ShowLeaderboardForWinningDeal(
+            argDeal, argShowSMHTWButton, GetLeaderboardHeader(argDeal), GetLeaderboardSubHeader(argDeal), GetLeaderboardNames(), GetYourBestHeaders());
+    }
+
+    /// <summary>Null when there is nothing to show, or a board is shown already.</summary>
+    public virtual KRTLeaderboardController? ShowLeaderboardForWinningDeal(
+        KRTDealBase? argDeal, bool argShowSMHTWButton, string argHeader, string argSubHeader, IReadOnlyList<string> argNames,
+        IReadOnlyList<string> argYourBestHeaders)
+    {
+        if (argDeal is null || !argDeal.CanViewLeaderboard() || IsShowingUI<KRTLeaderboardController>() || gameManager is not { } game)
+            return null;
+        KRTLeaderboardController screen = CreateLeaderboard(argHeader, argSubHeader, LocKey.KRT.EMPTY_LEADERBOARD_MESSAGE);
+        screen.SetNicknameButtonPressed(static () => KRTNicknameConfig.Show(null, null, null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null));
+        screen.SetUpForWinningDeals(argNames, argYourBestHeaders, game.GetPlayerAliases(), game.GetAnonymousAlias());
+        screen.PopulateWithWinningDeal(argDeal);
+        screen.ShowSMHTWButton(argShowSMHTWButton);
+        screen.SetOnSMHTWButtonPressed(() => OnSMHTWButtonPressed(screen, screen.currentDeal));
+        game.PauseGameplayTimer();
+        ShowView(screen);
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.FlurryAndTD, "Leaderboard", new Dictionary<string, string> { ["parameter_leaderboard"] = "winning" });
+        return screen;
+    }
+
+    /// <summary>Takes the board away, and what it was opened from, and plays the deal's solution.</summary>
+    public virtual void OnSMHTWButtonPressed(KRTLeaderboardController argScreen, KRTDealBase? argDeal)
+    {
+        if (KRTGameLogic.instance is not { } logic)
+            return;
+        if (logic.gameState == KRTGameLogic.State.Dealing)
+        {
+            KRTLogger.LogError("Attempting to press Show Me How to Win button while a game is being dealt.");
+            return;
+        }
+        DismissView(argScreen, argOnViewTweenComplete: () =>
+        {
+            DismissDailyChallengesUI();
+            gameManager?.OnBlockingViewDismissed();
+            logic.ReplaySolutionForDeal(argDeal);
+        });
+    }
+
+    private KRTLeaderboardController CreateLeaderboard(string header, string subHeader, LocKey.KRT emptyMessage)
+    {
+        KRTLeaderboardController screen = InstantiateMultiLayoutUI<KRTLeaderboardController>(templateDefs.leaderboardPath)!;
+        screen.SetHeaderText(header);
+        screen.SetSubHeaderText(subHeader);
+        screen.SetEmptyLeaderboardMessage(KRTLocalization.Get(emptyMessage));
+        screen.SetCloseButtonText(KRTLocalization.Get(LocKey.KRT.CLOSE));
+        screen.SetOnCloseButtonPressed(() => DismissView(screen));
+        return screen;
+    }
+}
