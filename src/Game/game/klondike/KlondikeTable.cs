@@ -27,6 +27,7 @@ public static class KlondikeTable
                 logic.hintGlowMaterial = new Material(Content.Load<Texture>("cards/effects/hint")) { Color = s_hintColor };
             logic.holdUndoBehavior = new KRTHoldUndoBehavior();
             logic.playCustomizationOptions = WendrelCustomizationOptions.Load();
+            logic.winningAnimationsList = KRTWinningAnimationsList.Parse(Content.Load<string>("cards/shows")!);
         });
     }
 

@@ -27,10 +27,11 @@ public abstract partial class KRTGameLogic
 
     public void CacheWinningAnimation()
     {
-        if (cacheWinningAnimation && winningAnimations is { } collection && playfieldBase is { } playfield)
+        if (cacheWinningAnimation && winningAnimations is { } collection && playfieldBase is { deck: { } cards } playfield)
         {
             collection.CacheWinningAnimation(
-                playfield.GetWinningAnimationFoundationCardStacks(), deck, playfield.GetWinningRect(), playfield.GetCameraRect());
+                playfield.GetWinningAnimationFoundationCardStacks(), cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
+                playfield.GetCurrentCardRect());
         }
     }
 
@@ -184,21 +185,19 @@ public abstract partial class KRTGameLogic
 
     private void AddCardShow(List<KRTIWinningSequence> steps, bool isQuick)
     {
+        if (winningAnimations is not { } collection || playfieldBase is not { deck: { } cards } playfield)
+            return;
         if (userSettings is { skipWinningCardAnimations: true })
         {
             if (isQuick)
-                steps.Add(new KRTWinningAnimationEmpty(deck, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION));
+                steps.Add(new KRTWinningAnimationEmpty(cards, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION));
             return;
         }
-        if (winningAnimations is not { } collection || playfieldBase is not { } playfield)
-            return;
         IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
         Rect winningRect = playfield.GetWinningRect(), cameraRect = playfield.GetCameraRect(), cardRect = playfield.GetCurrentCardRect();
-        KRTWinningAnimationBase? show =
-            collection.cachedAnimation ?? collection.CreateRandomAnimation(foundations, deck, winningRect, cameraRect, cardRect);
-        if (show is null)
-            return;
-        show.Initialize(foundations, deck, winningRect, cameraRect, cardRect);
+        KRTWinningAnimationBase show =
+            collection.cachedAnimation ?? collection.CreateRandomAnimation(foundations, cards, winningRect, cameraRect, cardRect);
+        show.Initialize(foundations, cards, winningRect, cameraRect, cardRect);
         if (isQuick)
         {
             show.timeLimit = QUICK_VICTORY_ANIM_DURATION - uiManager!.quickVictoryCardAnimationDelay;

@@ -7,9 +7,9 @@ public abstract class KRTWinningSequenceStep : KRTIWinningSequence
 
     public virtual bool canBeAutoSkipped => false;
 
-    public virtual void StartSequence(Action onCompleted) => onCompleted();
+    public virtual void StartSequence(Action? onCompleted) => onCompleted?.Invoke();
 
-    public virtual void CancelSequence(bool runCallback, bool immediately) { }
+    public virtual void CancelSequence(bool performCallback, bool immediate) { }
 
     public virtual void SkipSequence() { }
 

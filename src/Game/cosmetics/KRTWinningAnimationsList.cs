@@ -1,4 +1,0 @@
-namespace KRT.Common;
-
-/// <summary>The catalogue of card shows.</summary>
-public class KRTWinningAnimationsList;

@@ -1,0 +1,107 @@
+using KRT.Timer;
+
+namespace KRT.Common;
+
+/// <summary>Plays steps one after another: fill it, then begin. Its owner steps it every frame. It can be used again and again.</summary>
+public sealed class KRTWinningSequenceQueue
+{
+    private readonly LinkedList<KRTIWinningSequence> winningSequences = [];
+    private Action? onCompleteCB;
+    private Action<KRTIWinningSequence>? onSequenceStart, onSequenceEnd;
+
+    public KRTIWinningSequence? currWinningSequence { get; private set; }
+
+    /// <summary>Runs since the first step began.</summary>
+    public KRTCountupTimer? winningSequencesTimer { get; private set; }
+
+    /// <summary>Of the steps that still wait.</summary>
+    public int Length => winningSequences.Count;
+
+    public bool IsSequencePlaying() => currWinningSequence is not null;
+
+    public void DoUpdate(KRTTimeVals timeVals) => currWinningSequence?.DoUpdate(timeVals);
+
+    public void Enqueue(IEnumerable<KRTIWinningSequence?>? steps)
+    {
+        foreach (KRTIWinningSequence? step in steps ?? [])
+        {
+            if (step is not null)
+                winningSequences.AddLast(step);
+        }
+    }
+
+    public void InsertAtFront(KRTIWinningSequence step) => winningSequences.AddFirst(step);
+
+    /// <param name="onCompleted">Runs when no step is left.</param>
+    /// <param name="onStepStarted">Hears of each step just before it starts.</param>
+    /// <param name="onStepEnded">Hears of each step that ended by itself.</param>
+    public void BeginSequences(Action? onCompleted, Action<KRTIWinningSequence>? onStepStarted, Action<KRTIWinningSequence>? onStepEnded)
+    {
+        (onCompleteCB, onSequenceStart, onSequenceEnd) = (onCompleted, onStepStarted, onStepEnded);
+        winningSequencesTimer?.Stop();
+        winningSequencesTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
+        StartNext();
+    }
+
+    /// <summary>The player has seen enough of the current step, and of those that go with it.</summary>
+    public void SkipSequence()
+    {
+        if (currWinningSequence is not { canBeSkipped: true })
+            return;
+        CancelCurrent();
+        while (winningSequences.First?.Value is { canBeAutoSkipped: true } next)
+        {
+            next.SkipSequence();
+            winningSequences.RemoveFirst();
+        }
+        StartNext();
+    }
+
+    public void CancelAllSequences(bool performComplete)
+    {
+        CancelCurrent();
+        End(performComplete);
+    }
+
+    public T? GetSequenceOfType<T>() where T : class, KRTIWinningSequence => winningSequences.OfType<T>().FirstOrDefault();
+
+    private void CancelCurrent()
+    {
+        KRTIWinningSequence? step = currWinningSequence;
+        currWinningSequence = null;
+        step?.CancelSequence(false, true);
+    }
+
+    private void StartNext()
+    {
+        if (winningSequences.First?.Value is not { } step)
+        {
+            End(true);
+            return;
+        }
+        winningSequences.RemoveFirst();
+        currWinningSequence = step;
+        onSequenceStart?.Invoke(step);
+        // A step that was cancelled, or ends twice, must not move the queue.
+        step.StartSequence(() =>
+        {
+            if (currWinningSequence != step)
+                return;
+            onSequenceEnd?.Invoke(step);
+            StartNext();
+        });
+    }
+
+    // The callback may fill the queue again.
+    private void End(bool performComplete)
+    {
+        winningSequencesTimer?.Stop();
+        winningSequencesTimer = null;
+        currWinningSequence = null;
+        winningSequences.Clear();
+        Action? completed = onCompleteCB;
+        (onCompleteCB, onSequenceStart, onSequenceEnd) = (null, null, null);
+        if (performComplete)
+            completed?.Invoke();
+    }
+}

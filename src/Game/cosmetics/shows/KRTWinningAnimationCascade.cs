@@ -1,0 +1,207 @@
+using KRT.Animations;
+using KRT.Timer;
+
+namespace KRT.Common;
+
+/// <summary>
+/// The cards fly one after another into a figure, which then moves, and leave it together. A show fills
+/// <see cref="cardDestinations"/> when it is initialised and overrides what it does in the three phases.
+/// </summary>
+public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
+{
+    private const float DEFAULT_BEGIN_DURATION = 1.5f, DEFAULT_PERFORMANCE_DURATION = 5.5f, DEFAULT_END_DURATION = 1,
+        END_MOVE_DURATION = 0.3f, EXIT_FACTOR = 0.53f;
+
+    private readonly List<KRTTweenerBase> tweeners = [];
+    private KRTCountdownTimer? exitTimer;
+    private bool beginAnimationComplete, endAnimationStarted, endAnimationComplete;
+
+    /// <summary>In the order in which the cards fly in. Cards without a place stay hidden.</summary>
+    protected List<KRTWinningAnimationCardDestination> cardDestinations { get; set; } = [];
+
+    protected float beginInBetweenCardDelay { get; set; } = 0.019f;
+
+    protected float beginCardDuration { get; set; } = 0.6f;
+
+    protected float beginDuration { get; set; } = DEFAULT_BEGIN_DURATION;
+
+    protected float performanceDuration { get; set; } = DEFAULT_PERFORMANCE_DURATION;
+
+    protected float endDuration { get; set; } = DEFAULT_END_DURATION;
+
+    protected float elapsedTime { get; private set; }
+
+    protected float totalDuration => beginDuration + performanceDuration + endDuration;
+
+    /// <summary>What a time limit leaves of the performance.</summary>
+    protected float availablePerformanceDuration =>
+        HasTimeLimit() && timeLimit < totalDuration ? timeLimit - beginDuration - endDuration : performanceDuration;
+
+    public override void StartSequence(Action? onCompleted)
+    {
+        if (isRunning)
+            return;
+        base.StartSequence(onCompleted);
+        beginAnimationComplete = endAnimationStarted = endAnimationComplete = false;
+        isRunning = true;
+        StartAnimationTimer(totalDuration + 1);
+        FlipAllCardsToFront();
+        ResetAllCardsRotation();
+        ResetAllCardsScaleToNormal();
+        SetAllCardsVisibility(false, false);
+        elapsedTime = 0;
+        for (int i = 0; i < cardDestinations.Count; i++)
+        {
+            KRTWinningAnimationCardDestination place = cardDestinations[i];
+            place.card.SetVisibility(true, false);
+            if (useDestinationZFor2DAnimation)
+                continue;
+            Transform card = place.card.Transform;
+            float z = cardDestinations.Count - i;
+            card.LocalPosition = card.LocalPosition with { Z = z };
+            place.position = place.position with { Z = z };
+        }
+        PositionCardsForBeginning();
+        BuildNodes();
+        BeginAnimation();
+    }
+
+    public override void DoUpdate(KRTTimeVals timeVals)
+    {
+        base.DoUpdate(timeVals);
+        if (!isRunning)
+            return;
+        elapsedTime += timeVals.deltaGameTime;
+        float performed = elapsedTime - beginDuration;
+        if (performed >= 0 && !beginAnimationComplete)
+        {
+            beginAnimationComplete = true;
+            DoPerformanceAnimation();
+        }
+        if (performed >= 0 && performed < performanceDuration)
+            DoPerformanceUpdate(timeVals.deltaGameTime, performed);
+        if (performed >= performanceDuration && !endAnimationStarted)
+        {
+            endAnimationStarted = true;
+            DoEndAnimation();
+        }
+        if (elapsedTime >= totalDuration)
+            CancelSequence(true, false);
+    }
+
+    public override void CancelSequence(bool performCallback, bool immediate)
+    {
+        bool wasRunning = isRunning;
+        isRunning = false;
+        if (wasRunning && !endAnimationStarted)
+        {
+            endAnimationStarted = true;
+            elapsedTime = beginDuration + performanceDuration;
+            DoEndAnimation();
+            exitTimer?.Stop();
+            if (!immediate)
+            {
+                exitTimer = KRTTimerManager.instance?.StartCountdownTimer(endDuration, _ => OnEndAnimationComplete(performCallback));
+                return;
+            }
+        }
+        if (!endAnimationComplete && (wasRunning || immediate))
+            OnEndAnimationComplete(performCallback);
+    }
+
+    public override void Cleanup(bool performCallback)
+    {
+        exitTimer?.Stop();
+        exitTimer = null;
+        DestroyNodes();
+        CancelAllTweeners(false);
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+        {
+            place.card.ResetRotation();
+            place.card.ResetScaleToNormal();
+        }
+        deck.ReorderCardsInHierarchy();
+        base.Cleanup(performCallback);
+    }
+
+    public override float GetDuration() => totalDuration;
+
+    public override float GetCancelDuration() => endDuration;
+
+    protected virtual void PositionCardsForBeginning() { }
+
+    protected virtual void BeginAnimation()
+    {
+        for (int i = 0; i < cardDestinations.Count; i++)
+            AnimateCardToDestination(cardDestinations[i], beginCardDuration, beginInBetweenCardDelay * i);
+    }
+
+    /// <summary>Flies the card onto its node, whose child it is by now.</summary>
+    protected virtual void AnimateCardToDestination(KRTWinningAnimationCardDestination place, float duration, float delay)
+    {
+        Transform card = place.card.Transform;
+        AnimateToPosition(card.LocalPosition, Vector3.Zero, card, duration, delay);
+        Vector3 turn = card.LocalAngles;
+        AnimateToRotation(new Vector3(ShorterWay(turn.X), ShorterWay(turn.Y), ShorterWay(turn.Z)), Vector3.Zero, card, duration, delay);
+        AnimateToScale(card.LocalScale, place.card.GetNormalScale(), card, duration, delay);
+
+        static float ShorterWay(float degrees) => MathF.IEEERemainder(degrees, 360);
+    }
+
+    /// <summary>The figure stands.</summary>
+    protected virtual void DoPerformanceAnimation() { }
+
+    /// <summary>Every frame while the figure stands.</summary>
+    protected virtual void DoPerformanceUpdate(float delta, float elapsed) { }
+
+    protected virtual void DoEndAnimation()
+    {
+        CancelAllTweeners(false);
+        ReturnCardsToDeck();
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+            MoveCardToEndPosition(place);
+    }
+
+    protected virtual void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
+    {
+        Transform card = place.card.Transform;
+        AnimateToPosition(card.LocalPosition, card.LocalPosition with
+        {
+            X = (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR,
+            Y = (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR,
+        }, card, END_MOVE_DURATION, 0);
+    }
+
+    protected void AnimateToPosition(
+        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear) =>
+        Start(new KRTPositionTweener(from, to, target, false, duration, delay, easing));
+
+    /// <summary>Angles in degrees.</summary>
+    protected void AnimateToRotation(Vector3 from, Vector3 to, Transform target, float duration, float delay) =>
+        Start(new KRTRotationTweener(from, to, target, false, duration, delay));
+
+    protected void AnimateToScale(Vector3 from, Vector3 to, Transform target, float duration, float delay) =>
+        Start(new KRTScaleTweener(from, to, target, false, duration, delay));
+
+    protected void CancelAllTweeners(bool jumpToEnd)
+    {
+        foreach (KRTTweenerBase tween in tweeners)
+            tween.Remove(jumpToEnd, false);
+        tweeners.Clear();
+    }
+
+    private void Start(KRTTweenerBase tween)
+    {
+        tweeners.Add(tween);
+        tween.Start();
+    }
+
+    private void OnEndAnimationComplete(bool performCallback)
+    {
+        endAnimationComplete = true;
+        CancelAllTweeners(true);
+        DestroyNodes();
+        Cleanup(performCallback);
+    }
+}

@@ -1,0 +1,21 @@
+namespace KRT.Common;
+
+/// <summary>Keeps the time of a card show without one.</summary>
+public sealed class KRTWinningAnimationEmpty : KRTWinningAnimationBase
+{
+    public KRTWinningAnimationEmpty(KRTDeck deck, float seconds) : base(deck, default, default, default) => timeLimit = seconds;
+
+    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) { }
+
+    public override void StartSequence(Action? onCompleted)
+    {
+        base.StartSequence(onCompleted);
+        SetAllCardsVisibility(false, false);
+        if (!HasTimeLimit())
+            CancelSequence(true, false);
+    }
+
+    public override void CancelSequence(bool performCallback, bool immediate) => Cleanup(performCallback);
+
+    public override float GetDuration() => timeLimit;
+}

@@ -1,0 +1,153 @@
+using KRT.Animations;
+using KRT.Extensions;
+using KRT.Timer;
+
+namespace KRT.Common;
+
+/// <summary>All cards run along a closed route, one behind the other, until the time is up; then they fly off the table.</summary>
+public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
+{
+    private const float ANIMPATH_TOTAL_DURATION = 8, ANIMPATH_CANCEL_DURATION = 0.3f, ANIMPATH_DEFAULT_CARD_ANIMATION_DURATION = 0.3f,
+        ANIM_PATH_CARD_SPEED_FACTOR = 0.65f, ANIMPATH_MIN_DURATION = 0.01f, CARD_INTERVAL = 0.05f, EXIT_FACTOR = 0.53f;
+    private const int ANIMPATH_MAX_ANIMATIONS = 1000;
+
+    private int[] destination = [];
+    private KRTPositionTweener?[] cardTweener = [];
+    private KRTCountdownTimer? exitTimer;
+    private double startTime;
+    private int animCount;
+
+    /// <summary>How many points a card goes on after each hop.</summary>
+    protected int skipCount { get; init; }
+
+    /// <summary>The same for each point that was reached; it takes the place of <see cref="skipCount"/>.</summary>
+    protected int[]? customPathSkip { get; init; }
+
+    protected List<Vector2> path { get; set; } = [];
+
+    public override void StartSequence(Action? onCompleted)
+    {
+        if (isRunning)
+            return;
+        base.StartSequence(onCompleted);
+        isRunning = true;
+        StartAnimationTimer(ANIMPATH_TOTAL_DURATION + 1);
+        animCount = 0;
+        startTime = Time.Seconds;
+        SortCardsByRank();
+        ReorderZValues(false);
+        destination = new int[cards.Count];
+        cardTweener = new KRTPositionTweener?[cards.Count];
+        for (int i = 0; i < cards.Count; i++)
+            AnimateCard(i, i, false, i * CARD_INTERVAL);
+    }
+
+    public override void CancelSequence(bool performCallback, bool immediate)
+    {
+        if (isRunning)
+        {
+            isRunning = false;
+            RemoveTweens(false);
+            for (int i = 0; i < cards.Count; i++)
+            {
+                Transform card = cards[i].Transform;
+                StartTween(i, card.LocalPosition with
+                {
+                    X = (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR,
+                    Y = (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR,
+                }, ANIMPATH_CANCEL_DURATION, 0, null);
+            }
+            exitTimer?.Stop();
+            if (!immediate)
+            {
+                exitTimer = KRTTimerManager.instance?.StartCountdownTimer(
+                    ANIMPATH_CANCEL_DURATION + CARD_INTERVAL, _ => OnEndAnimationComplete(performCallback));
+            }
+        }
+        if (immediate)
+            OnEndAnimationComplete(performCallback);
+    }
+
+    public override void Cleanup(bool performCallback)
+    {
+        exitTimer?.Stop();
+        exitTimer = null;
+        RemoveTweens(false);
+        base.Cleanup(performCallback);
+    }
+
+    public override float GetDuration() => ANIMPATH_TOTAL_DURATION;
+
+    public override float GetCancelDuration() => ANIMPATH_CANCEL_DURATION;
+
+    /// <summary>The corners of a regular polygon that fills the playfield. Angles in radians.</summary>
+    protected List<Vector2> GenerateCirclePath(int sideCount, float startingAngle, bool flipY = false)
+    {
+        float radius = isPortrait ? (playfieldRect.Width - cardRect.Width) / 2 : (playfieldRect.Height - cardRect.Height) / 2;
+        var points = new List<Vector2>();
+        for (int i = 0; i < sideCount; i++)
+        {
+            var (sin, cos) = MathF.SinCos(startingAngle + MathF.Tau / sideCount * i);
+            points.Add(new Vector2(cos, flipY ? -sin : sin) * radius);
+        }
+        if (points.Count == 0)
+            return points;
+        // The shape lies in the middle, not its circle.
+        Vector2 min = points.Aggregate(Vector2.Min), max = points.Aggregate(Vector2.Max), move = playfieldRect.Center - (min + max) / 2;
+        return [.. points.Select(point => point + move)];
+    }
+
+    private void AnimateCard(int index, int pathIndex, bool atEvenSpeed, float delay)
+    {
+        animCount++;
+        int target = destination[index] = (pathIndex + path.Count) % path.Count;
+        KRTCard card = cards[index];
+        Vector3 to = card.Transform.LocalPosition with { X = path[target].X, Y = path[target].Y };
+        float duration = atEvenSpeed
+            ? MathF.Max(ANIMPATH_MIN_DURATION, Vector3.Distance(card.Transform.LocalPosition, to) / (ANIM_PATH_CARD_SPEED_FACTOR * playfieldRect.SmallerDimension()))
+            : ANIMPATH_DEFAULT_CARD_ANIMATION_DURATION;
+        StartTween(index, to, duration, delay, () => OnAnimationFinished(index), () => card.FlipToSideRotationOnly(KRTCard.Side.Front));
+    }
+
+    private void OnAnimationFinished(int index)
+    {
+        if (!isRunning)
+            return;
+        if (Time.Seconds - startTime >= ANIMPATH_TOTAL_DURATION || animCount >= ANIMPATH_MAX_ANIMATIONS)
+        {
+            CancelSequence(true, false);
+            return;
+        }
+        int reached = destination[index], step = customPathSkip?[reached] ?? skipCount;
+        if (customPathSkip is { Length: var points } && step < 0)
+            step += points;
+        AnimateCard(index, reached + step, true, 0);
+    }
+
+    private void StartTween(
+        int index, Vector3 to, float duration, float delay, KRTTweenerBase.OnTweenCompletedCallback? landed, KRTTweenerBase.OnTweenBeganCallback? began = null)
+    {
+        Transform card = cards[index].Transform;
+        var tween = new KRTPositionTweener(card.LocalPosition, to, card, false, duration, delay, KRTTweenerBase.TweenEasing.Linear, landed);
+        if (began is not null)
+            tween.onTweenBegan += began;
+        cardTweener[index] = tween;
+        tween.Start();
+    }
+
+    private void OnEndAnimationComplete(bool performCallback)
+    {
+        RemoveTweens(true);
+        Cleanup(performCallback);
+    }
+
+    private void RemoveTweens(bool toEnd)
+    {
+        for (int i = 0; i < cardTweener.Length; i++)
+        {
+            cardTweener[i]?.Remove(toEnd, false);
+            cardTweener[i] = null;
+        }
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using KRT.Extensions;
+
+namespace KRT.Common;
+
+/// <summary>Chooses the card show after a win, and keeps the player's collection of them.</summary>
+public class KRTWinningAnimations : KRTISaveable
+{
+    private const string UNLOCKED_WINNING_ANIMATIONS_KEY = "UNLOCKED_WINNING_ANIMATIONS",
+        NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY = "NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK",
+        HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY = "HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT";
+    private const char UNLOCKED_WINNING_ANIMATIONS_DELIMITER = ',';
+    private const int FORCE_NEW = -1;
+
+    private static readonly Static<string> s_lastAnimationPlayedDescription = new(static () => "");
+
+    private readonly HashSet<string> unlockedWinningAnimations = [];
+    private KRTWeightedList<KRTWinningAnimationObject> weightedWinningAnimations = [];
+    private int numWinsSinceLastWinningAnimationUnlock;
+    private bool hasAdjustedWeightsForGame;
+
+    /// <summary>For the reports.</summary>
+    public static string lastAnimationPlayedDescription => s_lastAnimationPlayedDescription.Value!;
+
+    /// <summary>Built in advance for the next win.</summary>
+    public KRTWinningAnimationBase? cachedAnimation { get; set; }
+
+    /// <summary>The name of the show chosen last.</summary>
+    public string cachedAnimationName { get; set; } = "";
+
+    public IReadOnlyList<KRTWinningAnimationPack> winningAnimationPacks { get; private set; } = [];
+
+    public bool hasShownWinningAnimationCollectionNewFeaturePrompt { get; set; }
+
+    /// <summary>After so many repeats in a row the next show is a new one.</summary>
+    public virtual int numWinsToGuaranteeNewWinningAnimationUnlock => 10;
+
+    private static bool isCollecting => KRTGameLogic.instance?.IsCollectingWinningAnimations() ?? false;
+
+    public void Initialize(KRTWinningAnimationsList? list)
+    {
+        weightedWinningAnimations = new(list?.winningAnimationObjects ?? []);
+        winningAnimationPacks = list?.winningAnimationPacks ?? [];
+    }
+
+    public void CacheWinningAnimation(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
+        cachedAnimation ??= CreateRandomAnimation(foundations, deck, playfieldRect, screenRect, cardRect);
+
+    public void ClearCachedAnimation() => (cachedAnimation, cachedAnimationName) = (null, "");
+
+    /// <summary>A new show, still to be initialised.</summary>
+    public KRTWinningAnimationBase CreateRandomAnimation(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    {
+        if (weightedWinningAnimations.Count == 0)
+            return new KRTWinningAnimationPathShape(deck, 3, 1, playfieldRect, screenRect, cardRect);
+        if (!hasAdjustedWeightsForGame && foundations is not { Count: > 0 })
+            weightedWinningAnimations.RemoveAll(static show => show.requiresFoundationStack);
+        hasAdjustedWeightsForGame = true;
+        KRTWinningAnimationObject chosen = ChooseFromPacks() ?? weightedWinningAnimations.GetRandomItem();
+        cachedAnimationName = chosen.name;
+        KRTWinningAnimationBase show = chosen.GetWinningAnimation(foundations, deck, playfieldRect, screenRect, cardRect);
+        s_lastAnimationPlayedDescription.Value = $"{chosen.name}({chosen.animType}){show.GetAdditionalDescription()}";
+        return show;
+    }
+
+    /// <summary>A show was played; says whether the player had not collected it before.</summary>
+    public bool HandleWinningAnimationPlayed(string name)
+    {
+        if (!unlockedWinningAnimations.Add(name))
+        {
+            numWinsSinceLastWinningAnimationUnlock++;
+            return false;
+        }
+        numWinsSinceLastWinningAnimationUnlock = 0;
+        int total = unlockedWinningAnimations.Count, step = winningAnimationPacks is [var first, ..] ? first.winningAnimations.Count : 0;
+        Report("RewardReceived", new() { ["reward"] = name, ["total"] = total.ToString(CultureInfo.InvariantCulture) });
+        if (step > 0 && total % step == 0)
+            Report("StepCompleted", new() { ["stepcompleted"] = FormattableString.Invariant($"animationpack_{total / step}") });
+        return true;
+
+        static void Report(string name, Dictionary<string, string> parameters) =>
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
+    }
+
+    public bool HasWinningAnimationBeenCollected(string name) => unlockedWinningAnimations.Contains(name);
+
+    /// <summary>The first pack that is not complete; the last one when all are.</summary>
+    public int GetCurrentWinningAnimationPackIndex()
+    {
+        for (int i = 0; i < winningAnimationPacks.Count; i++)
+        {
+            if (GetUncollectedWinningAnimationsForPackIndex(i).Count > 0)
+                return i;
+        }
+        return winningAnimationPacks.Count - 1;
+    }
+
+    public List<KRTWinningAnimationObject> GetUncollectedWinningAnimationsForPackIndex(int index) =>
+        [.. winningAnimationPacks[index].winningAnimations.Where(show => !HasWinningAnimationBeenCollected(show.name))];
+
+    /// <summary>-1 for none, here and below.</summary>
+    public int GetWinningAnimationPackIndexWithAnimation(string name) => FindPack(pack => pack.winningAnimations.Any(show => show.name == name));
+
+    public int GetPackIndexForPackName(string packName) => FindPack(pack => pack.packName == packName);
+
+    public string GetAnimationPacksCollectedDescription() =>
+        FormattableString.Invariant($"{GetCurrentWinningAnimationPackIndex() + 1}/{winningAnimationPacks.Count}");
+
+    public string GetWinningAnimationsCollectedDescription() =>
+        FormattableString.Invariant($"{unlockedWinningAnimations.Count}/{weightedWinningAnimations.Count}");
+
+    public void RestoreAllAnimsUpToPack(int count) =>
+        unlockedWinningAnimations.UnionWith(winningAnimationPacks.Take(count).SelectMany(static pack => pack.winningAnimations).Select(static show => show.name));
+
+    public virtual void SaveMyData(KRTIStorageWriter writer)
+    {
+        if (!isCollecting)
+            return;
+        writer.SetString(
+            UNLOCKED_WINNING_ANIMATIONS_KEY, string.Concat(unlockedWinningAnimations.Select(static name => name + UNLOCKED_WINNING_ANIMATIONS_DELIMITER)));
+        writer.SetInt(NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY, numWinsSinceLastWinningAnimationUnlock);
+        writer.SetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, hasShownWinningAnimationCollectionNewFeaturePrompt);
+    }
+
+    public virtual void LoadMyData(KRTIStorageReader reader)
+    {
+        unlockedWinningAnimations.Clear();
+        if (!isCollecting)
+            return;
+        unlockedWinningAnimations.UnionWith(
+            reader.GetString(UNLOCKED_WINNING_ANIMATIONS_KEY, "").Split(UNLOCKED_WINNING_ANIMATIONS_DELIMITER, StringSplitOptions.RemoveEmptyEntries));
+        numWinsSinceLastWinningAnimationUnlock = reader.GetInt(NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY, 0);
+        hasShownWinningAnimationCollectionNewFeaturePrompt =
+            reader.GetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, false);
+    }
+
+    // Packs open in order: any show of those opened so far, and after too many repeats a new one.
+    private KRTWinningAnimationObject? ChooseFromPacks()
+    {
+        if (!isCollecting || winningAnimationPacks.Count == 0)
+            return null;
+        int current = GetCurrentWinningAnimationPackIndex();
+        List<KRTWinningAnimationObject> missing = GetUncollectedWinningAnimationsForPackIndex(current);
+        if (missing.Count == 0)
+            return null;
+        bool mayRepeat = numWinsSinceLastWinningAnimationUnlock != FORCE_NEW &&
+            numWinsSinceLastWinningAnimationUnlock < numWinsToGuaranteeNewWinningAnimationUnlock;
+        return mayRepeat
+            ? winningAnimationPacks.Take(current + 1).SelectMany(static pack => pack.winningAnimations).ToList().SelectRandom()
+            : missing.SelectRandom();
+    }
+
+    private int FindPack(Predicate<KRTWinningAnimationPack> matches)
+    {
+        for (int i = 0; i < winningAnimationPacks.Count; i++)
+        {
+            if (matches(winningAnimationPacks[i]))
+                return i;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace KRT.Common;
+
+/// <summary>The catalogue of card shows. A show of the packs belongs to the pool by itself.</summary>
+public sealed class KRTWinningAnimationsList(IReadOnlyList<KRTWinningAnimationPack> packs)
+{
+    private static readonly JsonSerializerOptions s_format = new()
+    {
+        Converters = { new JsonStringEnumConverter() },
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    /// <summary>What the game chooses from.</summary>
+    public IReadOnlyList<KRTWinningAnimationObject> winningAnimationObjects { get; } = [.. packs.SelectMany(static pack => pack.winningAnimations)];
+
+    /// <summary>In the order in which the player collects them.</summary>
+    public IReadOnlyList<KRTWinningAnimationPack> winningAnimationPacks { get; } = packs;
+
+    public static KRTWinningAnimationsList Parse(string json) => new(JsonSerializer.Deserialize<KRTWinningAnimationPack[]>(json, s_format) ?? []);
+
+    public KRTWinningAnimationObject[] GetWinningAnimationSupportedByGame(bool hasFoundations) =>
+        [.. winningAnimationObjects.Where(show => hasFoundations || !show.requiresFoundationStack)];
+}
