@@ -10,7 +10,9 @@ namespace Wendrel;
 // The settings as rows. Each row reads and writes its setting; nothing has to be confirmed, and the next save keeps it.
 public sealed partial class GameManager
 {
-    private const int ICON_CARD_FACE = 1, ICON_BACKGROUND = 2, ICON_CARD_BACK = 3, ICON_ANIMATIONS = 6, ICON_DARK_MODE = 7;
+    private const int
+        ICON_CARD_FACE = 1, ICON_BACKGROUND = 2, ICON_CARD_BACK = 3, ICON_LEADERBOARDS = 4, ICON_ANIMATIONS = 6, ICON_DARK_MODE = 7,
+        ICON_THEMES = 8, ICON_STATISTICS = 9, ICON_SOUNDS = 10;
 
     private static KRTUIManager UI => KRTUIManager.instance;
 
@@ -48,7 +50,7 @@ public sealed partial class GameManager
         WendrelUIManager? ui = WendrelUIManager.gameInstance;
         return
         [
-            Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), UI.CreateAndShowPremiumThemeSelector),
+            Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), UI.CreateAndShowPremiumThemeSelector, ICON_THEMES),
             Link(
                 "SETTINGS_CUSTOMIZE_BACKGROUND", Text(LocKey.KRT.SETTINGS_CUSTOMIZE_BACKGROUND),
                 static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), ICON_BACKGROUND),
@@ -65,10 +67,11 @@ public sealed partial class GameManager
             },
             Link(
                 "WINNING_ANIMATION_COLLECTION", Text(LocKey.KRT.WINNING_ANIMATION_COLLECTION_TITLE), ShowAnimationCollection, ICON_ANIMATIONS),
-            Link("Statistics", Text(LocKey.KRT.STATISTICS), () => ui?.ShowStatisticsMenu()),
-            Link("Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui?.ShowLocalLeaderboardsSettings()),
+            Link("Statistics", Text(LocKey.KRT.STATISTICS), () => ui?.ShowStatisticsMenu(), ICON_STATISTICS),
+            Link("Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui?.ShowLocalLeaderboardsSettings(), ICON_LEADERBOARDS),
             Group(
-                "Sounds", LocKey.KRT.SOUNDS, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.REDUCED), Text(LocKey.KRT.ON)], GetSoundOption, SetSoundOption),
+                "Sounds", LocKey.KRT.SOUNDS, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.REDUCED), Text(LocKey.KRT.ON)], GetSoundOption, SetSoundOption,
+                ICON_SOUNDS),
         ];
     }
 
@@ -176,8 +179,8 @@ public sealed partial class GameManager
     private static KRTListViewEntryModelToggle Toggle(string id, string name, Func<bool> get, Action<bool> set, string? description = null) =>
         new() { ID = id, name = name, description = description, getCheckBoxValue = get, setCheckBoxValue = set };
 
-    private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.KRT key, List<string> options, Func<int> get, Action<int> set) =>
-        new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set };
+    private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.KRT key, List<string> options, Func<int> get, Action<int> set, int icon = -1) =>
+        new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set, iconImageIndex = icon };
 
     private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.Game key, List<string> options, Func<int> get, Action<int> set) =>
         new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set };

@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>A row with two or three choices.</summary>
-public class KRTListViewEntryModelToggleGroup : KRTListViewEntryModelSettingBase
+public class KRTListViewEntryModelToggleGroup : KRTListViewEntryModelSettingWithIcon
 {
     public List<string> multiSelectionOptions = [];
     public Func<int>? getSelection;

@@ -3,7 +3,7 @@ using KRT.Audio;
 namespace KRT.UI;
 
 /// <summary>A row with two or three choices.</summary>
-public class KRTListViewEntryViewToggleGroup : KRTListViewEntryViewSettingBase<KRTListViewEntryModelToggleGroup>
+public class KRTListViewEntryViewToggleGroup : KRTListViewEntryViewSettingWithIcon<KRTListViewEntryModelToggleGroup>
 {
     public KRTToggleGroup toggleGroup = null!;
 
