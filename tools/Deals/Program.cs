@@ -11,6 +11,7 @@ const string Usage = """
 
       Deals find FOLDER LIST [MINUTES]     adds deals to FOLDER/LIST.txt until it is full or the time is over
       Deals tutorial FOLDER COUNT          looks for deals that win themselves when every hint is followed
+      Deals races FOLDER COUNT             records so many sets of games to race against, for draw one and draw three
       Deals position FOLDER LIST WHERE DIR  writes a saved game for "./play --data DIR", with a deal of the list
                                            standing 1 (or any number) of moves before its end, before "recycle",
                                            or "stuck" without a useful move
@@ -22,6 +23,7 @@ return args switch
     ["find", var folder, var name] => Find(folder, name, 600),
     ["find", var folder, var name, var minutes] => Find(folder, name, double.Parse(minutes)),
     ["tutorial", var folder, var count] => FindTutorials(folder, int.Parse(count)),
+    ["races", var folder, var count] => RecordRaces(folder, int.Parse(count)),
     ["position", var folder, var name, var where, var target] => WritePosition(folder, name, where, target),
     ["check", var folder] => Check(folder),
     _ => Help(),
@@ -66,6 +68,17 @@ static int FindTutorials(string folder, int count)
     File.WriteAllLines(Path.Combine(folder, "tutorial.txt"), found.Select(tutorial => tutorial.Text));
     foreach (var (_, seed, moves) in found)
         Console.WriteLine($"seed {seed}: {moves} moves");
+    return 0;
+}
+
+static int RecordRaces(string folder, int count)
+{
+    foreach (var (name, races) in new[] { ("draw1", new Races(DrawOption.DrawOne, 200_000)), ("draw3", new Races(DrawOption.DrawThree, 300_000)) })
+    {
+        Directory.CreateDirectory(Path.Combine(folder, name));
+        for (var i = 1; i <= count; i++)
+            File.WriteAllText(Path.Combine(folder, name, $"set-{i:00}.json"), races.RecordSet());
+    }
     return 0;
 }
 
