@@ -1,6 +1,5 @@
 using System.Globalization;
 using KRT.Common;
-using KRT.UI;
 
 namespace Wendrel;
 
