@@ -105,4 +105,16 @@ public class SavedGameTests
         next.Run(2);
         Assert.Equal(TableFixture.Describe(logic), resumed);
     }
+
+    [Fact]
+    public void A_crash_after_the_first_deal_gives_it_back()
+    {
+        using var game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
+        string dealt = TableFixture.Describe(GameLogic.gameInstance!);
+        game.Kill();
+        using var next = GameTest.Start("--now 2026-03-02T11:00", game);
+        next.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true });
+        Assert.Equal(dealt, TableFixture.Describe(GameLogic.gameInstance!));
+    }
 }

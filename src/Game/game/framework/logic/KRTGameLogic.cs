@@ -187,7 +187,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     public virtual void DoUpdate(KRTTimeVals timeVals)
     {
         // The first deal waits until it can be seen and heard.
-        if (animateDealNextUpdate && !KRTLoadingScreenController.isLoadingScreenVisible)
+        if (animateDealNextUpdate && !KRTLoadingScreenController.isCoveringGame)
         {
             animateDealNextUpdate = false;
             AnimateCardsIntoDealPosition();

@@ -55,7 +55,7 @@ public sealed partial class GameLogic
     {
         base.AdvanceAutoComplete();
         // A resumed game goes on by itself only when it can be seen.
-        if (!isAutoCompleteRunning || KRTLoadingScreenController.isLoadingScreenVisible)
+        if (!isAutoCompleteRunning || KRTLoadingScreenController.isCoveringGame)
             return;
         if (ChooseAutoCompleteMove() is { } move)
             HandleMoveMade(move);

@@ -131,6 +131,9 @@ public sealed partial class GameLogic
         if (gameState != State.Dealing)
             return;
         base.HandleDealFinished();
+        // Whatever happens now, this is the game that players find again.
+        if (!IsSpecialGameDealt)
+            gameManager?.SavePreferences(true, false, true);
         if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsPlayingMultiplayerMatch)
             return;
         waitingForHowToPlayToShow = true;
