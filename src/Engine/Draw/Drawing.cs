@@ -43,6 +43,9 @@ public sealed class Drawing
     /// <summary>The root's "data-slice", see <see cref="Sprite.Slice"/>.</summary>
     public float Slice { get; }
 
+    /// <summary>Reads the rest now, while there is time.</summary>
+    public void Prepare() => _ = _picture.Value;
+
     /// <summary>Paints it over a whole bitmap of this size.</summary>
     public Bitmap Paint(int width, int height)
     {

@@ -67,4 +67,16 @@ public class CatalogueTests
         };
         Assert.Equal(new Rect(x, y, w, h), cloth.GetUVRectForBackground(width, height));
     }
+
+    [Fact]
+    public void A_photo_that_has_vanished_leaves_the_usual_cloth()
+    {
+        using var game = GameTest.Start();
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.ChangeBackground(logic.playCustomizationOptions!.GetBackgroundForId(2)!);
+        logic.ChangeBackground(logic.playCustomizationOptions.GetBackgroundForId(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID)!);
+        Assert.Equal(0, logic.CurrentBackground!.UniqueId);
+        Assert.Equal(0, logic.playfield!.background!.bgDefinition!.UniqueId);
+    }
 }

@@ -69,7 +69,9 @@ public class PointerBotTests
         {
             switch (_random.Next(24))
             {
-                case < 9: _game.ClickAt(AnyCard()); break;
+                case < 6: PlayUsefulMove(); break;
+                case < 9: _game.ClickAt(PlaceOf(_logic.playfield!.stock!.Transform)); break;
+                case < 13: _game.ClickAt(AnyCard()); break;
                 case < 16: _game.DragAt(AnyCard(), AnyPile() - AnyCard(), _random.NextDouble() * 0.4); break;
                 case 16: _game.ClickAt(AnyPlace()); break;
                 case 17: _game.DragAt(AnyPlace(), AnyPlace() - AnyPlace(), 0.1); break;
@@ -93,6 +95,18 @@ public class PointerBotTests
                 KRTUIManager.instance.DismissAllViewsImmediately();
             if (!_logic.IsGameInProgress && !_logic.IsDoingWinningSequence() && _logic.gameState == KRTGameLogic.State.Normal)
                 _logic.DealGame(WendrelDeal.CreateRandomDeal(_random.Next(100000)), false);
+        }
+
+        private void PlayUsefulMove()
+        {
+            List<KRTMoveData> moves = _logic.hintManager.GetUsefulMovesList();
+            if (moves.Count == 0 || moves[_random.Next(moves.Count)] is not { fromStack: { } from, toStack: { } to } move || from.IsEmpty)
+                return;
+            Transform card = from.cards[^Math.Min(move.numCards, from.cards.Count)].Transform;
+            // Of a covered card only the uppermost strip can be taken.
+            Vector2 grip = PlaceOf(card) + new Vector2(0, _logic.playfield!.GetCurrentCardRect().Height * 0.45f);
+            Vector3 target = to.GetPositionForCardIndex(to.cards.Count);
+            _game.DragAt(grip, new Vector2(target.X - card.Position.X, target.Y - card.Position.Y), _random.NextDouble() * 0.2);
         }
 
         private void Restart()

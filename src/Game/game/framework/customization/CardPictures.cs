@@ -5,6 +5,8 @@ namespace KRT.Common;
 /// <summary>Paints the pictures of one set of designs. Drawings once read are kept, so that another size takes little time.</summary>
 internal static class CardPictures
 {
+    private static readonly ParallelOptions s_aside = new() { MaxDegreeOfParallelism = 2 };
+
     private static readonly Static<ConcurrentDictionary<byte[], Lazy<Drawing>>> s_drawings = new(static () => []);
 
     /// <summary>
@@ -33,7 +35,11 @@ internal static class CardPictures
     {
         List<(string, byte[] File, Vector2)> files = Read(default, face, back, shadow, null);
         var drawings = s_drawings.Value!;
-        Task.Run(() => Parallel.ForEach(files, file => Draw(drawings, file.File)));
+        Task.Run(() => Parallel.ForEach(files, s_aside, file =>
+        {
+            if (IsDrawing(file.File))
+                Draw(drawings, file.File).Prepare();
+        }));
     }
 
     private static List<(string Name, byte[] File, Vector2 Size)> Read(
@@ -61,11 +67,13 @@ internal static class CardPictures
     private static Bitmap? Paint(ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, byte[] file, Vector2 size)
     {
         int width = (int)MathF.Round(size.X), height = Math.Max(1, (int)MathF.Round(size.Y));
-        if (file is not [(byte)'<', ..])
+        if (!IsDrawing(file))
             return Bitmap.Decode(file, height);
         Drawing drawing = Draw(drawings, file);
         return width > 0 ? drawing.Paint(width, height) : drawing.Paint(height);
     }
+
+    private static bool IsDrawing(byte[] file) => file is [(byte)'<', ..];
 
     private static Drawing Draw(ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, byte[] file) =>
         drawings.GetOrAdd(file, static svg => new Lazy<Drawing>(() => new Drawing(svg))).Value;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using KRT.Timer;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -13,6 +14,8 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private const KRTLayout.LayoutOrientations sharedAtlasOrientation = KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
     private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png",
         ATLAS_VALIDATION_FORMAT = "{0}-{1}-{2}-{3}-{4}x{5}";
+
+    private const float SPARE_TIME = 5;
 
     private readonly KRTAtlas cardAtlas = new();
     private KRTLayout.LayoutOrientations currentOrientation;
@@ -55,10 +58,14 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         string validation = GenerateValidationCode(orientation, face, back, shadow);
         if (cardDefaultMaterial.Texture.Live() is not null && cardAtlas.Validate(validation))
             return;
-        if (cardAtlas.LoadFromFile(GetAtlasFileNameForOrientation(orientation), validation))
-            UseAtlas(callback);
-        else
+        if (!cardAtlas.LoadFromFile(GetAtlasFileNameForOrientation(orientation), validation))
+        {
             Configure(face, back, shadow, customCardImage, callback);
+            return;
+        }
+        UseAtlas(callback);
+        // The next size of the window needs the drawings; once everything is up there is time to read them.
+        KRTTimerManager.instance?.StartCountdownTimer(SPARE_TIME, _ => CardPictures.Prepare(face, back, shadow));
     }
 
     public override void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height) => SetSprite(

@@ -94,11 +94,12 @@ public sealed partial class GameLogic
 
     private static void Glide(KRTCard card, Vector3 place, float duration, KRTTweenerBase.TweenEasing easing)
     {
-        Vector3 now = card.Transform.LocalPosition;
-        if (now.X == place.X && now.Y == place.Y)
+        // A card may be at its place only for now, already on its way to another.
+        Vector3 end = card.GetLocalPositionAfterAnimationCompletes();
+        if (end.X == place.X && end.Y == place.Y)
             return;
         StopMoving(card);
-        now = card.Transform.LocalPosition with { Z = place.Z };
+        Vector3 now = card.Transform.LocalPosition with { Z = place.Z };
         KRTPositionTweener.GetPooledTween(now, place, card.Transform, false, duration, 0, easing).Start();
     }
 
