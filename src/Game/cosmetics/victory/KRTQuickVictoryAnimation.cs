@@ -13,4 +13,10 @@ public class KRTQuickVictoryAnimation : KRTVictoryAnimation
 
     public RectTransform? headerRootRectTransform;
     public float _outroTimerDuration = 3.5f;
+
+    public void SetHeaderActive(bool active)
+    {
+        if (headerRootRectTransform is { } root)
+            root.Object.Active = active;
+    }
 }

@@ -27,4 +27,47 @@ public class KRTVictoryAnimation : Component
 
     /// <summary>The emblem of each colour: sun over hills, and moon over night hills.</summary>
     public SceneObject[] emblems = [];
+
+    /// <summary>The letters shrink from the largest size to the smallest until they fit.</summary>
+    public void SetHeaderText(string text, bool isBlue, float largest, float smallest) =>
+        SetTexts(headerLabel, headerShadowLabel, headerBackLabel, text, isBlue, largest, smallest);
+
+    public void SetSubheaderText(string text, bool isBlue, float largest, float smallest) =>
+        SetTexts(subheaderLabel, subheaderShadowLabel, subheaderBackLabel, text, isBlue, largest, smallest);
+
+    public virtual void ShowForFullAnimations() => SetEffectsActive(true);
+
+    /// <summary>Without anything that moves: the words just stand there, as in the middle of the clip.</summary>
+    public virtual void ShowForReducedAnimations()
+    {
+        if (_victoryAnimationClip is { } clip)
+            _victoryAnimation.Sample(clip, 0.5f);
+        SetEffectsActive(false);
+    }
+
+    private void SetTexts(Label? front, Label? shadow, Label? back, string text, bool isBlue, float largest, float smallest)
+    {
+        SetText(front, isBlue ? blueMaterial : goldenMaterial);
+        SetText(shadow, shadow?.Look);
+        SetText(back, isBlue ? blueBackMaterial : goldenBackMaterial);
+        for (int i = 0; i < emblems.Length; i++)
+            emblems[i].Active = i == (int)(isBlue ? VictoryColor.Blue : VictoryColor.Golden);
+
+        void SetText(Label? label, TextLook? look)
+        {
+            if (label is not null)
+                (label.Size, label.MinSize, label.Text, label.Look) = (largest, smallest, text, look);
+        }
+    }
+
+    private void SetEffectsActive(bool active)
+    {
+        foreach (SceneObject? effect in (ReadOnlySpan<SceneObject?>)[shineCircle, particleParent, vignette])
+        {
+            if (effect is not null)
+                effect.Active = active;
+        }
+        foreach (RectTransform star in quadStars)
+            star.Object.Active = active;
+    }
 }

@@ -5,11 +5,31 @@ namespace KRT.UI;
 // What follows a win.
 public abstract partial class KRTUIManager
 {
-    public virtual float quickVictoryCardAnimationDelay => 0;
+    private static readonly KRTIntTuple youWinStandardFontSize = new(200, 100), youWinSmallerFontSize = new(150, 100),
+        quickVictoryYouWinFontSize = new(150, 100);
 
+    private KRTVictoryAnimation? youWinVictoryAnimation;
+    private KRTQuickVictoryAnimation? quickYouWinVictoryAnimation;
+
+    /// <summary>So long the cards wait for the short banner, in seconds.</summary>
+    public virtual float quickVictoryCardAnimationDelay => 0.5f;
+
+    /// <summary>A short banner above the card show, instead of a long one before it.</summary>
     public virtual bool ShouldUseQuickVictoryAnimation() => false;
 
-    public virtual KRTIWinningSequence? CreateVictorySequence(string header, string subHeader, bool newRecord) => null;
+    public virtual KRTIWinningSequence CreateVictorySequence(string header, string subHeader, bool newRecord)
+    {
+        if (ShouldUseQuickVictoryAnimation())
+        {
+            return new KRTQuickVictoryAnimationSequence(
+                progressionBarController, Banner("victory-quick", ref quickYouWinVictoryAnimation), header, subHeader, newRecord,
+                quickVictoryYouWinFontSize, quickVictoryCardAnimationDelay);
+        }
+        KRTVictoryAnimation banner = Banner("victory", ref youWinVictoryAnimation);
+        return gameManager?.baseSettings.isReducedAnimationsEnabled == true
+            ? new KRTReducedVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize)
+            : new KRTVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize);
+    }
 
     public virtual KRTIWinningSequence? CreateExperienceVictorySequence(
         uint points, bool hasExtraBonus, bool hideBarAtEnd, KRTGameWonResult result) => null;
@@ -17,4 +37,15 @@ public abstract partial class KRTUIManager
     public virtual KRTIWinningSequence? CreateCrownVictorySequence(KRTDealBase deal) => null;
 
     public virtual KRTIWinningSequence? CreateTrophyVictorySequence(KRTDealBase deal) => null;
+
+    // Made for the first win, then kept. Below every view.
+    private T Banner<T>(string screen, ref T? banner) where T : KRTVictoryAnimation
+    {
+        if (banner.Live() is null)
+        {
+            banner = Content.Load<Template>("screens/" + screen)!.Create<T>(uiRoot.Object);
+            banner.Object.Index = 0;
+        }
+        return banner!;
+    }
 }

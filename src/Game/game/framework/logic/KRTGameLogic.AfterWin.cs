@@ -98,7 +98,8 @@ public abstract partial class KRTGameLogic
         if (ui.ShouldUseQuickVictoryAnimation())
         {
             var quick = victoryStep as KRTQuickVictoryAnimationSequence;
-            quick?.SetExperience(experience.GetTotalExpApplied());
+            if (quick is not null)
+                quick.xpEarned = experience.GetTotalExpApplied();
             if (levelUpDue)
                 quick?.PreventProgressionUIFromHiding();
         }
@@ -134,7 +135,7 @@ public abstract partial class KRTGameLogic
             {
                 if (banner is KRTQuickVictoryAnimationSequence quick)
                 {
-                    AddSkipTime(quick.timer?.time);
+                    AddSkipTime(quick.winningSequenceTimer?.time);
                     parameters["parameter_Animation"] = KRTWinningAnimations.lastAnimationPlayedDescription;
                     LogEvent(AnalyticsServices.TreasureData, "SkipWinSequence", parameters);
                 }

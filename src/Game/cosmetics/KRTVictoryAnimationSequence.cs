@@ -1,4 +1,0 @@
-namespace KRT.Common;
-
-/// <summary>The victory banner.</summary>
-public class KRTVictoryAnimationSequence : KRTWinningSequenceStep;

@@ -1,0 +1,104 @@
+using KRT.Animations;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>The short victory banner, which also fills the experience bar. It plays on while the cards already begin their show.</summary>
+/// <param name="cardAnimationDelay">So long the cards wait for the banner, in seconds.</param>
+public sealed class KRTQuickVictoryAnimationSequence(
+    KRTProgressionController? progressionUI, KRTQuickVictoryAnimation victoryUI, string headerText, string subHeaderText, bool gotNewRecord,
+    KRTIntTuple fontSize, float cardAnimationDelay) : KRTIWinningSequence
+{
+    private const string CLIP_INTRO = "Anim_Quick_Victory_Intro", CLIP_OUTRO = "Anim_Quick_Victory_Outro";
+
+    private Action? onSequenceComplete;
+    private KRTTweenerBase? clipTweener;
+    private KRTCountdownTimer? sequenceOutroTimer, cardAnimationDelayTimer;
+    private bool hideProgressionUIAfterAnimation = true;
+
+    public bool canBeSkipped => true;
+
+    public bool canBeAutoSkipped => true;
+
+    /// <summary>By the win.</summary>
+    public uint xpEarned { get; set; }
+
+    /// <summary>Runs while the banner plays.</summary>
+    public KRTCountupTimer? winningSequenceTimer { get; private set; }
+
+    /// <summary>A new level follows, for which the bar stays.</summary>
+    public void PreventProgressionUIFromHiding() => hideProgressionUIAfterAnimation = false;
+
+    public void StartSequence(Action? onCompleted)
+    {
+        winningSequenceTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
+        onSequenceComplete = onCompleted;
+        ShowVictoryUI();
+        progressionUI?.ShowProgressionUI(
+            KRTUIManager.currentLayout, false, () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
+        victoryUI.ShowForFullAnimations();
+        PlayClip(CLIP_INTRO, null);
+        sequenceOutroTimer = KRTTimerManager.instance?.StartCountdownTimer(victoryUI._outroTimerDuration, _ => PlayClip(CLIP_OUTRO, End));
+        if (cardAnimationDelay > 0)
+            cardAnimationDelayTimer = KRTTimerManager.instance?.StartCountdownTimer(cardAnimationDelay, _ => Complete());
+        else
+            Complete();
+    }
+
+    /// <summary>The callback is not called.</summary>
+    public void CancelSequence(bool performCallback, bool immediate)
+    {
+        if (winningSequenceTimer is null)
+            return;
+        clipTweener?.Remove(true, false);
+        sequenceOutroTimer?.Stop();
+        cardAnimationDelayTimer?.Stop();
+        progressionUI?.CancelAnimation(false);
+        hideProgressionUIAfterAnimation = true;
+        End();
+    }
+
+    public void SkipSequence() { }
+
+    public float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
+
+    public void DoUpdate(KRTTimeVals timeVals) { }
+
+    private void ShowVictoryUI()
+    {
+        bool isBlue = gotNewRecord && KRTGameLogic.instance?.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent };
+        victoryUI.Object.Active = true;
+        victoryUI.SetHeaderActive(headerText.Length > 0);
+        victoryUI.SetHeaderText(headerText, isBlue, fontSize.item1, fontSize.item2);
+        victoryUI.SetSubheaderText(subHeaderText, isBlue, fontSize.item1, fontSize.item2);
+    }
+
+    private void PlayClip(string name, KRTTweenerBase.OnTweenCompletedCallback? completed)
+    {
+        clipTweener = KRTEngineAnimationTweener.GetPooledTween(victoryUI._victoryAnimation, victoryUI._victoryAnimation.Find(name), argOnComplete: () =>
+        {
+            clipTweener = null;
+            completed?.Invoke();
+        });
+        clipTweener?.Start();
+    }
+
+    private void Complete()
+    {
+        Action? completed = onSequenceComplete;
+        onSequenceComplete = null;
+        completed?.Invoke();
+    }
+
+    private void End()
+    {
+        clipTweener = null;
+        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        if (hideProgressionUIAfterAnimation)
+            progressionUI?.HideProgressionUI(null);
+        victoryUI.Object.Active = false;
+        winningSequenceTimer?.Stop();
+        winningSequenceTimer = null;
+    }
+}

@@ -1,0 +1,70 @@
+using KRT.Animations;
+
+namespace KRT.Common;
+
+/// <summary>The victory banner, in blue for a new best.</summary>
+/// <param name="standardFontSize">Of the header: the largest and the smallest that may be used to make it fit.</param>
+/// <param name="smallFontSize">The same for the line below.</param>
+public class KRTVictoryAnimationSequence(
+    KRTVictoryAnimation victoryUI, string headerText, string subheaderText, bool gotNewRecord, KRTIntTuple standardFontSize, KRTIntTuple smallFontSize)
+    : KRTIWinningSequence
+{
+    private Action? onSequenceComplete;
+    private KRTEngineAnimationTweener? sequenceTweener;
+
+    public bool canBeSkipped => true;
+
+    public bool canBeAutoSkipped => true;
+
+    protected KRTVictoryAnimation victoryUI { get; } = victoryUI;
+
+    public void StartSequence(Action? onCompleted)
+    {
+        onSequenceComplete = onCompleted;
+        ShowVictoryUI();
+        StartAnimation();
+    }
+
+    /// <summary>The callback is not called.</summary>
+    public virtual void CancelSequence(bool performCallback, bool immediate)
+    {
+        sequenceTweener?.Remove(true, false);
+        sequenceTweener = null;
+        victoryUI.Object.Active = false;
+    }
+
+    public void SkipSequence() { }
+
+    public virtual float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
+
+    public void DoUpdate(KRTTimeVals timeVals) { }
+
+    protected virtual void ShowVictoryUI()
+    {
+        bool isBlue = gotNewRecord && KRTGameLogic.instance?.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent };
+        victoryUI.Object.Active = true;
+        victoryUI.SetHeaderText(headerText, isBlue, standardFontSize.item1, standardFontSize.item2);
+        victoryUI.SetSubheaderText(subheaderText, isBlue, smallFontSize.item1, smallFontSize.item2);
+    }
+
+    protected virtual void StartAnimation()
+    {
+        victoryUI.ShowForFullAnimations();
+        sequenceTweener = KRTEngineAnimationTweener.GetPooledTween(
+            victoryUI._victoryAnimation, victoryUI._victoryAnimationClip, argOnComplete: OnAnimationComplete);
+        if (sequenceTweener is null)
+            OnAnimationComplete();
+        else
+            sequenceTweener.Start();
+    }
+
+    protected void OnAnimationComplete()
+    {
+        // The tween goes back to its pool.
+        sequenceTweener = null;
+        victoryUI.Object.Active = false;
+        Action? completed = onSequenceComplete;
+        onSequenceComplete = null;
+        completed?.Invoke();
+    }
+}
