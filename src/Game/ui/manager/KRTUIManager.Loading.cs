@@ -2,6 +2,8 @@ namespace KRT.UI;
 
 public abstract partial class KRTUIManager
 {
+    private KRTLoadingScreenBackgroundDummy? loadingScreenBackgroundDummy;
+
     /// <summary>Blocks the screens until every operation that was started has stopped. Gives its number.</summary>
     /// <param name="argDelay">Seconds until it shows that something goes on.</param>
     public virtual uint StartLoading(Action? argOnCancel, float argDelay, bool argCancelable) =>
@@ -18,4 +20,29 @@ public abstract partial class KRTUIManager
         else
             DismissView(indicator);
     }
+
+    /// <summary>Covers everything with the loading screen's background again.</summary>
+    public void ShowLoadingScreenBackgroundDummy()
+    {
+        loadingScreenBackgroundDummy = loadingScreenBackgroundDummy.Live() ??
+            templateDefs.loadingScreenBackgroundDummy.LoadFromResources()?.Create<KRTLoadingScreenBackgroundDummy>(overlayCanvas.Object);
+        loadingScreenBackgroundDummy?.Show();
+    }
+
+    public void DismissLoadingScreenBackgroundDummy(bool argImmediately, Action? argOnDismissed)
+    {
+        if (loadingScreenBackgroundDummy.Live() is not { } dummy)
+        {
+            argOnDismissed?.Invoke();
+            return;
+        }
+        dummy.Dismiss(argImmediately, () =>
+        {
+            dummy.Object.Destroy();
+            loadingScreenBackgroundDummy = null;
+            argOnDismissed?.Invoke();
+        });
+    }
+
+    public bool IsLoadingScreenBackgroundDummyVisible() => loadingScreenBackgroundDummy.Live() is { isVisible: true };
 }

@@ -46,8 +46,6 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        if (gameManager is { } manager && Theme.Dark != manager.baseSettings.isDarkModeEnabled)
-            Theme.Dark = manager.baseSettings.isDarkModeEnabled;
         progressionBarController?.DoUpdate(argTimeVals);
         toastManager?.DoUpdate(argTimeVals);
         toolBar?.DoUpdate(argTimeVals);

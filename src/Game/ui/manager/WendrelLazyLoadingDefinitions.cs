@@ -8,7 +8,7 @@ public sealed class WendrelLazyLoadingDefinitions : KRTLazyLoadingDefinitions
 {
     public KRTStringBackedSceneObjectAsset vxToolbarFTUE = Screen("toolbar-overlay");
     public KRTStringBackedSceneObjectAsset multiplayerBarPath = Screen("race-bar");
-    public KRTStringBackedSceneObjectAsset countdownPath = Screen("countdown");
+    public KRTStringBackedSceneObjectAsset countdownPath = Screen("race-countdown");
     public KRTStringBackedSceneObjectAsset avatarSelectorPath = Screen("avatars");
     public KRTStringBackedAsset dailyChallengesManifestDraw1 = new("deals/daily-draw1");
     public KRTStringBackedAsset dailyChallengesManifestDraw3 = new("deals/daily-draw3");

@@ -6,8 +6,6 @@ namespace Wendrel;
 
 public partial class WendrelUIManager
 {
-    private const float FADE_SPOTS_DURATION = 0.25f;
-
     /// <summary>How the game is played.</summary>
     public virtual TutorialViewController? ShowTutorialView(int startPage)
     {

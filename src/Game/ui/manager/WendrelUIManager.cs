@@ -31,6 +31,7 @@ public partial class WendrelUIManager : KRTUIManager
         SetupHeader();
         SetupPlayMenu();
         CreateHintElements();
+        CreateGameNumberText();
         persistentViews.Add(toolBar!);
         persistentViews.Add(inGameHeader!);
         HandleScreenResize();
@@ -43,6 +44,7 @@ public partial class WendrelUIManager : KRTUIManager
         hintBanner?.HandleScreenSizeChanged(currentLayout);
         settingsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         statisticsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
+        gameNumberText?.HandleScreenSizeChanged(currentLayout);
         PositionHintBanner();
     }
 

@@ -1,4 +1,73 @@
 namespace KRT.UI;
 
-/// <summary>A row of cells of which the middle one stands out.</summary>
-public class KRTCarouselScroller : ListView;
+/// <summary>A row of cells of which the middle one stands out. After a drag it comes to rest on a cell.</summary>
+public class KRTCarouselScroller : ListView, IClick
+{
+    private KRTICarouselScrollerDelegate? _delegate;
+
+    public Action? onDragEndedAction { get; set; }
+
+    public Action<PointerEvent>? onPointerClickAction { get; set; }
+
+    public KRTICarouselScrollerDelegate? carouselDelegate
+    {
+        get => _delegate;
+        set
+        {
+            _delegate = value;
+            Count = value is null ? null : value.GetNumberOfCells;
+            Size = value is null ? null : value.GetCellViewSize;
+            Cell = value is null ? null : value.GetCellView;
+            Reload();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        Snap = false;
+        base.OnCreate();
+        Snapped.Add(() => Snap = false);
+        Changed.Add(DecorateActiveCells);
+    }
+
+    public void RefreshActiveCells()
+    {
+        Reload();
+        DecorateActiveCells();
+    }
+
+    public virtual void DecorateActiveCells()
+    {
+        if (_delegate is not { } decorator)
+            return;
+        for (int i = 0; i < Visible.Count; i++)
+        {
+            (int index, SceneObject cell) = Visible[i];
+            decorator.DecorateCellView(this, cell, CalculateElementDistance(cell.Transform), index, i);
+        }
+    }
+
+    public virtual float CalculateElementDistance(Transform argElement)
+    {
+        Vector2 half = View.Size / 2;
+        Vector3 place = Transform.ToLocal(argElement.Position);
+        float way = X ? MathF.Abs(place.X) / half.X : MathF.Abs(place.Y) / half.Y;
+        return Math.Min(1, way);
+    }
+
+    public override void OnDragStart(PointerEvent e)
+    {
+        Snap = false;
+        base.OnDragStart(e);
+    }
+
+    public override void OnDragEnd(PointerEvent e)
+    {
+        Snap = true;
+        base.OnDragEnd(e);
+        DecorateActiveCells();
+        onDragEndedAction?.Invoke();
+    }
+
+    public virtual void OnClick(PointerEvent e) => onPointerClickAction?.Invoke(e);
+}

@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
-/// <summary>Draws many pictures into one texture.</summary>
-public static partial class KRTTexturePacker
+// Whether this machine can draw into a texture and read it back.
+public partial class KRTTexturePacker
 {
     public delegate void FunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed);
 

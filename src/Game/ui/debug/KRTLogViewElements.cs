@@ -1,0 +1,48 @@
+using KRT.Extensions.EngineUI;
+
+namespace KRT.UI;
+
+/// <summary>One layout of the log's view.</summary>
+public class KRTLogViewElements : KRTMultiLayoutElementBase
+{
+    private readonly List<Label> createdViews = [];
+
+    public Button doneButton = null!;
+    public Button clearButton = null!;
+    public Button emailButton = null!;
+    public Button searchButton = null!;
+    public TextField searchInputField = null!;
+
+    /// <summary>Makes one entry.</summary>
+    public Template logViewTemplate = null!;
+
+    public LayoutGroup logViewLayout = null!;
+    public ScrollView logViewScroll = null!;
+
+    /// <summary>Shows the newest first.</summary>
+    public void LoadEntries(IReadOnlyList<string> argStatements)
+    {
+        while (createdViews.Count < argStatements.Count)
+            createdViews.Add(logViewTemplate.Create<Label>(logViewLayout.Object));
+        for (int i = 0; i < createdViews.Count; i++)
+        {
+            createdViews[i].Object.Active = i < argStatements.Count;
+            if (i < argStatements.Count)
+                createdViews[i].Text = argStatements[^(i + 1)];
+        }
+        logViewScroll.ResetToBottom();
+    }
+
+    public void InputSearch(string argText)
+    {
+        searchInputField.Text = argText;
+        SearchEntries(argText);
+    }
+
+    /// <summary>Leaves only what contains this, in any letter case.</summary>
+    public void SearchEntries(string argText)
+    {
+        foreach (Label entry in createdViews)
+            entry.Object.Active = entry.Text.Contains(argText, StringComparison.OrdinalIgnoreCase);
+    }
+}

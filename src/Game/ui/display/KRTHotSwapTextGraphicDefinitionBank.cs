@@ -1,0 +1,3 @@
+namespace KRT.UI;
+
+public class KRTHotSwapTextGraphicDefinitionBank : KRTHotSwapBank<KRTTextGraphicDefinition>;

@@ -1,0 +1,3 @@
+namespace KRT.UI;
+
+public class KRTHotSwapTextureBank : KRTHotSwapBank<Texture>;

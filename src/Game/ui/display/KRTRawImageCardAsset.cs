@@ -1,0 +1,35 @@
+using KRT.Common;
+
+namespace KRT.UI;
+
+/// <summary>Shows a card in the design that lies on the table.</summary>
+public class KRTRawImageCardAsset : Component
+{
+    /// <summary>By default the picture on the same object.</summary>
+    public Image? targetRawImage;
+
+    public KRTCard.Side side;
+    public KRTCard.Suit suit = KRTCard.Suit.Spades;
+    public KRTCard.Rank rank = KRTCard.Rank.Ace;
+
+    protected override void OnEnable()
+    {
+        targetRawImage = targetRawImage.Live() ?? Object.Get<Image>();
+        if (targetRawImage is not { } image || KRTGameManagerBase.instance?.cardLoader is not { } loader || KRTGameLogic.instance is not { } logic)
+            return;
+        Texture? texture = null;
+        Rect place = default;
+        if (side == KRTCard.Side.Back && logic.CurrentCardBack is { } back)
+            loader.GetRawBackImage(back, out texture, out place);
+        else if (side == KRTCard.Side.Front && logic.CurrentCardFace is { } face)
+            loader.GetRawFrontImage(suit, rank, face, out texture, out place);
+        if (texture is not null)
+            image.Sprite = new Sprite(texture, new Rect(place.X * texture.Width, place.Y * texture.Height, place.Width * texture.Width, place.Height * texture.Height));
+    }
+
+    protected override void OnDisable()
+    {
+        if (targetRawImage.Live() is { } image)
+            image.Sprite = null;
+    }
+}

@@ -1,0 +1,59 @@
+namespace KRT.UI;
+
+/// <summary>Cells that share all the room there is. The number of columns is fixed, or that of rows.</summary>
+public class KRTDynamicGridGroupLayout : LayoutGroup
+{
+    public enum Corner { UpperLeft, UpperRight, LowerLeft, LowerRight }
+
+    /// <summary>Where the first child stands.</summary>
+    public Corner startCorner;
+
+    /// <summary>Between two columns and between two rows.</summary>
+    public Vector2 spacing;
+
+    // At least one of the two must be above 0.
+    public int rowConstraint;
+    public int columnConstraint = 3;
+
+    public bool areRowsConstrained => rowConstraint > 0;
+
+    public bool areColumnsConstrained => columnConstraint > 0;
+
+    /// <summary>-1 for any number.</summary>
+    public int maxNumElements => areRowsConstrained && areColumnsConstrained ? rowConstraint * columnConstraint : -1;
+
+    protected override Measure Measure(Axis axis)
+    {
+        int count = axis == Axis.X ? Columns : Rows;
+        float minimum = 0, preferred = 0, gaps = GapOf(axis) * Math.Max(0, count - 1);
+        foreach (RectTransform item in Items)
+        {
+            Measure wanted = Layout.Measure(item, axis);
+            (minimum, preferred) = (Math.Max(minimum, wanted.Minimum), Math.Max(preferred, wanted.Preferred));
+        }
+        return new Measure(minimum * count + gaps + PadOf(axis), preferred * count + gaps + PadOf(axis));
+    }
+
+    protected override void Place(Axis axis)
+    {
+        int columns = Columns, rows = Rows, count = axis == Axis.X ? columns : rows;
+        if (count == 0)
+            return;
+        float gap = GapOf(axis), cell = MathF.Ceiling((RoomOf(axis) - gap * (count - 1)) / count);
+        bool isMirrored = axis == Axis.X ? startCorner is Corner.UpperRight or Corner.LowerRight : startCorner is Corner.LowerLeft or Corner.LowerRight;
+        for (int i = 0; i < Items.Length; i++)
+        {
+            int column = areColumnsConstrained ? i % columns : i / rows, row = areColumnsConstrained ? i / columns : i % rows;
+            int place = axis == Axis.X ? column : row;
+            Put(Items[i], axis, (isMirrored ? count - 1 - place : place) * (cell + gap), cell);
+        }
+    }
+
+    private int Columns => areColumnsConstrained ? Math.Min(columnConstraint, Items.Length) : Lines(rowConstraint);
+
+    private int Rows => areRowsConstrained ? Math.Min(rowConstraint, Items.Length) : Lines(columnConstraint);
+
+    private int Lines(int perLine) => (Items.Length + Math.Max(1, perLine) - 1) / Math.Max(1, perLine);
+
+    private float GapOf(Axis axis) => axis == Axis.X ? spacing.X : spacing.Y;
+}

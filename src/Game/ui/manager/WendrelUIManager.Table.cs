@@ -1,0 +1,64 @@
+using KRT.Animations;
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// What stands on the cloth itself: the marks of empty places and the number of the deal.
+public partial class WendrelUIManager
+{
+    private const float FADE_SPOTS_DURATION = 0.25f;
+
+    /// <summary>Says which numbered deal is on the table.</summary>
+    public WendrelNumberedDealLabelController? gameNumberText { get; private set; }
+
+    public override void FadeTableauBackgrounds(bool show)
+    {
+        if (gameLogic?.playfield is { } table)
+        {
+            foreach (KRTCardStack? stack in (KRTCardStack?[])[.. table.tableauStacks ?? [], .. table.foundations ?? [], table.stock])
+            {
+                if (stack?.background.meshComponents?.mesh is not { } spot)
+                    continue;
+                Color from = spot.Colors.Length > 0 ? spot.Colors[^1] : Color.Clear;
+                KRTVertexColorTweener.GetPooledTween(from, show ? Color.White : Color.Clear, spot, FADE_SPOTS_DURATION).Start();
+            }
+        }
+        if (show)
+            UpdateGameNumberToggleVisibility(true);
+        else
+            gameNumberText?.SetToggleVisibility(false, false, true);
+    }
+
+    public override void ToggleToolbar(Action? argOnCompleted = null)
+    {
+        base.ToggleToolbar(argOnCompleted);
+        UpdateGameNumberToggleVisibility(true);
+    }
+
+    public override void ShowDealBasedUI()
+    {
+        base.ShowDealBasedUI();
+        if (gameNumberText is not { } label)
+            return;
+        bool isNumbered = gameLogic?.currDeal is { type: KRTDealBase.Type.Numbered, gameId: > 0 } && replayController is null;
+        label.SetLabelVisibility(isNumbered);
+        if (!isNumbered)
+            return;
+        UpdateGameNumberToggleVisibility(false);
+        label.Object.Index = 0;
+        label.SetNumberedDealText(KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, gameLogic!.currDeal!.gameId));
+    }
+
+    /// <summary>In tall windows the number stands where the toolbar is.</summary>
+    public void UpdateGameNumberToggleVisibility(bool argAnimate) =>
+        gameNumberText?.SetToggleVisibility(toolBar?.IsToolbarShowing() == false, true, argAnimate);
+
+    private void CreateGameNumberText()
+    {
+        gameNumberText = InstantiateMultiLayoutUI<WendrelNumberedDealLabelController>(Content.Load<Template>("screens/deal-number")!);
+        gameNumberText.SetLabelVisibility(false);
+        persistentViews.Add(gameNumberText);
+    }
+}

@@ -1,0 +1,32 @@
+using KRT.UI;
+
+namespace Wendrel;
+
+/// <summary>Shows the number of a numbered deal on the cloth.</summary>
+public class WendrelNumberedDealLabelController : KRTMultiLayoutUI<WendrelNumberedDealLabelElement>, KRTIPersistentUI
+{
+    public void SetNumberedDealText(string argText) => ForEachLayout(e => e.label.Text = argText);
+
+    public void SetLabelVisibility(bool argVisible) => ForEachLayout(e => e.label.Enabled = argVisible);
+
+    /// <summary>In tall windows it makes room for the toolbar.</summary>
+    public void SetToggleVisibility(bool argPortraitVisibility, bool argLandscapeVisibility, bool argShouldAnimate) => ForEachLayout(e =>
+    {
+        if (e.layoutType.IsOrientationMatch(KRTLayout.LayoutOrientations.Portrait))
+            e.SetToggleVisibility(argPortraitVisibility, argShouldAnimate);
+        if (e.layoutType.IsOrientationMatch(KRTLayout.LayoutOrientations.Landscape))
+            e.SetToggleVisibility(argLandscapeVisibility, argShouldAnimate);
+    });
+
+    /// <summary>In wide windows it may use the whole height.</summary>
+    public override void UpdateRectTransformSize(KRTIMultiLayoutElementFull argElement)
+    {
+        base.UpdateRectTransformSize(argElement);
+        if (argElement.constrainToSafeArea && KRTUIManager.isLandscape)
+        {
+            Rect.LowOffset = Rect.LowOffset with { Y = 0 };
+            Rect.HighOffset = Rect.HighOffset with { Y = 0 };
+        }
+        (argElement as WendrelNumberedDealLabelElement)?.OnRectTransformSizeChanged();
+    }
+}

@@ -1,0 +1,28 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel;
+
+/// <summary>One layout of the deal's number.</summary>
+public class WendrelNumberedDealLabelElement : KRTMultiLayoutElementBase
+{
+    // Longer phones have corners so round that the text must stand off them.
+    private const float ANDROID_ASPECT_RATIO_CUTOFF_FOR_ROUNDED_CORNER_FIX = 1.8888888f, ANDROID_LABEL_LEFT_OFFSET_FOR_ROUNDED_CORNER_FIX = 100;
+
+    public Label label = null!;
+    public KRTToggleableContainer? toggleContainer;
+
+    public void SetToggleVisibility(bool argVisible, bool argAnimate) => toggleContainer?.SetVisibility(argVisible, argAnimate);
+
+    public void UpdatePosition(bool argRightHanded) => label.Align = argRightHanded ? Align.Right : Align.Left;
+
+    public void OnRectTransformSizeChanged()
+    {
+        if (KRTUIManager.isLandscape)
+            UpdatePosition(KRTGameManagerBase.instance?.IsRightHandMode() ?? true);
+        if (KRTUIManager.instance.isTablet)
+            return;
+        if (KRTUIManager.isPortrait || (float)Window.Width / Window.Height > ANDROID_ASPECT_RATIO_CUTOFF_FOR_ROUNDED_CORNER_FIX)
+            label.Rect.LowOffset = label.Rect.LowOffset with { X = ANDROID_LABEL_LEFT_OFFSET_FOR_ROUNDED_CORNER_FIX };
+    }
+}

@@ -1,0 +1,28 @@
+namespace KRT.UI;
+
+/// <summary>Tells when its area turns from wide to tall and back.</summary>
+public class KRTOrientationChangeEvent : Component
+{
+    private bool? _isPortrait;
+
+    public Signal changedToLandscape { get; } = new();
+
+    public Signal changedToPortrait { get; } = new();
+
+    public float viewWidth => Window.Width;
+
+    public float viewHeight => Window.Height;
+
+    /// <summary>What was told last; wide before anything was told.</summary>
+    public KRTLayout.LayoutOrientations currentScreenOrientation =>
+        _isPortrait == true ? KRTLayout.LayoutOrientations.Portrait : KRTLayout.LayoutOrientations.Landscape;
+
+    protected override void OnRectChanged()
+    {
+        bool isPortrait = viewWidth < viewHeight;
+        if (_isPortrait == isPortrait)
+            return;
+        _isPortrait = isPortrait;
+        (isPortrait ? changedToPortrait : changedToLandscape).Fire();
+    }
+}

@@ -1,0 +1,44 @@
+using KRT.Timer;
+
+namespace KRT.UI;
+
+/// <summary>One layout of a feature's first help. It can keep the player until the last page was seen.</summary>
+public class KRTFTUEHelpElements : KRTPaginatedPopupElements
+{
+    private const float FLASH_COUNTDOWN_DURATION = 4, FLASH_INTENSITY = 0.8f, FLASH_CYCLE = 1.5f, FLASH_TIME = 0.2f;
+
+    private KRTTimerBase? flashCountdownTimer;
+    private bool reachedFinalPage;
+
+    public bool keepOpenUntilEnd;
+    public KRTImageFlasher nextButtonFlasher = null!;
+    public KRTImageFlasher closeButtonFlasher = null!;
+
+    public override void UpdateNavigation()
+    {
+        base.UpdateNavigation();
+        reachedFinalPage |= currentPageIndex + 1 == pages.Count;
+        SetCloseButtonInteractable(reachedFinalPage || !keepOpenUntilEnd);
+        StopFlashing();
+        if (keepOpenUntilEnd)
+            flashCountdownTimer = new KRTCountdownTimer(FLASH_COUNTDOWN_DURATION, _ => Flash()).Start();
+    }
+
+    /// <summary>Cuts the pages after this one, and begins again.</summary>
+    public void SetLastPageIndex(int argIndex) => SetPages(pages[..Math.Min(pages.Count, argIndex + 1)]);
+
+    public void StopFlashing()
+    {
+        flashCountdownTimer?.Stop();
+        flashCountdownTimer = null;
+        nextButtonFlasher.SetFlashing(false);
+        closeButtonFlasher.SetFlashing(false);
+    }
+
+    // Whoever waits is shown the way on.
+    private void Flash()
+    {
+        if (keepOpenUntilEnd)
+            (reachedFinalPage ? closeButtonFlasher : nextButtonFlasher).SetFlashing(true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, true);
+    }
+}

@@ -1,0 +1,24 @@
+namespace KRT.UI;
+
+/// <summary>Paints with the game's letters and, where those lack a script, with the system's.</summary>
+public sealed class KRTTextRendererLogic : KRTINativeTextRendererLogic
+{
+    public void RenderText(string[] argStrings, float argFontSize, float argMaxWidth, KRTNativeTextHandler.OnNativeTextRendered argOnRendered)
+    {
+        Bitmap[] lines = [.. argStrings.Select(text => TextPicture.Paint(text, Font.SemiBold, argFontSize, argMaxWidth))];
+        KRTTexturePackerResults places = KRTTexturePacker.PackRectangles(
+            [.. lines.Select(static l => (float)l.Width)], [.. lines.Select(static l => (float)l.Height)]);
+        Texture? atlas = null;
+        if (places.width > 0)
+        {
+            using var picture = new Bitmap(places.width, places.height);
+            for (int i = 0; i < lines.Length; i++)
+                picture.Draw(lines[i], Matrix3x2.CreateTranslation(places[i].x, places.height - places[i].y - places[i].height));
+            atlas = new Texture(picture);
+            places.NormalizePackedRects();
+        }
+        foreach (Bitmap line in lines)
+            line.Dispose();
+        argOnRendered(atlas, places.packedRects);
+    }
+}

@@ -1,0 +1,71 @@
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly GameTest _game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+
+    private static KRTUIManager UI => KRTUIManager.instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Toasts_come_one_after_another_and_only_over_the_table()
+    {
+        var steps = new List<string>();
+        UI.ShowPlayMenu();
+        Assert.True(UI.EnqueueToast(KRTToastManager.ToastType.DealInfo, Toast("a")));
+        Assert.True(UI.EnqueueToast(KRTToastManager.ToastType.DealInfo, Toast("b")));
+        _game.Run(1);
+        Assert.Empty(steps);
+        UI.DismissAllViewsImmediately();
+        _game.Run(1);
+        Assert.Equal(["a comes"], steps);
+        Assert.False(UI.EnqueueToast(KRTToastManager.ToastType.DealInfo, Toast("a")));
+        _game.Run(2.5);
+        Assert.Equal(["a comes", "a gone", "b comes"], steps);
+        _game.Run(4);
+        Assert.Equal("b gone", steps[^1]);
+        Assert.Empty(_game.Errors);
+
+        KRTToastConfig Toast(string text) => new(text, ToastImages.None, 1.5f,
+            argDismissedCB: () => steps.Add(text + " gone"), argShowingCB: () => steps.Add(text + " comes"));
+    }
+
+    [Fact]
+    public void A_section_of_the_settings_folds_and_opens()
+    {
+        _game.Click("settingsButton");
+        _game.Run(0.5);
+        KRTListViewCollabsibleContainer section = UI.uiRoot.Object.Below<KRTListViewCollabsibleContainer>()!;
+        float open = section.Rect.Height;
+        Assert.True(open > 0);
+        section.Collapse(false);
+        _game.Run(0.5);
+        Assert.Equal(0, section.Rect.Height);
+        section.Expand(false);
+        _game.Run(0.5);
+        Assert.Equal(open, section.Rect.Height, 1f);
+    }
+
+    [Fact]
+    public void Cells_of_a_grid_share_the_room_from_their_corner()
+    {
+        var root = new SceneObject("grid", UI.uiRoot.Object);
+        KRTDynamicGridGroupLayout grid = root.Add<KRTDynamicGridGroupLayout>(static g =>
+        {
+            g.spacing = new Vector2(10, 20);
+            g.columnConstraint = 2;
+            g.startCorner = KRTDynamicGridGroupLayout.Corner.UpperRight;
+        });
+        root.Rect.SetSize(new Vector2(210, 320));
+        RectTransform[] cells = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("cell", root).Rect)];
+        _game.Run(0.1);
+        Assert.All(cells, static c => Assert.Equal(new Vector2(100, 150), new Vector2(c.Width, c.Height)));
+        Assert.True(cells[0].Position.X > cells[1].Position.X);
+        Assert.Equal(cells[0].Position.X, cells[2].Position.X, 1f);
+        Assert.True(cells[2].Position.Y < cells[0].Position.Y);
+        Assert.Equal(-1, grid.maxNumElements);
+    }
+}
