@@ -1,3 +1,4 @@
+using KRT.Common;
 using KRT.Loading;
 using KRT.Localization;
 
@@ -12,6 +13,7 @@ public static class Startup
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
         LocalizeText.UseInScreens();
         ScreenSetup.Register();
+        KRTUserSettings.ApplyStartLook();
         KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
         // Nothing may delay the first picture, and what runs in its frame runs before it.
         Engine.NextFrame(static () => Engine.NextFrame(KlondikeTable.PrepareCards));

@@ -52,6 +52,9 @@ public static class Input
 
     public static bool Pressed(Key key) => Now.Pressed[(int)key];
 
+    /// <summary>Whether any key was pressed in this frame.</summary>
+    public static bool AnyPressed => Now.Pressed.AsSpan().Contains(true);
+
     public static bool Held(Key key) => Now.Held[(int)key];
 
     public static bool Released(Key key) => Now.Released[(int)key];

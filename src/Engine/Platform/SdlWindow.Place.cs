@@ -31,6 +31,9 @@ public sealed unsafe partial class SdlWindow
         SDL_ShowWindow(_window);
         // The size is true from the first frame on, not only once the window manager has answered.
         SDL_SyncWindow(_window);
+        // Some drivers keep the frame buffer's old size until it has been shown: that must not be the first picture.
+        SDL_GL_SwapWindow(_window);
+        SDL_GL_SetSwapInterval(1);
     }
 
     /// <summary>In points of the desktop.</summary>

@@ -42,7 +42,6 @@ public sealed unsafe partial class SdlWindow : IWindow
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
             throw new InvalidOperationException(SDL_GetError());
-        SDL_GL_SetSwapInterval(1);
         _signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, OnSignal))];
     }
 

@@ -19,14 +19,15 @@ public class StartUpTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void A_click_ends_the_second_splash()
+    [Theory]
+    [InlineData("Velquist_velquistLogo", 2.2)]
+    [InlineData("Velquist_brackenloftLogo", 0.15)]
+    public void A_click_spares_the_second_splash(string splash, double secondsLeft)
     {
         using var game = GameTest.Start();
-        game.RunUntil(static () => GameTest.Sees("Velquist_brackenloftLogo"), 3);
+        game.RunUntil(() => GameTest.Sees(splash), 3);
         game.ClickAt(new Vector2(100, 100));
-        game.Step(8);
-        Assert.True(KRTLoadingScreenController.isLoadingScreenVisible);
+        game.RunUntil(static () => KRTLoadingScreenController.isLoadingScreenVisible, secondsLeft);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed partial class KRTLoadingScreenController
     private const int STEADY_FRAMES = 10;
 
     private readonly Queue<float> frameCollection = new(STEADY_FRAMES + 1);
-    private bool Velquist_wasDeveloperSplashScreenCanceled, _isDeveloperSplashShown;
+    private bool Velquist_wasDeveloperSplashScreenCanceled;
 
     /// <summary>The largest difference between the last frames, in seconds, at which the game counts as running smoothly.</summary>
     public float frameAverageTolerance { get; set; } = 0.1f;
@@ -48,11 +48,9 @@ public sealed partial class KRTLoadingScreenController
     {
         Velquist_brackenloftLogo.Alpha = 0;
         Velquist_brackenloftLogo.Object.Active = true;
-        _isDeveloperSplashShown = true;
         yield return Wait.FrameEnd;
         yield return Wait.Until(Run(SplashScreenCoroutine(
             Velquist_brackenloftLogo, () => Velquist_wasDeveloperSplashScreenCanceled, 0.35f, 0.25f, 1.5f)));
-        _isDeveloperSplashShown = false;
         Velquist_brackenloftLogo.Object.Active = false;
         Velquist_developerSplashScreenRoot.Active = false;
     }
@@ -122,7 +120,4 @@ public sealed partial class KRTLoadingScreenController
         Vector2 window = Rect.Size;
         picture.Rect.SetSize(sprite.Size * Math.Max(window.X / sprite.Size.X, window.Y / sprite.Size.Y));
     }
-
-    private static bool WasAnythingPressed() =>
-        Input.Pointer.Phase == PointerPhase.Began || Input.Pressed(Key.Escape) || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
 }

@@ -70,7 +70,8 @@ public sealed partial class KRTLoadingScreenController : Component
 
     protected override void OnFrame(float delta)
     {
-        if (_isDeveloperSplashShown && WasAnythingPressed())
+        // Whoever presses during the first splash does not want to see the second.
+        if (Input.Pointer.Phase == PointerPhase.Began || Input.AnyPressed)
             CancelDeveloperSplashScreen();
         if (isLoadingScreenVisible && KRTGameManagerBase.instance is { failedStarts: >= FAILED_STARTS_TO_REPORT })
             ReportFailedStart();

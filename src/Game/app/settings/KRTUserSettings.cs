@@ -21,6 +21,7 @@ public class KRTUserSettings : KRTISaveable
 
     // Known before the save store is read, so they live in the program's preferences.
     public const string SUPPORTED_ORIENTATIONS_KEY = "SupportedUserOrientations", ANDROID_FULLSCREEN_KEY = "AndroidFullscreen";
+    private const string DARK_START_KEY = "StartsDark";
 
     public bool isStatusBarEnabled;
     public KRTWatchedValue<KRTHandedness> handedness = new(KRTHandedness.Right);
@@ -109,6 +110,7 @@ public class KRTUserSettings : KRTISaveable
     {
         Preferences.Set(SUPPORTED_ORIENTATIONS_KEY, (int)supportedOrientation);
         Preferences.Set(ANDROID_FULLSCREEN_KEY, androidFullscreenSetting ? 1 : 0);
+        Preferences.Set(DARK_START_KEY, isDarkModeEnabled ? 1 : 0);
     }
 
     public void LoadEnginePlayerPrefValues()
@@ -116,6 +118,9 @@ public class KRTUserSettings : KRTISaveable
         androidFullscreenSetting = Preferences.Get(ANDROID_FULLSCREEN_KEY, androidFullscreenSetting ? 1 : 0) != 0;
         LoadSupportedOrientation();
     }
+
+    /// <summary>Gives the first picture of a start the colours of the table that follows.</summary>
+    public static void ApplyStartLook() => Theme.Dark = Preferences.Get(DARK_START_KEY, 0) != 0;
 
     public void LoadSupportedOrientation() =>
         supportedOrientation = (KRTScreenOrientation)Preferences.Get(SUPPORTED_ORIENTATIONS_KEY, (int)KRTScreenOrientation.Auto);
