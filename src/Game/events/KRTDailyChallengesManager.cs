@@ -32,6 +32,11 @@ public abstract class KRTDailyChallengesManager : KRTWinningDealsManagerBase<KRT
     /// <summary>Days to come have no board yet.</summary>
     public virtual bool CanViewLeaderboardForChallenge(DateTime day, DateTime now) => day.Date <= now.Date;
 
+    /// <summary>Whether the player has been away from the daily challenges for so long that a badge may remind of them.</summary>
+    public virtual bool ShouldBadgeFeature() => false;
+
+    public virtual void MarkFeatureBadged() { }
+
     public abstract bool IsChallengeInProgress(DateTime day);
 
     public abstract void GetChallengeForDay(DateTime day, DateTime now, Action<KRTDealBase?> callback);

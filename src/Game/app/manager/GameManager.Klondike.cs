@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel;
@@ -15,6 +16,8 @@ public sealed partial class GameManager
     public override void PauseGameplayTimer() => gameLogic?.PauseGameplayTimerIfNeeded();
 
     /// <summary>The table is free again: what drew the eye to it or kept its time goes on.</summary>
+    public override string GetAppTitle() => KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE);
+
     public override void OnBlockingViewDismissed()
     {
         base.OnBlockingViewDismissed();

@@ -1,4 +1,5 @@
 using System.Text;
+using KRT.Assets;
 
 namespace KRT.UI;
 
@@ -28,15 +29,15 @@ public partial class KRTHeaderController
 
     public virtual void SetSettingsButtonVisible(bool visible) => ForEachLayout(e => e.SetSettingsButtonVisible(visible));
 
+    public virtual void SetSettingsButtonCallback(Action action) => ForEachLayout(e => SetOnly(e.buttonSettings, action));
+
     public virtual void SetDealTypeButtonVisible(bool visible) => ForEachLayout(e => e.buttonDealType.Object.Active = visible);
 
     public virtual void SetDealTypeButtonImage(WinningDealImages image) => ForEachLayout(e => e.rightButtonImageBank.SwapTo(image));
 
-    public virtual void SetDealTypeButtonCallback(Action action) => ForEachLayout(e =>
-    {
-        e.buttonDealType.Clicked.Clear();
-        e.buttonDealType.Clicked.Add(action);
-    });
+    public virtual void SetDealTypeButtonCallback(Action action) => ForEachLayout(e => SetOnly(e.buttonDealType, action));
+
+    public virtual void SetDealTypeButtonInteraction(bool allow) => ForEachLayout(e => e.buttonDealType.Interactable = allow);
 
     public virtual void SetButtonsInteraction(bool allow) => ForEachLayout(e =>
     {
@@ -45,7 +46,88 @@ public partial class KRTHeaderController
         e.buttonDealType.Interactable = allow;
     });
 
-    public virtual void PrepareForObjectiveIntroAnimation() { }
+    public virtual void SetBadgeVisibleForSettingsButton(bool visible) => ForEachLayout(e => SetBadge(e.buttonSettings, visible));
 
-    public virtual void PlayObjectiveIntroAnimation() { }
+    public virtual void SetBadgeVisibleForDealTypeButton(bool visible) => ForEachLayout(e => SetBadge(e.buttonDealType, visible));
+
+    /// <summary>Exchanges the places of the two buttons in the variants of an orientation.</summary>
+    public void SwapButtonPositions(KRTLayout.LayoutOrientations orientations) => ForEachLayout(e =>
+    {
+        if (e.layoutType.IsOrientationMatch(orientations))
+            e.SwapHeaderButtonLocations();
+    });
+
+    public void SwapPortraitButtonPositions() => ForEachLayout(static e =>
+    {
+        if (e.layoutType.orientation == KRTLayout.LayoutOrientations.Portrait)
+            e.SwapHeaderButtonLocations();
+    });
+
+    // What a weekly event asks for.
+
+    public void SetObjectiveDescriptionText(string text) => ForEachLayout(e => SetText(e.objectiveDescriptionLabel, text));
+
+    public void SetObjectiveStatHeaderText(string text) => ForEachLayout(e => SetText(e.objectiveStatHeader, text));
+
+    public void SetObjectiveStatText(string text) => ForEachLayout(e => SetText(e.objectiveStatLabel, text));
+
+    public void SetObjectiveStatVisibility(bool visible) => ForEachLayout(e =>
+    {
+        if (e.objectiveStatContainer is { } group)
+            e.SetGroupVisible(group, visible);
+    });
+
+    public void SetObjectiveDescriptionAchievedState(bool achieved) => ForEachLayout(e =>
+    {
+        if (e.objectiveDescriptionLabel is { } label)
+            label.Look = achieved ? e.achievedObjectiveLabelMaterial : e.defaultObjectiveLabelMaterial;
+    });
+
+    public void SetObjectiveDecorationImages(KRTStringBackedTextureAsset? left, KRTStringBackedTextureAsset? right) => ForEachLayout(e =>
+    {
+        if (e.objectiveLeftDecoration is { } leftImage)
+            leftImage.Sprite = left?.LoadFromResources<Sprite>();
+        if (e.objectiveRightDecoration is { } rightImage)
+            rightImage.Sprite = right?.LoadFromResources<Sprite>();
+    });
+
+    public void SetObjectiveTextAlpha(float alpha) => ForEachLayout(e =>
+    {
+        if (e.objectiveTextCanvasGroup is { } group)
+            group.Alpha = alpha;
+    });
+
+    public virtual void PrepareForObjectiveIntroAnimation()
+    {
+        if (currentlyDisplayedElement.objectiveTextCanvasGroup is { } group)
+            group.Alpha = 0;
+    }
+
+    public virtual void PlayObjectiveIntroAnimation()
+    {
+        SetObjectiveTextAlpha(1);
+        currentlyDisplayedElement.PlayObjectiveIntroAnimation();
+    }
+
+    public void PlayObjectiveAchievedEffect() => currentlyDisplayedElement.PlayObjectiveAchievedEffect();
+
+    private static void SetText(Label? label, string text)
+    {
+        if (label is not null)
+            label.Text = text;
+    }
+
+    private static void SetOnly(Button? button, Action action)
+    {
+        button?.Clicked.Clear();
+        button?.Clicked.Add(action);
+    }
+
+    private static void SetBadge(Button? button, bool visible)
+    {
+        if (visible)
+            KRTBadge.Attach(button);
+        else
+            KRTBadge.Remove(button);
+    }
 }

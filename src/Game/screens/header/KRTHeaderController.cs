@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Extensions;
 
 namespace KRT.UI;
 
@@ -6,6 +7,9 @@ namespace KRT.UI;
 public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, KRTIPersistentUI, KRTIHandednessChangedHandler
 {
     public enum HeaderContentMode { Stats, Objective }
+
+    /// <summary>Fires when buttons that float beside the table may have moved.</summary>
+    public KRTEvent onFloatingButtonRepositioned { get; set; } = new();
 
     public HeaderContentMode currentHeaderContentMode { get; private set; }
 
@@ -55,4 +59,15 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
     public virtual float GetWidth() => currentlyDisplayedElement.bannerBG is { } bar ? bar.Rect.Width : 0;
 
     public bool BlocksScreenPoint(Vector2 argScreenPoint) => currentlyDisplayedElement.BlocksScreenPoint(argScreenPoint);
+
+    public Button? GetSettingsButton() => currentlyDisplayedElement.buttonSettings;
+
+    /// <summary>Puts buttons that float beside the table at a place in the world.</summary>
+    public void SetFloatingButtonPosition(float argX, float argY, PivotPreset argPivot)
+    {
+        if (currentlyDisplayedElement is not { } shown)
+            return;
+        shown.SetFloatingButtonPosition(argX, argY, argPivot);
+        onFloatingButtonRepositioned.Trigger();
+    }
 }

@@ -1,9 +1,14 @@
+using KRT.Animations;
 using KRT.Common;
+using KRT.Extensions;
 
 namespace KRT.UI;
 
 public partial class KRTHeaderElements : KRTIHandednessChangedHandler
 {
+    // Widths of its own that a text comes from, and seconds.
+    private const float OBJECTIVE_INTRO_WAY = 1.5f, OBJECTIVE_INTRO_DURATION = 0.75f, OBJECTIVE_INTRO_DELAY = 0.1f;
+
     private (bool Score, bool Time, bool Moves)? _visibleGroups;
     private KRTHandedness currentHandedness = KRTHandedness.Right;
     private bool settingsButtonVisible, toggleStatsVisible;
@@ -29,6 +34,9 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
             if (group.Object.Active)
                 ApplyLayoutToSet(group, header, value, slot++, count);
         }
+        // An objective's number shares the last place.
+        if (count > 0 && objectiveStatContainer is { Object.Active: true } stat && objectiveStatHeader is { } statHeader && objectiveStatLabel is { } statValue)
+            ApplyLayoutToSet(stat, statHeader, statValue, count - 1, count);
     }
 
     public void SetContentMode(KRTHeaderController.HeaderContentMode mode)
@@ -71,7 +79,63 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         if (currentHandedness == argHandedness)
             return;
         currentHandedness = argHandedness;
+        if (configuration == Configuration.Floating)
+        {
+            foreach (SceneObject child in Object.Children)
+                MirrorHorizontally(child.Rect);
+        }
         UpdateButtonPositions();
+    }
+
+    public void SwapHeaderButtonLocations()
+    {
+        if (buttonPosition1 is not { } first || buttonPosition2 is not { } second)
+        {
+            KRTLogger.LogError("SwapHeaderButtonLocations: one or both buttons positions are null");
+            return;
+        }
+        MirrorHorizontally(first);
+        MirrorHorizontally(second);
+    }
+
+    public void SetFloatingButtonPosition(float argX, float argY, PivotPreset argPivot)
+    {
+        if (configuration != Configuration.Floating || floatingButtonsContainer is not { } container)
+            return;
+        container.SetPivot(argPivot);
+        container.Position = container.Position with { X = argX, Y = argY };
+        if (mirrorRightFloatingButtonOffset)
+            container.SizeDelta = container.SizeDelta with { X = -MathF.Abs(2 * container.AnchoredPosition.X) };
+        UpdateButtonPositions();
+    }
+
+    /// <summary>Lets both texts slide in from their sides.</summary>
+    public void PlayObjectiveIntroAnimation()
+    {
+        if (objectiveTextCanvasGroup is not { } group || objectiveDescriptionContainer is not { } description)
+            return;
+        group.Alpha = 0;
+        RectTransform? stat = objectiveStatContainer;
+        Vector2 end = description.Pivot, statEnd = stat?.Pivot ?? default, way = new(OBJECTIVE_INTRO_WAY, 0);
+        new KRTGenericTweener(
+            factor =>
+            {
+                if (group.Live() is null)
+                    return;
+                group.Alpha = factor;
+                float part = Math.Clamp(factor, 0, 1);
+                description.Pivot = Vector2.Lerp(end + way, end, part);
+                if (stat is not null)
+                    stat.Pivot = Vector2.Lerp(statEnd - way, statEnd, part);
+            }, OBJECTIVE_INTRO_DURATION, OBJECTIVE_INTRO_DELAY, KRTTweenerBase.TweenEasing.IOSEaseOut).Start();
+    }
+
+    public void PlayObjectiveAchievedEffect()
+    {
+        if (achievedObjectiveParticles is not { } particles || objectiveDescriptionLabel is not { } label)
+            return;
+        particles.Transform.Position = label.Transform.Position;
+        particles.Play();
     }
 
     /// <summary>What the header takes from the table's height.</summary>
@@ -95,7 +159,10 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
     {
         if (buttonPosition1 is not { } first || buttonPosition2 is not { } second)
             return;
-        if (!buttonsStackVertically && configuration == Configuration.TopBar && currentHandedness == KRTHandedness.Left)
+        bool isMirrored = configuration == Configuration.TopBar
+            ? currentHandedness == KRTHandedness.Left
+            : floatingButtonsContainer is { Pivot.X: > 0 };
+        if (isMirrored && !buttonsStackVertically)
             (first, second) = (second, first);
         Move(buttonSettings, settingsButtonVisible ? first : second);
         Move(buttonDealType, settingsButtonVisible ? second : first);
@@ -125,6 +192,15 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         float split = count < 2 ? 0.5f : labelToValueHorizontal;
         Place(header, Vector2.Zero, new Vector2(split, 1), half, -labelHorizontalValueSpacing, Align.Right);
         Place(value, new Vector2(split, 0), Vector2.One, 0, -half, Align.Left);
+    }
+
+    private static void MirrorHorizontally(RectTransform rect)
+    {
+        rect.Pivot = rect.Pivot with { X = 1 - rect.Pivot.X };
+        (float left, float right) = (rect.AnchorMin.X, rect.AnchorMax.X);
+        rect.AnchorMin = rect.AnchorMin with { X = 1 - right };
+        rect.AnchorMax = rect.AnchorMax with { X = 1 - left };
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = -rect.AnchoredPosition.X };
     }
 
     private static void Place(Label label, Vector2 anchorMin, Vector2 anchorMax, float left, float right, Align align)

@@ -1,10 +1,12 @@
 using KRT.Common;
-using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>The menu that starts the next deal. What its buttons do is set by the UI manager.</summary>
-public class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElements>, KRTIMenu, KRTIDimmableView
+/// <summary>
+/// The menu that starts the next deal. It shows, names and arranges its buttons; what they do is set by the UI manager. It is
+/// made once and lives as long as the program.
+/// </summary>
+public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElements>, KRTIMenu, KRTIDimmableView
 {
     private bool dismissOnUpdate;
     private Action? cancelCallBack;
@@ -12,6 +14,8 @@ public class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElements>, KRTI
     public KRTBackgroundDimmer _dimmer = null!;
 
     public virtual KRTBackgroundDimmer? dimmer => _dimmer;
+
+    public virtual bool onlyDimTablet => false;
 
     public virtual bool clickingDimmerDismissesView => true;
 
@@ -25,9 +29,44 @@ public class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElements>, KRTI
         cancelCallBack?.Invoke();
     }
 
-    public virtual void ViewWillBeShown() => SetInteractionWithAllPlayMenuButtons(true);
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        if (Object.ActiveInTree)
+        {
+            currentlyDisplayedElement.HandleDailyChallengeButtonBadging();
+            RecenterVerticallyInAvailableSpace();
+        }
+        if (KRTPlayMenuHeaderManager.FeatureIsSupported)
+            KRTPlayMenuHeaderManager.instance.SetAllButtonArrowPos(false);
+    }
 
-    public virtual void ViewWillBeDismissed() => SetInteractionWithAllPlayMenuButtons(false);
+    public virtual void ViewWillBeShown()
+    {
+        SetInteractionWithAllPlayMenuButtons(true);
+        if (KRTProgressionManager.IsProgressionEnabled)
+            KRTUIManager.instance.ShowProgressionUI(true, null);
+        ForEachLayout(e =>
+        {
+            if (e != currentlyDisplayedElement)
+                PutInShownPlace(e);
+            if (KRTPlayMenuHeaderManager.FeatureIsSupported)
+                e.AttachPlayMenuHeaderIfNeeded();
+            e.UpdateSimpleMenuSprites();
+        });
+        currentlyDisplayedElement.HandleDailyChallengeButtonBadging();
+        RecenterVerticallyInAvailableSpace();
+        SetPuzzlePieceIconsEnabledOrDisabled();
+    }
+
+    public virtual void ViewWillBeDismissed()
+    {
+        if (KRTProgressionManager.IsProgressionEnabled)
+            KRTUIManager.instance.HideProgressionUI(null);
+        SetInteractionWithAllPlayMenuButtons(false);
+        if (KRTPlayMenuHeaderManager.FeatureIsSupported)
+            KRTPlayMenuHeaderManager.instance.DetachPlayMenuHeader(KRTPlayMenuHeaderManager.PLAY_MENU_HEADER);
+    }
 
     public virtual bool HandleBackButtonPressed()
     {
@@ -37,46 +76,35 @@ public class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElements>, KRTI
 
     public virtual void ViewDismissedByClickingDimmer()
     {
-        if (currentlyDisplayedElement.GetPlayMenuButton(PlayMenuButtons.Close).FirstOrDefault() is { } close)
-            close.Click();
-        else
+        if (!currentlyDisplayedElement.FakeClickCloseButton())
             KRTUIManager.instance.DismissPlayMenu();
     }
 
-    public void SetPlayMenuButtonVisible(PlayMenuButtons button, bool visible) => ForEachButton(button, b => b.Object.Active = visible);
-
-    public void SetPlayMenuButtonInteraction(PlayMenuButtons button, bool interactable) =>
-        ForEachButton(button, b => b.Interactable = interactable);
-
-    public void SetInteractionWithAllPlayMenuButtons(bool canInteract)
+    /// <summary>Pieces of the puzzle are shown while the next win brings one.</summary>
+    public void SetPuzzlePieceIconsEnabledOrDisabled()
     {
-        foreach (PlayMenuButtons button in Enum.GetValues<PlayMenuButtons>())
-        {
-            if (button is not (PlayMenuButtons.WeeklyEvents or PlayMenuButtons.Close))
-                SetPlayMenuButtonInteraction(button, canInteract);
-        }
+        bool show = KRTGameManagerBase.instance.PuzzleFeaturesEnabled() &&
+            KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true } puzzle && puzzle.CanAwardNewPieceNow();
+        ForEachLayout(e => e.SetPuzzlePieceIconsEnabled(show));
     }
 
-    public void SetPlayMenuButtonLocalization(PlayMenuButtons button, LocKey.KRT key) =>
-        ForEachButton(button, b => b.label.Object.Get<LocalizeText>()?.SetOverrideId(key));
-
-    public void SetPlayMenuButtonLocalization(PlayMenuButtons button, LocKey.Game key) =>
-        ForEachButton(button, b => b.label.Object.Get<LocalizeText>()?.SetOverrideId(key));
-
-    public void SetPlayMenuButtonCallback(PlayMenuButtons button, Action callback)
+    // A variant that a new shape of the window reveals must stand where the others went.
+    private static void PutInShownPlace(KRTPlayMenuElements element)
     {
-        ForEachButton(button, b =>
-        {
-            b.Clicked.Clear();
-            b.Clicked.Add(callback);
-        });
-        if (button == PlayMenuButtons.Close)
-            cancelCallBack = callback;
+        if (element.GetPresentationTarget() is not { } target || element.GetPresentationParams() is not { } recipes ||
+            KRTUIManager.instance.CreateTweener(target, recipes.presentParameters, false, null) is not { } way)
+            return;
+        way.SampleTween(1, true);
+        way.ReturnToPool();
     }
 
-    private void ForEachButton(PlayMenuButtons button, Action<KRTTextButton> action) => ForEachLayout(e =>
+    // The experience bar stands above the menu.
+    private void RecenterVerticallyInAvailableSpace()
     {
-        foreach (KRTTextButton found in e.GetPlayMenuButton(button))
-            action(found);
-    });
+        if (currentlyDisplayedElement.playMenuType == KRTPlayMenuElements.PlayMenuType.Simple || KRTProgressionManager.instance is null)
+            return;
+        float height = KRTUIManager.instance.progressionBarController is { visible: true } bar ? bar.currentlyDisplayedElement.barContainer.Height : 0;
+        Rect.SizeDelta = Rect.SizeDelta with { Y = -height };
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = -height / 2 };
+    }
 }

@@ -1,7 +1,14 @@
+using KRT.Common;
+using KRT.Extensions;
+
 namespace KRT.UI;
 
 public partial class KRTPlayMenuElements
 {
+    private static readonly PlayMenuButtons[] s_allButtons = Enum.GetValues<PlayMenuButtons>();
+
+    private bool hasDailyChallengeButtonBadges;
+
     /// <summary>The buttons behind one id; in the style with two footers some stand twice.</summary>
     public virtual IEnumerable<KRTTextButton> GetPlayMenuButton(PlayMenuButtons button)
     {
@@ -20,5 +27,145 @@ public partial class KRTPlayMenuElements
             _ => [randomDealButton],
         };
         return buttons.OfType<KRTTextButton>();
+    }
+
+    public virtual void SetInteractionWithAllPlayMenuButtons(bool canInteract)
+    {
+        foreach (PlayMenuButtons id in s_allButtons)
+        {
+            if (id is PlayMenuButtons.WeeklyEvents or PlayMenuButtons.Close)
+                continue;
+            foreach (KRTTextButton button in GetPlayMenuButton(id))
+                button.Interactable = canInteract;
+        }
+    }
+
+    public int GetNumButtonsVisible() => GetAllVisibleButtons().Count;
+
+    public List<KRTTextButton> GetAllVisibleButtons() =>
+    [
+        .. s_allButtons.Where(static id => id != PlayMenuButtons.Close).SelectMany(GetPlayMenuButton).Where(static b => b.Object.Active),
+    ];
+
+    /// <summary>False when there is no close button.</summary>
+    public bool FakeClickCloseButton()
+    {
+        if (GetPlayMenuButton(PlayMenuButtons.Close).FirstOrDefault() is not { } close)
+            return false;
+        close.Clicked.Fire();
+        return true;
+    }
+
+    public void SetPlayMenuButtonSprite(PlayMenuButtons id, Sprite sprite)
+    {
+        foreach (KRTTextButton button in GetPlayMenuButton(id))
+        {
+            if (button.Object.Get<Image>() is { } image)
+                image.Sprite = sprite;
+        }
+    }
+
+    /// <summary>Exchanges the two close buttons and moves the list to the one in use.</summary>
+    public void SetUsingSmallCloseButton(bool useSmall)
+    {
+        if (usingSmallCloseButton == useSmall)
+            return;
+        usingSmallCloseButton = useSmall;
+        if (closeButton is not null)
+            closeButton.Object.Active = !useSmall;
+        if (smallCloseButton is not null)
+            smallCloseButton.Object.Active = useSmall;
+        if ((useSmall ? smallCloseButton : closeButton) is not { } close)
+            return;
+        RectTransform list = buttonParent.Rect;
+        list.AnchoredPosition = list.AnchoredPosition with { Y = 2 * close.Rect.AnchoredPosition.Y + close.Rect.Height };
+    }
+
+    public void SetPuzzlePieceIconsEnabled(bool enabled)
+    {
+        foreach (SceneObject icon in puzzlePieceIcons)
+            icon.Active = enabled;
+    }
+
+    /// <summary>Reminds of the daily challenge. The badge changes only when the answer does.</summary>
+    public void HandleDailyChallengeButtonBadging()
+    {
+        if (KRTDailyChallengesManager.instance is not { } daily)
+            return;
+        bool badge = daily.ShouldBadgeFeature();
+        if (badge == hasDailyChallengeButtonBadges)
+            return;
+        if (dailyChallengeBadgeOverrideTargets.Length > 0)
+        {
+            foreach (RectTransform target in dailyChallengeBadgeOverrideTargets)
+                SetBadge(target, badge);
+        }
+        else
+        {
+            Layout.Update();
+            foreach (KRTTextButton button in GetPlayMenuButton(PlayMenuButtons.DailyChallenge))
+            {
+                SetBadge(button.label.Rect, badge)?.ApplyOptions(new KRTButtonBadgeOptions(
+                    KRTBadge.Location.TopRight, PivotPreset.MiddleLeft, new Vector2(10, -10), KRTUIManager.instance.isTablet ? 0.5f : 1));
+            }
+        }
+        if (badge)
+            daily.MarkFeatureBadged();
+        hasDailyChallengeButtonBadges = badge;
+
+        static KRTBadge? SetBadge(RectTransform target, bool show)
+        {
+            if (show)
+                return KRTBadge.Attach(target);
+            KRTBadge.Remove(target);
+            return null;
+        }
+    }
+
+    /// <summary>Of two footers the one with room for races shows together with their button.</summary>
+    public void OnPlayMenuButtonVisibilityChanged()
+    {
+        if (_playMenuType != PlayMenuType.Vx || multiplayerButton is not { } races)
+            return;
+        SetActive(vxComplexFooterContainer, races.Object.Active);
+        SetActive(vxSimpleFooterContainer, !races.Object.Active);
+        SetActive(vxSimpleFooterReplayDealButtonContainer, vxSimpleFooterReplayDealButton is { Object.Active: true });
+        SetActive(vxSimpleFooterDailyChallengeButtonContainer, vxSimpleFooterDailyChallengeButton is { Object.Active: true });
+
+        static void SetActive(SceneObject? part, bool active)
+        {
+            if (part is not null)
+                part.Active = active;
+        }
+    }
+
+    /// <summary>Gives the buttons of a joined list their shapes: round where it begins and ends.</summary>
+    public void UpdateSimpleMenuSprites()
+    {
+        if (_playMenuType != PlayMenuType.Simple)
+            return;
+        List<KRTTextButton> buttons = GetAllVisibleButtons();
+        if (buttons.Count == 0)
+        {
+            KRTLogger.LogError("UpdateSimpleMenuSprites() - Play Menu doesn't have any visible buttons");
+            return;
+        }
+        buttons.Sort(static (a, b) => a.Object.Index.CompareTo(b.Object.Index));
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            buttons[i].Object.Get<KRTSimplePlayMenuButton>()?.SetupSimpleButton(
+                buttons.Count == 1 ? KRTSimplePlayMenuButton.SimpleButtonType.Single :
+                i == 0 ? KRTSimplePlayMenuButton.SimpleButtonType.Top :
+                i == buttons.Count - 1 ? KRTSimplePlayMenuButton.SimpleButtonType.Bottom : KRTSimplePlayMenuButton.SimpleButtonType.Middle);
+        }
+    }
+
+    public void AttachPlayMenuHeaderIfNeeded()
+    {
+        if (KRTPlayMenuHeaderManager.instance.AttachPlayMenuHeaderButtonIfNeeded(
+            layoutType, buttonParent.Object, KRTPlayMenuHeaderManager.PLAY_MENU_HEADER) is { } header)
+            header.Object.Index = 0;
+        else
+            KRTLogger.LogError("Could not create play menu header to attach!");
     }
 }

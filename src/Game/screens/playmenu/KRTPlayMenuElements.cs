@@ -38,4 +38,6 @@ public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
     public RectTransform[] dailyChallengeBadgeOverrideTargets = [];
 
     public SceneObject[] puzzlePieceIcons = [];
+
+    public PlayMenuType playMenuType => _playMenuType;
 }

@@ -124,6 +124,16 @@ public abstract partial class KRTUIManager
 
     public virtual void ResetHUDHeaderValues() { }
 
+    /// <summary>Buttons that float beside the table go with it.</summary>
+    public override void UpdateUIForPlayfieldChange()
+    {
+        base.UpdateUIForPlayfieldChange();
+        if (KRTGameLogic.instance?.playfieldBase.Live() is not { } playfield)
+            return;
+        Vector2 place = playfield.GetUIButtonPlayfieldPosition();
+        inGameHeader?.SetFloatingButtonPosition(place.X, place.Y, playfield.GetUIButtonPlayfieldPivot());
+    }
+
     /// <summary>From the lower edge to the upper one of all that stands there, in canvas units.</summary>
     public virtual float GetBottomBarHeight() => toolBar?.GetHeight() ?? 0;
 

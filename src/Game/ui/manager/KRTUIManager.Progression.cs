@@ -104,15 +104,23 @@ public abstract partial class KRTUIManager
     /// <summary>Marks the goals' button while there are new ones to see.</summary>
     public void UpdateGoalsButtonBadgeIfNeeded() => BadgeGoalsButton(KRTGoalsManager.instance is { goalAnimationsEnabled: true, hasOldGoals: true });
 
-    public virtual void BadgeGoalsButton(bool argVisible) => SetToolbarBadge(KRTToolbarButtons.Goals, argVisible);
+    public virtual void BadgeGoalsButton(bool argVisible)
+    {
+        if (argVisible)
+            toolBar?.AttachBadgeToGoalsButton();
+        else
+            toolBar?.RemoveBadgeFromGoalsButton();
+    }
 
     /// <summary>Marks the settings in the header, or else in the toolbar.</summary>
     public virtual void SetSettingsButtonBadgeVisible(bool argVisible)
     {
-        if (inGameHeader?.currentlyDisplayedElement.buttonSettings is { Object.ActiveInTree: true } button)
-            SetBadge(button, argVisible);
+        if (inGameHeader is { } header && header.GetSettingsButton() is { Object.ActiveInTree: true })
+            header.SetBadgeVisibleForSettingsButton(argVisible);
+        else if (argVisible)
+            toolBar?.AttachBadgeToSettings();
         else
-            SetToolbarBadge(KRTToolbarButtons.Settings, argVisible);
+            toolBar?.RemoveBadgeFromSettings();
     }
 
     protected virtual void LevelUpDialogShown() { }
@@ -123,15 +131,5 @@ public abstract partial class KRTUIManager
     {
         if (KRTProgressionManager.instance is not null)
             progressionBarController = InstantiateMultiLayoutUI<KRTProgressionController>(templateDefs.progressionBarPath);
-    }
-
-    private void SetToolbarBadge(KRTToolbarButtons button, bool visible) => toolBar?.ForEachLayout(e => SetBadge(e.GetToolbarButton(button), visible));
-
-    private static void SetBadge(Component? element, bool visible)
-    {
-        if (visible)
-            KRTBadge.Attach(element);
-        else
-            KRTBadge.Remove(element);
     }
 }

@@ -32,11 +32,36 @@ public partial class WendrelUIManager
         inGameHeader?.SetTimeText(KRTLocalization.ToTimeString(0));
     }
 
-    public virtual KRTToolbarFTUEController ShowVXToolbarFTUE() => new();
+    public virtual KRTToolbarFTUEController ShowVXToolbarFTUE()
+    {
+        KRTToolbarFTUEController overlay = InstantiateMultiLayoutUI<KRTToolbarFTUEController>(wenTemplateDefs.vxToolbarFTUE)!;
+        gameManager?.PauseGameplayTimer();
+        ShowView(overlay);
+        return overlay;
+    }
 
-    public virtual void ShowHeaderFTUELeaderboardOverlayView(Action onDismiss) => onDismiss();
+    public virtual void ShowHeaderFTUELeaderboardOverlayView(Action onDismiss) => ShowHeaderFTUEOverlayView(
+        KRTHeaderFTUEOverlayElements.OverlayType.Leaderboard, KRTLocalization.Get(LocKey.KRT.UI_FTUE_OVERLAY_LEADERBOARD), onDismiss);
 
-    public virtual void ShowHeaderFTUECalendarOverlayView(Action onDismiss) => onDismiss();
+    public virtual void ShowHeaderFTUECalendarOverlayView(Action onDismiss) => ShowHeaderFTUEOverlayView(
+        KRTHeaderFTUEOverlayElements.OverlayType.Calendar, KRTLocalization.Get(LocKey.KRT.UI_FTUE_OVERLAY_CALENDAR), onDismiss);
+
+    public virtual KRTHeaderFTUEOverlayController ShowHeaderFTUEOverlayView(
+        KRTHeaderFTUEOverlayElements.OverlayType argType, string argText, Action? argOnDismiss)
+    {
+        KRTHeaderFTUEOverlayController overlay = InstantiateMultiLayoutUI<KRTHeaderFTUEOverlayController>(templateDefs.ftueHeaderOverlayPath)!;
+        overlay.EnableSpecificOverlay(argType);
+        overlay.SetText(argText);
+        overlay.SetDismissCallback(() =>
+        {
+            if (!overlay.allowDismissCallback)
+                return;
+            DismissView(overlay);
+            argOnDismiss?.Invoke();
+        });
+        ShowView(overlay);
+        return overlay;
+    }
 
     public virtual void ShowAvatarSelectorView(Action<int> onSelected, Action? onBack) { }
 

@@ -96,7 +96,7 @@ public sealed partial class GameLogic
             isAutoCompleteRunning)
             return false;
         KRTToolbarFTUEController overlay = ui.ShowVXToolbarFTUE();
-        overlay.onAdvance = () => shouldShowFTUEToolbarLandscape = false;
+        overlay.SetFTUEAdvancedCallback(() => shouldShowFTUEToolbarLandscape = false);
         float line = (playfield?.GetWorldYToolbarTogglePosition() ?? 0) / Window.Height + 0.5f;
         overlay.SetScreenDarkeningHeight((1 - (line - lineHeight)) * canvasHeight);
         return true;

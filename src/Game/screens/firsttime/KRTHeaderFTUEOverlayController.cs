@@ -1,0 +1,43 @@
+namespace KRT.UI;
+
+/// <summary>Points at a button of the header and says what it is for. A click anywhere closes it.</summary>
+public class KRTHeaderFTUEOverlayController : KRTMultiLayoutUI<KRTHeaderFTUEOverlayElements>, KRTIPresentableUIView
+{
+    /// <summary>False while it comes or goes.</summary>
+    public bool allowDismissCallback { get; private set; } = true;
+
+    public void EnableSpecificOverlay(KRTHeaderFTUEOverlayElements.OverlayType argType) => ForEachLayout(e => e.EnableSpecificOverlay(argType));
+
+    public void SetText(string argText) => ForEachLayout(e => e.ftueLabel.Text = argText);
+
+    public void SetDismissCallback(Action argAction) => ForEachLayout(e => e.backgroundButton.Clicked.Add(argAction));
+
+    public override KRTPresentationParams? GetPresentationParams() => currentlyDisplayedElement.presentationParams;
+
+    public override Transform? GetPresentationTarget() => currentlyDisplayedElement.presentationTarget;
+
+    public virtual void ViewWillBeShown() => allowDismissCallback = false;
+
+    public virtual void ViewWasShown() => allowDismissCallback = true;
+
+    public virtual void ViewWillBeDismissed() => allowDismissCallback = false;
+
+    public virtual void ViewWasDismissed() => Object.Destroy();
+
+    public virtual bool HandleBackButtonPressed() => true;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        KRTUIManager.instance.DelHandleScreenSizeChanged += HandleDelayedScreenSizeChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (KRTUIManager.instance is { } ui)
+            ui.DelHandleScreenSizeChanged -= HandleDelayedScreenSizeChanged;
+    }
+
+    private void HandleDelayedScreenSizeChanged() => ForEachLayout(static e => e.HandleScreenSizeChanged());
+}

@@ -1,0 +1,51 @@
+using KRT.Localization;
+
+namespace KRT.UI;
+
+/// <summary>Teaches in two clicks that the toolbar slides out and back.</summary>
+public class KRTToolbarFTUEController : KRTMultiLayoutUI<KRTToolbarFTUEElements>, KRTIPopup
+{
+    public enum TutorialSteps { Stage1, Stage2 }
+
+    private Action? advanceCallback;
+
+    public LocString textStage1 = null!;
+    public LocString textStage2 = null!;
+
+    public TutorialSteps currentStep { get; private set; }
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        KRTUIManager.instance.SetToolbarShowing(true);
+        currentlyDisplayedElement.SetDisplayText(textStage1.Get());
+        currentlyDisplayedElement.SetAdvanceAreaCallback(HandleTargetAreaTapped);
+    }
+
+    /// <summary>What was learnt belongs to the old shape of the window.</summary>
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout) => KRTUIManager.instance.DismissView(this);
+
+    public void SetFTUEAdvancedCallback(Action argAction) => advanceCallback = argAction;
+
+    public void SetScreenDarkeningHeight(float argHeight) => currentlyDisplayedElement.SetDarkeningScreenHeight(argHeight);
+
+    public virtual void ViewWasDismissed() => Object.Destroy();
+
+    public virtual bool HandleBackButtonPressed() => true;
+
+    private void HandleTargetAreaTapped()
+    {
+        if (currentStep == TutorialSteps.Stage1)
+        {
+            currentlyDisplayedElement.SetDisplayText(textStage2.Get());
+            KRTUIManager.instance.SetToolbarShowing(false);
+            currentStep = TutorialSteps.Stage2;
+        }
+        else
+        {
+            KRTUIManager.instance.SetToolbarShowing(true);
+            KRTUIManager.instance.DismissView(this);
+        }
+        advanceCallback?.Invoke();
+    }
+}

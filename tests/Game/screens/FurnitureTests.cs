@@ -1,0 +1,137 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+public class FurnitureTests
+{
+    private static KRTToolbarController Toolbar => KRTUIManager.instance.toolBar!;
+
+    private static KRTHeaderController Header => KRTUIManager.instance.inGameHeader!;
+
+    [Theory]
+    // Which groups show, and where the width of each begins.
+    [InlineData(true, true, true, "0 0.33 0.67")]
+    [InlineData(false, true, true, "- 0 0.5")]
+    [InlineData(true, false, false, "0 - -")]
+    public void Numbers_that_show_share_the_header(bool score, bool time, bool moves, string starts)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        Header.SetScoreVisibility(score);
+        Header.SetTimeVisibility(time);
+        Header.SetMovesVisibility(moves);
+        KRTHeaderElements shown = Header.currentlyDisplayedElement;
+        Assert.Equal(starts, string.Join(' ', new[] { shown.parentScore, shown.parentTime, shown.parentMoves }.Select(static g =>
+            g.Object.Active ? g.AnchorMin.X.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
+    }
+
+    [Fact]
+    public void Left_handed_play_mirrors_the_buttons_and_back_restores_them()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        string before = Order();
+        GameManager.AsGM!.baseSettings.handedness.value = KRTHandedness.Left;
+        game.Run(0.2);
+        Assert.Equal(string.Join(' ', before.Split(' ').Reverse()), Order());
+        GameManager.AsGM.baseSettings.handedness.value = KRTHandedness.Right;
+        game.Run(0.2);
+        Assert.Equal(before, Order());
+
+        static string Order() => string.Join(' ', Toolbar.currentlyDisplayedElement.buttonParent.Object.AllBelow<KRTTextButton>()
+            .OrderBy(static b => b.Transform.Position.X).Select(static b => b.Object.Name));
+    }
+
+    [Fact]
+    public void A_button_that_is_off_hides_its_badge_and_can_still_answer()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        string heard = "";
+        Toolbar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, () => heard += "on ");
+        Toolbar.SetToolbarButtonDisabledCallback(KRTToolbarButtons.Goals, () => heard += "off ");
+        Toolbar.AttachBadgeToGoalsButton();
+        game.Run(0.5);
+        Assert.True(GameTest.Sees("KRTBadge") || GameTest.Sees("badge"));
+        Toolbar.SetInteractionWithAllToolbarButtons(false);
+        game.Run(0.1);
+        Assert.False(GameTest.Sees("KRTBadge") || GameTest.Sees("badge"));
+        game.Click("goalsButton");
+        Toolbar.SetInteractionWithAllToolbarButtons(true);
+        game.Click("goalsButton");
+        Assert.Equal("off on ", heard);
+    }
+
+    [Fact]
+    public void The_play_button_glows_again_when_all_buttons_are_back()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTImageFlasher flasher = Toolbar.currentlyDisplayedElement.playButtonFlasher!;
+        Toolbar.StartPlayButtonGlow();
+        Assert.True(flasher.isFlashing);
+        Toolbar.SetInteractionWithAllToolbarButtons(false);
+        Assert.False(flasher.isFlashing);
+        Toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Play, true);
+        Assert.False(flasher.isFlashing);
+        Toolbar.SetInteractionWithAllToolbarButtons(true);
+        Assert.True(flasher.isFlashing);
+    }
+
+    [Fact]
+    public void With_no_share_of_winning_deals_the_menu_lets_the_player_choose()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTUIManager ui = KRTUIManager.instance;
+        game.Click("settingsButton");
+        game.Run(0.5);
+        ui.ShowWinningDealsSettingMenu(
+            static () => GameManager.AsGM!.gameSettings.winningDealsAmount, static value => GameManager.AsGM!.gameSettings.winningDealsAmount = value);
+        game.Run(0.5);
+        Assert.Equal("50%", GameTest.Text("currentValueLabel"));
+        game.Drag("knob", new Vector2(-2000, 0));
+        Assert.Equal(0, GameManager.AsGM!.gameSettings.winningDealsAmount);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(GameTest.Sees("list-menu"));
+        game.Press(Key.Escape);
+        game.Run(0.5);
+
+        game.Click("playButton");
+        game.Run(0.5);
+        Assert.Equal("Random deal", GameTest.Text("randomDealButton"));
+        GameManager.AsGM.gameSettings.scoringOption = ScoringOption.Vegas;
+        game.Click("winningDealButton");
+        game.Run(0.5);
+        game.Click("button1");
+        game.Run(0.5);
+        // The refusal leaves the menu open.
+        GameManager.AsGM.gameSettings.scoringOption = ScoringOption.Standard;
+        game.Click("winningDealButton");
+        game.RunUntil(static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Winning, gameState: KRTGameLogic.State.Normal }, 10);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_solution_can_be_paused_stepped_and_stopped()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealNewWinningGame();
+        game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 10);
+        logic.ReplaySolutionForCurentDeal();
+        game.RunUntil(() => logic.totalMovesMade > 1, 10);
+        game.Click("pauseButton");
+        game.Run(1);
+        int moves = logic.totalMovesMade;
+        game.Run(2);
+        Assert.Equal(moves, logic.totalMovesMade);
+        game.Click("pauseButton");
+        game.Run(2);
+        Assert.InRange(logic.totalMovesMade, moves + 1, moves + 2);
+        game.Resize(900, 1400);
+        Assert.True(KRTUIManager.instance.replayController!.currentlyDisplayedElement.pauseButton.On);
+        game.Click("stopButton");
+        game.Run(1);
+        Assert.Null(KRTUIManager.instance.replayController);
+        Assert.True(GameTest.Sees("message-box"));
+        Assert.Empty(game.Errors);
+    }
+}
