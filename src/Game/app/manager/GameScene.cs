@@ -26,6 +26,7 @@ public static class GameScene
         Add<WendrelUIManager>(managers);
         Add<WendrelInputManager>(managers);
         Add<KRTLocalLeaderboardsManager>(managers);
+        Add<WendrelMultiplayerManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.

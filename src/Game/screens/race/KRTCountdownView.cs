@@ -1,9 +1,63 @@
+using System.Globalization;
+using KRT.Animations;
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>Counts down to the start of a race.</summary>
-public class KRTCountdownView : Component
+public class KRTCountdownView : Component, KRTIPresentableUIView
 {
+    private int numCountDownSeconds;
+    private Action? onCountDownComplete;
+
     public ClipPlayer countdownAnimator = null!;
     public Label countdownLabel = null!;
     public ClipPlayer goAnimator = null!;
+
+    public void DoFirstUpdate() { }
+
+    public void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public void StartCountdown(int argSeconds, Action argOnComplete)
+    {
+        (numCountDownSeconds, onCountDownComplete) = (argSeconds, argOnComplete);
+        goAnimator.Object.Active = false;
+        countdownAnimator.Object.Active = true;
+        ShowNext();
+    }
+
+    public void ViewWasDismissed() => Object.Destroy();
+
+    public bool HandleBackButtonPressed() => false;
+
+    public KRTPresentationParams? GetPresentationParams() => null;
+
+    public Transform? GetPresentationTarget() => null;
+
+    private void ShowNext()
+    {
+        if (numCountDownSeconds > 0)
+        {
+            countdownLabel.Text = numCountDownSeconds--.ToString(CultureInfo.InvariantCulture);
+            Play(countdownAnimator, ShowNext);
+            return;
+        }
+        goAnimator.Object.Active = true;
+        countdownAnimator.Object.Active = false;
+        Play(goAnimator, () =>
+        {
+            Action? completed = onCountDownComplete;
+            onCountDownComplete = null;
+            completed?.Invoke();
+        });
+    }
+
+    // One second each, however long the clip is.
+    private static void Play(ClipPlayer player, Action onComplete) => new KRTGenericTweener(
+        (float factor) =>
+        {
+            if (player.Live()?.DefaultClip is { } clip)
+                player.Sample(clip, factor);
+        },
+        argOnComplete: () => onComplete()).Start();
 }

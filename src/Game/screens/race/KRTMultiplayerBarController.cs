@@ -1,7 +1,109 @@
+using KRT.Animations;
+using KRT.Assets;
+using KRT.Common;
+
 namespace KRT.UI;
 
-/// <summary>Both players' scores while a race is on.</summary>
-public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarElements>
+/// <summary>Both players' scores while a race is on. It stands on the toolbar and follows it down.</summary>
+public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarElements>, KRTIPersistentUI
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
+
+    private KRTTweenerBase? toggleAnimation;
+    private KRTAsset<Sprite>? playerAvatarAsset, opponentAvatarAsset;
+
+    public bool isToolbarShowing { get; private set; } = true;
+
+    /// <summary>How far it drops when the toolbar hides.</summary>
+    public float toggleTravelDistance { get; set; }
+
+    /// <summary>Meanwhile the opponent's points make no sparks.</summary>
+    public bool isForfeitMessageBoxShowing { get; set; }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        PlaceLayout();
+    }
+
+    public void UpdatePlayerNames(string argFirst, string argSecond) => UpdatePlayerNameLabels(argFirst, argSecond);
+
+    public virtual void UpdatePlayerNameLabels(string argFirst, string argSecond) =>
+        ForEachLayout(e => e.UpdatePlayerNameLabels(argFirst, argSecond));
+
+    public void UpdatePlayerScores(
+        int argFirst, int argSecond, float argFirstFill, Color argFirstColor, float argSecondFill, Color argSecondColor) =>
+        ForEachLayout(e => e.UpdateScores(argFirst, argSecond, argFirstFill, argFirstColor, argSecondFill, argSecondColor));
+
+    public void UpdatePlayerAvatars(KRTAvatarDefinition? argFirst, KRTAvatarDefinition? argSecond)
+    {
+        CleanUpAvatarAssetBundles();
+        playerAvatarAsset = argFirst?.LoadDefaultAsset<Sprite>();
+        opponentAvatarAsset = argSecond?.LoadDefaultAsset<Sprite>();
+        ForEachLayout(e => e.UpdatePlayerAvatars(playerAvatarAsset?.asset, opponentAvatarAsset?.asset));
+    }
+
+    public void FireParticles(bool argLeft, bool argRight)
+    {
+        if (KRTMultiplayerManager.instance?.ShowAllAnimations() == true)
+            ForEachLayout(e => e.FireParticles(argLeft, argRight));
+    }
+
+    public void FireCenterParticles()
+    {
+        if (KRTMultiplayerManager.instance?.ShowAllAnimations() == true)
+            ForEachLayout(static e => e.FireCenterParticles());
+    }
+
+    public void StopParticles() => ForEachLayout(static e => e.StopParticles());
+
+    public float GetHeight() => currentlyDisplayedElement.GetHeight();
+
+    public float GetToolbarOffset() => currentlyDisplayedElement.offsetFromTopOfToolbar;
+
+    public virtual bool CanToggleMultiplayerBar() => toggleAnimation is null;
+
+    /// <summary>Slides along with the toolbar. While it slides this does nothing, and the completion never runs.</summary>
+    public virtual void ToggleMultiplayerBar(bool argToolbarShowing, Action? argOnCompleted)
+    {
+        if (!CanToggleMultiplayerBar())
+            return;
+        isToolbarShowing = argToolbarShowing;
+        RectTransform bar = currentlyDisplayedElement.Rect;
+        toggleAnimation = KRTAnchoredPositionTweener.GetPooledTween(
+            bar.AnchoredPosition, bar.AnchoredPosition with { Y = GetLayoutHeight() }, bar, TOGGLE_ANIMATION_DURATION, TOGGLE_ANIMATION_DELAY,
+            KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
+            {
+                toggleAnimation = null;
+                argOnCompleted?.Invoke();
+            });
+        toggleAnimation.Start();
+    }
+
+    public void CleanupBar()
+    {
+        ForEachLayout(static e => e.UpdatePlayerAvatars(null, null));
+        CleanUpAvatarAssetBundles();
+    }
+
+    public void CleanUpAvatarAssetBundles()
+    {
+        playerAvatarAsset?.Unload();
+        opponentAvatarAsset?.Unload();
+        playerAvatarAsset = opponentAvatarAsset = null;
+    }
+
+    protected override void OnDestroy()
+    {
+        CleanUpAvatarAssetBundles();
+        base.OnDestroy();
+    }
+
+    private float GetLayoutHeight() => isToolbarShowing ? 0 : -toggleTravelDistance;
+
+    private void PlaceLayout()
+    {
+        RectTransform bar = currentlyDisplayedElement.Rect;
+        bar.AnchoredPosition = bar.AnchoredPosition with { Y = GetLayoutHeight() };
+    }
 }

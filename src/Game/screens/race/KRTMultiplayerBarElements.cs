@@ -1,8 +1,13 @@
+using KRT.Animations;
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>One layout of the race's bar.</summary>
 public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
 {
+    private KRTTweenerBase? centerAnimTween;
+
     public RectTransform barContainer = null!;
     public float offsetFromTopOfToolbar = 20;
     public RectTransform heightReference = null!;
@@ -15,4 +20,70 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
     public KRTMultiplayerPlayerBar leftPlayerBar = null!;
     public KRTMultiplayerPlayerBar rightPlayerBar = null!;
     public ClipPlayer? centerParticleAnim;
+
+    public float GetHeight() => barContainer.LocalScale.Y * heightReference.Height;
+
+    public virtual void UpdatePlayerNameLabels(string argFirst, string argSecond)
+    {
+        leftPlayerBar.UpdateUsernameEditor(argFirst);
+        rightPlayerBar.UpdateUsernameEditor(argSecond);
+    }
+
+    public void UpdatePlayerAvatars(Sprite? argLeft, Sprite? argRight)
+    {
+        leftPlayerBar.SetPlayerAvatar(argLeft);
+        rightPlayerBar.SetPlayerAvatar(argRight);
+    }
+
+    public void UpdateScores(int argFirst, int argSecond, float argFirstFill, Color argFirstColor, float argSecondFill, Color argSecondColor)
+    {
+        leftPlayerBar.UpdateScore(argFirst, argFirstFill, argFirstColor);
+        rightPlayerBar.UpdateScore(argSecond, argSecondFill, argSecondColor);
+        ShowLead(leftPlayerBar, argFirst.CompareTo(argSecond));
+        ShowLead(rightPlayerBar, argSecond.CompareTo(argFirst));
+    }
+
+    public void FireParticles(bool argLeft, bool argRight)
+    {
+        if (argLeft)
+            leftPlayerBar.FireParticles();
+        if (argRight)
+            rightPlayerBar.FireParticles();
+    }
+
+    public void FireCenterParticles()
+    {
+        if (centerParticleAnim is not { } burst || centerAnimTween is not null)
+            return;
+        burst.Object.Active = true;
+        centerAnimTween = KRTEngineAnimationTweener.GetPooledTween(burst, argOnComplete: () => centerAnimTween = null);
+        centerAnimTween?.Start();
+    }
+
+    public void StopParticles()
+    {
+        leftPlayerBar.StopParticles();
+        rightPlayerBar.StopParticles();
+        CleanUpCenterAnim();
+        if (centerParticleAnim is { } burst)
+            burst.Object.Active = false;
+    }
+
+    public void CleanUpCenterAnim()
+    {
+        centerAnimTween?.Remove(true);
+        centerAnimTween = null;
+    }
+
+    private void ShowLead(KRTMultiplayerPlayerBar argBar, int argLead)
+    {
+        if (argBar.leadRim is { } rim)
+            rim.Object.Active = argLead > 0;
+        if (KRTMultiplayerManager.instance?.ShowAllAnimations() != true)
+            return;
+        Vector2 place = argBar.Rect.AnchoredPosition;
+        float height = argLead > 0 ? winningPlayerMeterYOffset : argLead < 0 ? losingPlayerMeterYOffset : 0;
+        if (place.Y != height)
+            KRTAnchoredPositionTweener.GetPooledTween(place, place with { Y = height }, argBar.Rect, leadChangeAnimationDuration).Start();
+    }
 }

@@ -12,8 +12,10 @@ public partial class WendrelUIManager
     {
         if (gameLogic is { IsPlayingMultiplayerMatch: true })
         {
+            SetForfeitMessageBoxShowing(true);
             ShowMessageBox(CreateMessageBox()
                 .SetImage(CRY_IMAGE)
+                .SetOnDismissedAction(() => SetForfeitMessageBoxShowing(false))
                 .SetTitle(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_TITLE))
                 .SetMainText(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_CONFIRM_MESSAGE))
                 .SetButton1(KRTLocalization.Get(LocKey.KRT.NO), null, KRTMessageBoxController.ButtonColor.Grey)

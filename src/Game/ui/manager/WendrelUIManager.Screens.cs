@@ -63,9 +63,5 @@ public partial class WendrelUIManager
         return overlay;
     }
 
-    public virtual void ShowAvatarSelectorView(Action<int> onSelected, Action? onBack) { }
-
-    public virtual void RemoveMultiplayerBar() { }
-
     public virtual void UpdateSpecialEventToolbarVisibility(bool show) { }
 }

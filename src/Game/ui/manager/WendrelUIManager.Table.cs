@@ -34,6 +34,7 @@ public partial class WendrelUIManager
     public override void ToggleToolbar(Action? argOnCompleted = null)
     {
         base.ToggleToolbar(argOnCompleted);
+        ToggleMultiplayerBar();
         UpdateGameNumberToggleVisibility(true);
     }
 

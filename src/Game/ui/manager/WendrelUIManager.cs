@@ -45,6 +45,7 @@ public partial class WendrelUIManager : KRTUIManager
         settingsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         statisticsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         gameNumberText?.HandleScreenSizeChanged(currentLayout);
+        UpdateMultiplayerBarLayout();
         PositionHintBanner();
     }
 

@@ -211,7 +211,7 @@ public abstract partial class KRTGameLogic
         collection.ClearCachedAnimation();
     }
 
-    private static void AddGoalWinningSequences(List<KRTIWinningSequence> steps)
+    public static void AddGoalWinningSequences(List<KRTIWinningSequence> steps)
     {
         if (!KRTGoalsManager.IsGoalsEnabled)
             return;

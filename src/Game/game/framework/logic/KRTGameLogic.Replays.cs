@@ -84,13 +84,13 @@ public abstract partial class KRTGameLogic
             KRTLogger.LogError("Requesting a multiplayer match with a NULL manager");
     }
 
-    public virtual void OnMultiplayerMatchRequestCompleted(IReadOnlyList<KRTMultiplayerGhostMatch>? matches)
+    public virtual void OnMultiplayerMatchRequestCompleted(KRTMultiplayerGhostMatches? matches)
     {
-        if (matches is { Count: > 0 })
+        if (matches is { HasMatchesLeft: true })
             DoStartMultiplayerMatch(matches);
     }
 
-    public virtual void DoStartMultiplayerMatch(IReadOnlyList<KRTMultiplayerGhostMatch> matches) { }
+    public virtual void DoStartMultiplayerMatch(KRTMultiplayerGhostMatches matches) { }
 
     /// <summary>One race is over.</summary>
     public virtual void OnMultiplayerMatchEnded()

@@ -6,14 +6,14 @@ namespace Wendrel;
 // Races against a recorded game of somebody else.
 public sealed partial class GameLogic
 {
-    public override void DoStartMultiplayerMatch(IReadOnlyList<KRTMultiplayerGhostMatch> matches)
+    public override void DoStartMultiplayerMatch(KRTMultiplayerGhostMatches matches)
     {
         multiplayerReplayer ??= new WendrelMultiplayerMatchReplayer();
         multiplayerReplayer.InitializeReplayer(this, matches, OnMultiplayerMatchEnded, OnMultiplayerEnded);
         UpdatePlayfieldBrandingPositioning();
     }
 
-    public override void OnMultiplayerMatchRequestCompleted(IReadOnlyList<KRTMultiplayerGhostMatch>? matches)
+    public override void OnMultiplayerMatchRequestCompleted(KRTMultiplayerGhostMatches? matches)
     {
         base.OnMultiplayerMatchRequestCompleted(matches);
         audioHooks?.multiplayerPlayerGainsLead?.LoadClip();

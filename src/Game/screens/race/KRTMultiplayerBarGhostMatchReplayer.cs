@@ -1,0 +1,101 @@
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>Adds the bar with both scores, and the countdown before each race.</summary>
+public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostMatchReplayer
+{
+    private const string PLACEHOLDER_NAME = ".";
+    private const int COUNTDOWN_SECONDS = 3;
+
+    private KRTCountdownView? countDownView;
+
+    protected KRTMultiplayerBarController? multiplayerBar { get; private set; }
+
+    /// <summary>How the player stood after the last change of a score.</summary>
+    protected KRTMultiplayerPlayerState playerStateLastMove { get; set; } = KRTMultiplayerPlayerState.PlayerTied;
+
+    public override void InitializeReplayer(
+        KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, Action argOnMatchEnded, Action argOnEnded)
+    {
+        base.InitializeReplayer(argGameLogic, argMatches, argOnMatchEnded, argOnEnded);
+        multiplayerBar = multiplayerBar.Live() ?? CreateMultiplayerBar();
+        if (argMatches.PeekMatch() is { } match)
+            InitializeMultiplayerBar(match);
+        DealNextMatch();
+    }
+
+    protected override void DoDealNextMatch()
+    {
+        base.DoDealNextMatch();
+        gameLogic.playfieldBase?.SetCardVisibility(false);
+        UpdateMultiplayerBarScores();
+        playerStateLastMove = KRTMultiplayerPlayerState.PlayerTied;
+        countDownView = countDownView.Live() ?? CreateCountdownView();
+        if (countDownView is { } countDown)
+            countDown.StartCountdown(COUNTDOWN_SECONDS, OnCountDownComplete);
+        else
+            OnCountDownComplete();
+    }
+
+    public override KRTMultiplayerPlayerState GetPlayerState() => GetPlayersScore().CompareTo(GetOpponentsScore()) switch
+    {
+        > 0 => KRTMultiplayerPlayerState.PlayerWinning,
+        < 0 => KRTMultiplayerPlayerState.PlayerLosing,
+        _ => KRTMultiplayerPlayerState.PlayerTied,
+    };
+
+    protected virtual void OnCountDownComplete()
+    {
+        currentMatchState = MultiplayerMatchState.WaitingForMatchDeal;
+        if (countDownView.Live() is { } view)
+            KRTUIManager.instance?.DismissView(view);
+        countDownView = null;
+    }
+
+    public abstract int GetPlayersScore();
+
+    public abstract int GetOpponentsScore();
+
+    protected abstract KRTMultiplayerBarController? CreateMultiplayerBar();
+
+    protected virtual void InitializeMultiplayerBar(KRTMultiplayerGhostMatch match)
+    {
+        if (multiplayerBar is not { } bar)
+            return;
+        bar.UpdatePlayerNames(NameOf(KRTGameManagerBase.instance?.nicknameManager?.nickname), NameOf(match.opponentDisplayName));
+        bar.UpdatePlayerScores(0, 0, 0, GetBarColorForScore(0, 0), 0, GetBarColorForScore(0, 0));
+        bar.UpdatePlayerAvatars(GetAvatarForPlayer(), GetAvatarForOpponent(match));
+    }
+
+    protected abstract KRTAvatarDefinition? GetAvatarForPlayer();
+
+    protected abstract KRTAvatarDefinition? GetAvatarForOpponent(KRTMultiplayerGhostMatch match);
+
+    protected virtual void UpdateMultiplayerBarScores()
+    {
+        int player = GetPlayersScore(), opponent = GetOpponentsScore();
+        multiplayerBar?.UpdatePlayerScores(
+            player, opponent, (float)player / GetMaxScore(), GetBarColorForScore(player, opponent), (float)opponent / GetMaxScore(),
+            GetBarColorForScore(opponent, player));
+        KRTMultiplayerPlayerState state = GetPlayerState();
+        if (state != playerStateLastMove && state != KRTMultiplayerPlayerState.PlayerTied)
+            OnLeadChanged(state);
+        playerStateLastMove = state;
+    }
+
+    protected virtual void OnLeadChanged(KRTMultiplayerPlayerState state) => multiplayerBar?.FireCenterParticles();
+
+    protected abstract int GetMaxScore();
+
+    protected abstract Color GetBarColorForScore(int score, int otherScore);
+
+    protected abstract KRTCountdownView? CreateCountdownView();
+
+    private static string NameOf(string? name)
+    {
+        string clean = string.Concat((name ?? "").Where(static c => c is not ('\n' or '\t' or '\r')));
+        return clean is "" or PLACEHOLDER_NAME ? KRTLocalization.Get(LocKey.KRT.ANONYMOUS) : clean;
+    }
+}

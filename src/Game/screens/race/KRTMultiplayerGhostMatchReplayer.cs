@@ -1,0 +1,202 @@
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>A series of races against recorded games: the clock, the opponent's moves and the end of each race.</summary>
+public abstract class KRTMultiplayerGhostMatchReplayer
+{
+    public enum MultiplayerMatchState { WaitingForMatchStart, WaitingForMatchDeal, PlayingMatch, MatchEnded, MatchEndedWaitingForAnimations }
+
+    /// <summary>The shortest wait before an opponent's move.</summary>
+    public const float MIN_MOVE_DURATION = 0.1f;
+
+    /// <summary>Stands in the results for who has no time to show.</summary>
+    public const string EMPTY_RESULT_STRING = "---";
+
+    private Action? onMatchEnded, onMultiplayerEnded;
+    private float currentOpponentMoveTimer;
+
+    public MultiplayerMatchState currentMatchState { get; protected set; }
+
+    public KRTMultiplayerGhostMatch? ghostMatch { get; private set; }
+
+    /// <summary>Seconds of this race.</summary>
+    public float matchTime { get; private set; }
+
+    /// <summary>The next recorded move; as many have been made.</summary>
+    public int currentOpponentMoveIndex { get; private set; }
+
+    protected KRTGameLogic gameLogic { get; private set; } = null!;
+
+    protected KRTMultiplayerGhostMatches ghostMatches { get; private set; } = new();
+
+    protected KRTWinningSequenceQueue endGameSequences { get; } = new();
+
+    /// <summary>The banner of a won race, until the card show after it has ended.</summary>
+    protected KRTIWinningSequence? victorySequenceInstance { get; set; }
+
+    /// <param name="argGameLogic">Deals and plays the player's side.</param>
+    /// <param name="argMatches">Raced in this order.</param>
+    /// <param name="argOnMatchEnded">Hears of the end of each race.</param>
+    /// <param name="argOnEnded">Hears when the player leaves.</param>
+    public virtual void InitializeReplayer(
+        KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, Action argOnMatchEnded, Action argOnEnded)
+    {
+        (gameLogic, ghostMatches, onMatchEnded, onMultiplayerEnded) = (argGameLogic, argMatches, argOnMatchEnded, argOnEnded);
+        gameLogic.winningAnimations?.ClearCachedAnimation();
+    }
+
+    public virtual void DealNextMatch()
+    {
+        if (ghostMatches.HasMatchesLeft)
+            DoDealNextMatch();
+    }
+
+    protected virtual void DoDealNextMatch()
+    {
+        ghostMatch = ghostMatches.DequeueMatch();
+        currentOpponentMoveIndex = 0;
+        matchTime = 0;
+        currentOpponentMoveTimer = ghostMatch is { opponentMoves.Count: > 0 } match ? GetWaitTimeForMove(match, 0) : 0;
+        currentMatchState = MultiplayerMatchState.WaitingForMatchStart;
+        KRTUIManager.instance?.StopPlayButtonGlow();
+    }
+
+    public virtual void DoUpdate(KRTTimeVals timeVals)
+    {
+        if (currentMatchState == MultiplayerMatchState.WaitingForMatchDeal && gameLogic.gameState == KRTGameLogic.State.Normal)
+            OnMatchDealt();
+        switch (currentMatchState)
+        {
+            case MultiplayerMatchState.PlayingMatch:
+                matchTime = Math.Min(matchTime + timeVals.deltaGameTime, GetMultiplayerMatchDuration());
+                if (HasMatchTimedOut())
+                    HandleMatchTimedOut();
+                else
+                    UpdateGhostMoves(timeVals.deltaGameTime);
+                break;
+            case MultiplayerMatchState.MatchEnded:
+                endGameSequences.DoUpdate(timeVals);
+                break;
+        }
+    }
+
+    protected virtual void OnMatchDealt()
+    {
+        currentMatchState = MultiplayerMatchState.PlayingMatch;
+        gameLogic.StartGameplayTimerIfNeeded();
+    }
+
+    /// <summary>Makes all of the opponent's moves that are due.</summary>
+    protected virtual void UpdateGhostMoves(float seconds)
+    {
+        if (ghostMatch is not { opponentMoves: { } moves } match)
+            return;
+        while (currentOpponentMoveIndex < moves.Count && seconds > 0 && currentMatchState == MultiplayerMatchState.PlayingMatch)
+        {
+            if (seconds < currentOpponentMoveTimer)
+            {
+                currentOpponentMoveTimer -= seconds;
+                return;
+            }
+            seconds -= currentOpponentMoveTimer;
+            HandleOpponentMove(moves[currentOpponentMoveIndex++]);
+            if (currentOpponentMoveIndex < moves.Count)
+                currentOpponentMoveTimer = GetWaitTimeForMove(match, currentOpponentMoveIndex);
+        }
+    }
+
+    protected virtual float GetWaitTimeForMove(KRTMultiplayerGhostMatch match, int index)
+    {
+        float previous = index > 0 ? match.opponentMoves[index - 1].gameplayTimestamp : 0;
+        return Math.Max(MIN_MOVE_DURATION, (match.opponentMoves[index].gameplayTimestamp - previous) * match.timeScale);
+    }
+
+    public abstract void HandlePlayerMove(KRTMoveData move);
+
+    protected abstract void HandleOpponentMove(KRTMoveData move);
+
+    protected virtual void HandleMatchTimedOut() => HandleMatchEnd();
+
+    public bool HasMatchTimedOut() => matchTime >= GetMultiplayerMatchDuration();
+
+    protected virtual void HandleMatchEnd()
+    {
+        KRTMultiplayerPlayerState result = GetPlayerState();
+        // The card that won is still in the air.
+        currentMatchState = result == KRTMultiplayerPlayerState.PlayerWinning && !HasMatchTimedOut()
+            ? MultiplayerMatchState.MatchEndedWaitingForAnimations
+            : MultiplayerMatchState.MatchEnded;
+        if (ghostMatch is { } match)
+            match.matchResult = result;
+        OnMultiplayerMatchEnded();
+        if (currentMatchState == MultiplayerMatchState.MatchEnded)
+            StartEndGameAnimations();
+    }
+
+    public virtual void StartEndGameAnimations()
+    {
+        currentMatchState = MultiplayerMatchState.MatchEnded;
+        endGameSequences.CancelAllSequences(false);
+        if (GetPlayerState() != KRTMultiplayerPlayerState.PlayerLosing && gameLogic.gameWonResultBase is { } result)
+            endGameSequences.Enqueue(GetEndGameSequences(result));
+        endGameSequences.BeginSequences(ShowResultsScreen, null, step =>
+        {
+            if (step is KRTWinningAnimationBase)
+                victorySequenceInstance = null;
+        });
+    }
+
+    protected abstract List<KRTIWinningSequence> GetEndGameSequences(KRTGameWonResult result);
+
+    protected abstract void ShowResultsScreen();
+
+    public abstract KRTMultiplayerPlayerState GetPlayerState();
+
+    public abstract float GetMultiplayerMatchDuration();
+
+    public virtual float GetTimeLeft() => GetMultiplayerMatchDuration() - matchTime;
+
+    public virtual bool CanCardsBeTouchedRightNow() => currentMatchState == MultiplayerMatchState.PlayingMatch;
+
+    public virtual bool HasMatchEnded() => currentMatchState == MultiplayerMatchState.MatchEnded;
+
+    protected virtual void OnMultiplayerMatchEnded()
+    {
+        KRTUIManager.instance?.DismissAllViewsImmediately();
+        onMatchEnded?.Invoke();
+    }
+
+    /// <summary>The player has seen enough of the step that is playing.</summary>
+    public virtual void SkipAnimationSequence()
+    {
+        if (!endGameSequences.IsSequencePlaying())
+            return;
+        victorySequenceInstance?.CancelSequence(false, true);
+        victorySequenceInstance = null;
+        endGameSequences.SkipSequence();
+    }
+
+    /// <summary>The next game of this opponent, or a new one.</summary>
+    protected virtual void OnRematchRequested()
+    {
+        gameLogic.OnEndGameFlowFinished();
+        if (ghostMatches.HasMatchesLeft)
+            DealNextMatch();
+        else
+            gameLogic.RequestMultiplayerMatch();
+    }
+
+    protected virtual void OnRematchQuit()
+    {
+        gameLogic.OnEndGameFlowFinished();
+        OnMultiplayerEnd();
+    }
+
+    public virtual void OnMultiplayerMatchForfeited() => OnMultiplayerEnd();
+
+    protected virtual void OnMultiplayerEnd() => onMultiplayerEnded?.Invoke();
+
+    /// <summary>The player's own game as a record.</summary>
+    public virtual KRTMultiplayerGhostMatch? GetGhostMatchFromPlayer() => gameLogic.GetGhostMatchFromCurrentGame();
+}

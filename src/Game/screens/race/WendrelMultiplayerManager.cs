@@ -1,0 +1,72 @@
+using KRT.Common;
+using KRT.Localization;
+
+namespace Wendrel;
+
+/// <summary>Races at Klondike. The recorded games lie in "content/multiplayer", a folder for each way of drawing.</summary>
+public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
+{
+    private const int MAX_NAME_PICKS = 100;
+
+    private string[]? possibleOpponentNames;
+
+    public string draw1MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw1";
+
+    public string draw3MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw3";
+
+    public static WendrelMultiplayerManager? gameInstance => instance as WendrelMultiplayerManager;
+
+    public override bool AreMultiplayerPrerequisitesMet() =>
+        base.AreMultiplayerPrerequisitesMet() && GameManager.AsGM is { IsMultiplayerAvatarSet: true };
+
+    /// <summary>Before the first race the player chooses a face.</summary>
+    public override void OnMultiplayerNicknameSet()
+    {
+        if (GameManager.AsGM is not { IsMultiplayerAvatarSet: false } game || WendrelUIManager.gameInstance is not { } ui)
+        {
+            OnMultiplayerPrerequisitesMet();
+            return;
+        }
+        ui.ShowAvatarSelectorView(
+            id =>
+            {
+                game.SetMultiplayerAvatar(id);
+                OnMultiplayerPrerequisitesMet();
+            },
+            OnMultiplayerPrerequisitesFailed);
+    }
+
+    protected override KRTMultiplayerGhostMatches? LoadMultiplayerMatch()
+    {
+        string folder = GameManager.AsGM?.gameSettings.drawOption == DrawOption.DrawThree
+            ? draw3MultiplayerMatchesAssetBundleName
+            : draw1MultiplayerMatchesAssetBundleName;
+        string[] files = [.. Content.List(folder)];
+        if (files.Length == 0)
+        {
+            Log.Error($"Unable to find AssetBundle at path: {folder}");
+            return null;
+        }
+        if (KRTMultiplayerGhostMatches.Parse(Content.Load<string>(files[Random.Shared.Next(files.Length)])) is not { } set)
+        {
+            Log.Error("Failed to load multiplayer match, failed to parse match JSON.");
+            return null;
+        }
+        string name = PickOpponentName();
+        foreach (KRTMultiplayerGhostMatch match in set.matches)
+            match.opponentDisplayName = name;
+        return set;
+    }
+
+    private string PickOpponentName()
+    {
+        possibleOpponentNames ??= (Content.Load<string>("multiplayer/names") ?? "").Split('\n');
+        for (int pick = 0; pick <= MAX_NAME_PICKS; pick++)
+        {
+            string name = possibleOpponentNames[Random.Shared.Next(possibleOpponentNames.Length)].Trim();
+            if (name.Length > 0)
+                return name;
+        }
+        return KRTLocalization.Get(LocKey.KRT.OPPONENT);
+    }
+}

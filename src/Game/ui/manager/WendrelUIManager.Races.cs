@@ -1,0 +1,97 @@
+using KRT.UI;
+
+namespace Wendrel;
+
+// What a race adds to the table.
+public partial class WendrelUIManager
+{
+    /// <summary>Present only during a race.</summary>
+    public KRTMultiplayerBarController? multiplayerBar { get; private set; }
+
+    public KRTMultiplayerBarController? CreateMultiplayerBar()
+    {
+        if (multiplayerBar.Live() is null)
+        {
+            multiplayerBar = InstantiateMultiLayoutUI<KRTMultiplayerBarController>(wenTemplateDefs.multiplayerBarPath);
+            UpdateMultiplayerBarLayout();
+        }
+        if (multiplayerBar is { } bar)
+            bar.Object.Index = bar.Object.Parent!.Children.Count - 1;
+        ShowMultiplayerBar(true);
+        return multiplayerBar;
+    }
+
+    public void ShowMultiplayerBar(bool show)
+    {
+        if (multiplayerBar.Live() is not { } bar)
+            return;
+        if (show)
+            persistentViews.Add(bar);
+        else
+            persistentViews.Remove(bar);
+        bar.Object.Active = show;
+    }
+
+    public virtual void RemoveMultiplayerBar()
+    {
+        ShowMultiplayerBar(false);
+        multiplayerBar.Live()?.Object.Destroy();
+        multiplayerBar = null;
+    }
+
+    /// <summary>Three, two, one, go.</summary>
+    public KRTCountdownView? CreateCountdownView()
+    {
+        if (wenTemplateDefs.countdownPath.LoadFromResources() is not { } template)
+            return null;
+        KRTCountdownView view = template.Create<KRTCountdownView>(uiRoot.Object);
+        ShowView(view, argAddTweenIfMissing: false);
+        return view;
+    }
+
+    /// <summary>Chooses the face that others see in a race.</summary>
+    public virtual KRTAvatarSelectorController? ShowAvatarSelectorView(Action<int>? onSelected, Action? onBack)
+    {
+        if (InstantiateMultiLayoutUI<KRTAvatarSelectorController>(wenTemplateDefs.avatarSelectorPath) is not { } selector)
+            return null;
+        selector.SetOnBackButtonPressed(() =>
+        {
+            onBack?.Invoke();
+            DismissView(selector);
+        });
+        selector.SetOnDoneButtonPressed(id =>
+        {
+            DismissView(selector);
+            onSelected?.Invoke(id);
+        });
+        selector.LoadWithAvatarDefinitions((gameLogic?.playCustomizationOptions as WendrelCustomizationOptions)?.GetAvatars() ?? []);
+        ShowView(selector);
+        return selector;
+    }
+
+    /// <summary>The cards keep clear of the bar, too.</summary>
+    public override float GetBottomBarHeight() =>
+        base.GetBottomBarHeight() + (multiplayerBar.Live() is { Object.Active: true } bar ? bar.GetHeight() + bar.GetToolbarOffset() : 0);
+
+    /// <summary>It follows the toolbar down and up again.</summary>
+    private void ToggleMultiplayerBar()
+    {
+        if (multiplayerBar.Live() is { } bar)
+            bar.ToggleMultiplayerBar(toolBar!.IsToolbarShowing(), null);
+    }
+
+    private void SetForfeitMessageBoxShowing(bool showing)
+    {
+        if (multiplayerBar.Live() is { } bar)
+            bar.isForfeitMessageBoxShowing = showing;
+    }
+
+    private void UpdateMultiplayerBarLayout()
+    {
+        if (multiplayerBar.Live() is not { } bar || toolBar is not { } tools)
+            return;
+        bar.toggleTravelDistance = tools.GetHeight();
+        bar.HandleScreenSizeChanged(currentLayout);
+        bar.Rect.AnchoredPosition = new Vector2(0, tools.GetHeight() + bar.GetToolbarOffset());
+    }
+}

@@ -1,0 +1,38 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+public class RaceTests
+{
+    [Fact]
+    public void A_race_is_counted_down_run_against_a_recorded_game_and_ends_on_the_clock()
+    {
+        using var game = GameTest.Start("--screen 1600x1000@96");
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
+        game.Run(4);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        GameLogic logic = GameLogic.gameInstance!;
+
+        WendrelUIManager.gameInstance!.OnPlayMenuMultiplayerPressed();
+        game.Run(1);
+        game.Click("doneButton");
+        game.RunUntil(() => logic.multiplayerReplayer is { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
+        Assert.Equal(KRTDealBase.Type.Multi, logic.currDeal!.type);
+        Assert.True(GameTest.Sees("leftPlayerBar"));
+
+        var race = (WendrelMultiplayerMatchReplayer)logic.multiplayerReplayer!;
+        game.RunUntil(() => race.GetOpponentsScore() > 0, 120);
+        Assert.Equal(WendrelMultiplayerMatchReplayer.NUM_POINTS_PER_CARDS, race.GetOpponentsScore());
+        Assert.Equal(KRTMultiplayerPlayerState.PlayerLosing, race.GetPlayerState());
+        game.RunUntil(() => GameTest.Sees("results"), 320);
+        game.Run(1);
+        Assert.Equal(1, logic.stats!.GetNumMultiplayerLosses());
+
+        game.Click("buttonTwo");
+        game.RunUntil(() => race.currentMatchState == KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch, 15);
+        race.OnMultiplayerMatchForfeited();
+        Assert.Null(logic.multiplayerReplayer);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}
