@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
 /// <summary>One look to choose, or the cell for an own photo.</summary>
-public class KRTCustomizeItem : Component
+public partial class KRTCustomizeItem : Component
 {
     public Image targetImage = null!;
     public KRTTextButton targetButton = null!;
@@ -14,6 +14,10 @@ public class KRTCustomizeItem : Component
     public SceneObject darkModeIcon = null!;
     public SceneObject? puzzlePieceIcon;
     public SceneObject? dropShadow;
+
+    /// <summary>Rounds pictures that have corners; cards have round ones.</summary>
+    public SceneObject? corners;
+
     public Image? progressCountImage;
     public Label? progressCountText;
     public SceneObject lockedIcon = null!;

@@ -3,7 +3,7 @@ using KRT.Localization;
 namespace KRT.UI;
 
 /// <summary>One layout of the choice of looks.</summary>
-public class KRTCustomizePickerElements : KRTMultiLayoutElementBase
+public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
 {
     /// <summary>How the cells of one kind of look stand.</summary>
     public sealed class CustomizationLayoutParams

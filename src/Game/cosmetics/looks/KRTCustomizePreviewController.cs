@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Shows a look at full size before it is taken.</summary>
+/// <summary>Shows a look at full size before it is taken. It only shows and reports; who opened it puts the look onto the table.</summary>
 public partial class KRTCustomizePreviewController : KRTMultiLayoutUI<KRTCustomizePreviewElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
     public enum PreviewType { Background, CardBack, CardFace, HolidayTheme, PremiumTheme, CommunityEvent, DarkModeTheme, None }
@@ -12,8 +12,16 @@ public partial class KRTCustomizePreviewController : KRTMultiLayoutUI<KRTCustomi
     public PreviewType currentMode { get; private set; }
 
     public virtual void Configure(
-        PreviewType argType, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack) =>
+        PreviewType argType, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack)
+    {
         currentMode = argType;
+        ForEachLayout(e =>
+        {
+            e.LoadPreviewForChoices(argBackground, argCardFace, argCardBack, KRTGameLogic.instance?.CurrentCardShadow);
+            e.SetCancelButtonCB(OnCancelButtonPressed);
+            e.SetSetButtonCB(OnSetButtonPressed);
+        });
+    }
 
     public void SetCancelButtonCB(Action? argCallback) => onCancelCB = argCallback;
 
@@ -23,7 +31,23 @@ public partial class KRTCustomizePreviewController : KRTMultiLayoutUI<KRTCustomi
 
     public void OnSetButtonPressed() => onSetCB?.Invoke();
 
-    public virtual void ViewWasDismissed() => Object.Destroy();
+    public void SetPreviewElementsVisibility(bool argBackground, bool argCardFaces, bool argCardBack) =>
+        ForEachLayout(e => e.SetPreviewElementsVisibility(argBackground, argCardFaces, argCardBack));
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        ForEachLayout(e => e.HandleScreenSizeChanged(argNewLayout));
+    }
+
+    public virtual void ViewWasShown() => KRTAnalyticsManager.instance?.LogEvent(
+        AnalyticsServices.FlurryAndTD, "EnteredSurfaceSelector", new Dictionary<string, string> { ["type"] = currentMode.ToString() });
+
+    public virtual void ViewWasDismissed()
+    {
+        ForEachLayout(static e => e.CleanupResources());
+        Object.Destroy();
+    }
 
     public virtual bool HandleBackButtonPressed()
     {

@@ -1,11 +1,21 @@
+using KRT.Assets;
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>One layout of a look tried on: the thing itself, and one bar of buttons.</summary>
 public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
 {
+    private readonly List<KRTAsset<Sprite>> cardAssets = [];
+    private KRTAsset<Sprite>? backgroundAsset;
+    private KRTBackgroundDefinition? bgPreview;
+
     public Transform? presentationTarget;
     public KRTPresentationParams? presentationParams;
+
+    /// <summary>Its parent is the area that it fills.</summary>
     public Image? backgroundImage;
+
     public Image[] cardFaceImages = [];
     public Image? cardBackImage;
     public KRTTextButton cancelButton = null!;
@@ -21,4 +31,124 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
     public Transform? GetPresentationTarget() => presentationTarget;
 
     public KRTPresentationParams? GetPresentationParams() => presentationParams;
+
+    public virtual void LoadPreviewForChoices(
+        KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, KRTCardShadowDefinition? argCardShadow)
+    {
+        CleanupResources();
+        setButton.Object.Active = true;
+        bgPreview = argBackground;
+        UpdateBackground();
+        if (argCardFace is not null && cardFaceImages.Length > 0)
+        {
+            if (KRTUIManager.instance is { } ui)
+                KRTCardLayoutDefinition.matchWidthHeight = ui.UIToScreenSpace(cardFaceImages[0].Rect.Size);
+            IReadOnlyList<string> names = argCardFace.GetCustomizationUIAssetNames(layoutType.orientation);
+            for (int i = 0; i < cardFaceImages.Length && names.Count > 0; i++)
+                Show(cardFaceImages[i], argCardFace.LoadAsset<Sprite>(names[i % names.Count]));
+        }
+        if (cardBackImage is not null)
+            Show(cardBackImage, argCardBack?.LoadDefaultAsset<Sprite>());
+    }
+
+    public void SetCancelButtonCB(Action argCallback) => Rebind(cancelButton, argCallback);
+
+    public void SetSetButtonCB(Action argCallback) => Rebind(setButton, argCallback);
+
+    public void SetPreviewElementsVisibility(bool argBackground, bool argCardFaces, bool argCardBack)
+    {
+        SetActive(backgroundImage, argBackground);
+        foreach (Image image in cardFaceImages)
+            SetActive(image, argCardFaces);
+        SetActive(cardBackImage, argCardBack);
+    }
+
+    public virtual void HandleScreenSizeChanged(KRTLayout argLayout)
+    {
+        if (Object.ActiveInTree)
+            Run(LayOut());
+    }
+
+    /// <summary>Says whether another picture was loaded.</summary>
+    public bool UpdateBackground()
+    {
+        if (bgPreview is not { } design || backgroundImage is not { } image)
+            return false;
+        if (backgroundAsset is null || design.ShouldReloadBackground())
+        {
+            backgroundAsset?.Unload();
+            backgroundAsset = design.LoadDefaultAsset<Sprite>();
+            if (backgroundAsset?.asset is not { } picture)
+                return false;
+            image.Sprite = picture;
+            image.Color = design.backgroundTint;
+            UpdateBackgroundDimensions();
+            return true;
+        }
+        UpdateBackgroundDimensions();
+        return false;
+    }
+
+    public void UpdateBackgroundDimensions()
+    {
+        if (bgPreview is not { } design || backgroundImage is not { Object.Parent: { } area } image)
+            return;
+        Vector2 size = area.Rect.Size;
+        if (size.X <= 0 || size.Y <= 0)
+            return;
+        if (design.RotateBackgroundIfNeeded(size.X, size.Y, image.Object))
+            size = new Vector2(size.Y, size.X);
+        image.ShowPart(design.GetUVRectForBackground(size.X, size.Y), size);
+    }
+
+    public void CleanupResources()
+    {
+        backgroundAsset?.Unload();
+        backgroundAsset = null;
+        bgPreview = null;
+        cardAssets.ForEach(static a => a.Unload());
+        cardAssets.Clear();
+        foreach (Image? image in (ReadOnlySpan<Image?>)[backgroundImage, cardBackImage, .. cardFaceImages])
+        {
+            if (image.Live() is { } living)
+                living.Sprite = null;
+        }
+    }
+
+    protected override void OnEnable() => Run(LayOut());
+
+    protected override void OnDestroy() => CleanupResources();
+
+    // The area has its size only after the layout.
+    private IEnumerator<Wait> LayOut()
+    {
+        bool isNew = UpdateBackground();
+        if (safeAreaContainer is not null)
+            KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(safeAreaContainer);
+        yield return Wait.NextFrame;
+        Layout.Update();
+        if (!isNew)
+            UpdateBackgroundDimensions();
+    }
+
+    private void Show(Image image, KRTAsset<Sprite>? asset)
+    {
+        SetActive(image, asset?.asset is not null);
+        if (asset is null)
+            return;
+        cardAssets.Add(asset);
+        image.Sprite = asset.asset;
+    }
+
+    private static void Rebind(KRTTextButton button, Action clicked)
+    {
+        button.Clicked.Clear();
+        button.Clicked.Add(clicked);
+    }
+
+    private static void SetActive(Image? image, bool active)
+    {
+        if (image.Live() is { } living)
+            living.Object.Active = active;
+    }
 }

@@ -4,4 +4,11 @@ namespace KRT.UI;
 public class KRTCustomizeRowItem : Component
 {
     public KRTButton targetButton = null!;
+
+    /// <summary>The last cell of the row.</summary>
+    public KRTCustomizeItem? itemInRow;
+
+    protected override void OnStart() => targetButton.Clicked.Add(OnPointerClick);
+
+    public void OnPointerClick() => itemInRow?.OnPointerClick();
 }

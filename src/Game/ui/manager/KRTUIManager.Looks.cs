@@ -121,25 +121,11 @@ public abstract partial class KRTUIManager
             .SetButton2(
                 KRTLocalization.Get(LocKey.KRT.CUSTOMIZE),
                 () => ShowThemesPickerMenu(KRTCustomizePickerController.CustomizationPage.BasicCustomization, argType),
-                KRTMessageBoxController.ButtonColor.Blue)
-            .SetButton2Active(HasLooksPicker));
+                KRTMessageBoxController.ButtonColor.Blue));
 
-    /// <summary>Whether the picker is there yet.</summary>
-    public virtual bool HasLooksPicker => false;
-
-    // Without the previewer the look is simply taken.
     private void PreviewDarkMode(
-        KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack, Action onSet, Action onCancel)
-    {
-        if (HasLooksPicker)
-        {
-            ShowCustomizePreviewer(PreviewType.DarkModeTheme, background, cardFace, cardBack, onSet, onCancel);
-            return;
-        }
-        if (KRTGameLogic.instance is { } logic)
-            ApplyLook(logic, background, cardFace, cardBack);
-        onSet();
-    }
+        KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack, Action onSet, Action onCancel) =>
+        ShowCustomizePreviewer(PreviewType.DarkModeTheme, background, cardFace, cardBack, onSet, onCancel);
 
     private static void ApplyLook(
         KRTGameLogic logic, KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack)

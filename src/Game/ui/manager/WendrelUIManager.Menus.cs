@@ -9,7 +9,7 @@ public partial class WendrelUIManager
 {
     private static readonly string[] s_entriesWithoutScreen =
     [
-        "SETTINGS_PREMIUM_THEMES", "SETTINGS_CUSTOMIZE_BACKGROUND", "SETTINGS_CUSTOMIZE_CARD_FACE", "SETTINGS_CUSTOMIZE_CARD_BACK",
+        "SETTINGS_PREMIUM_THEMES",
         "WINNING_ANIMATION_COLLECTION", "MultiplayerAvatarSelection",
     ];
 

@@ -1,0 +1,99 @@
+using System.Globalization;
+using KRT.Assets;
+using KRT.Common;
+
+namespace KRT.UI;
+
+// What the cell shows. Cells are used again and again.
+public partial class KRTCustomizeItem
+{
+    private KRTAsset<Sprite>? loadedImageAsset;
+
+    /// <summary>Set by the owner for each load.</summary>
+    public Action<KRTCustomizeItem>? itemClicked;
+
+    /// <summary>What the cell shows; none for an own photo.</summary>
+    public KRTResourceDefinition? Model { get; private set; }
+
+    /// <summary>Set before loading on the last cell of a look that fills a row.</summary>
+    public bool IsLastItemInRow { get; set; }
+
+    protected override void OnStart() => targetButton.Clicked.Add(OnPointerClick);
+
+    protected override void OnDestroy()
+    {
+        itemClicked = null;
+        UnloadAssets();
+    }
+
+    public virtual void LoadViewForData(
+        KRTResourceDefinition argResource, string argAssetName, KRTCustomizePickerElements.CustomizationLayoutParams argLayout)
+    {
+        ResetView();
+        Model = argResource;
+        darkModeIcon.Active = KRTGameLogic.instance?.playCustomizationOptions is { } options && options.IsDarkModeAvailable() &&
+            options.IsResourceDefinitionForDarkMode(argResource) && (!argLayout.selectRow || IsLastItemInRow);
+        SetActive(puzzlePieceIcon, argResource is { IsPuzzleUnlockOption: true, IsPuzzleGalleryPuzzle: false });
+        SetActive(progressCountImage?.Object, argResource.IsInProgress);
+        SetActive(progressCountText?.Object, argResource.IsInProgress);
+        if (progressCountText is { } count)
+            count.Text = string.Create(CultureInfo.InvariantCulture, $"{argResource.currProgressAmount} / {argResource.fullProgressAmount}");
+        lockedIcon.Active = argResource.IsLocked;
+        SetActive(dropShadow, argLayout.selectRow);
+        SetActive(corners, argLayout.cropImageForView);
+
+        loadedImageAsset = argResource.LoadAsset<Sprite>(argAssetName);
+        if (loadedImageAsset?.asset is not { } picture)
+        {
+            KRTLogger.LogErrorFormat(
+                "KRTCustomizeItem - Unable to load the image {0} from AssetBundlePath {1}", argAssetName, argResource.GetRelativeAssetBundlePath());
+            return;
+        }
+        targetImage.Sprite = picture;
+        if (argLayout.cropImageForView && argResource is KRTBackgroundDefinition background)
+            targetImage.ShowPart(background.GetUVRectForThumbnails(argLayout.gridCellSize.X, argLayout.gridCellSize.Y), argLayout.gridCellSize);
+        else
+            targetImage.ShowPart(KRTUtil.DEFAULT_UV_RECT, argLayout.gridCellSize);
+    }
+
+    /// <summary>Turns the cell into the one that adds a photo.</summary>
+    public virtual void LoadCreateCustomButton(KRTCustomizePickerElements.CustomizationLayoutParams argLayout)
+    {
+        ResetView();
+        roundedNorm.Active = argLayout.roundedItems;
+        squaredNorm.Active = !argLayout.roundedItems;
+        customViewBG.Sprite = argLayout.roundedItems ? customViewBGRounded : customViewBGSquare;
+        lockedIcon.Active = false;
+        targetImage.Object.Active = false;
+        customView.Active = true;
+    }
+
+    public virtual void ResetView()
+    {
+        Model = null;
+        UnloadAssets();
+        targetImage.Object.Active = true;
+        foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[
+            customView, roundedNorm, squaredNorm, darkModeIcon, downloadIcon, parentDownloadingOverlay, puzzlePieceIcon, progressCountImage?.Object,
+            progressCountText?.Object, dropShadow, corners])
+        {
+            SetActive(part, false);
+        }
+    }
+
+    public virtual void OnPointerClick() => itemClicked?.Invoke(this);
+
+    public void UnloadAssets()
+    {
+        if (targetImage.Live() is { } image)
+            image.Sprite = null;
+        loadedImageAsset?.Unload();
+        loadedImageAsset = null;
+    }
+
+    private static void SetActive(SceneObject? part, bool active)
+    {
+        if (part.Live() is { } living)
+            living.Active = active;
+    }
+}

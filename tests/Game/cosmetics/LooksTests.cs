@@ -1,0 +1,88 @@
+using KRT.Common;
+using KRT.UI;
+using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
+using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
+
+namespace Wendrel.Tests.Cosmetics;
+
+public class LooksTests
+{
+    private const int WOOD = 2;
+
+    [Fact]
+    public void A_look_is_tried_on_before_it_lies_on_the_table()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTGameLogic logic = KRTGameLogic.instance!;
+        KRTBackgroundDefinition before = logic.CurrentBackground!;
+        KRTCustomizePickerController picker = Open(game, Type.Backgrounds);
+        Assert.Equal(before, picker.pendingBackground);
+
+        Choose(game, picker, WOOD);
+        game.Click("cancelButton");
+        game.Run(1);
+        Assert.Equal(before, logic.CurrentBackground);
+
+        Choose(game, picker, WOOD);
+        game.Click("setButton");
+        game.Run(2);
+        Assert.Equal(WOOD, logic.CurrentBackground!.UniqueId);
+        Assert.False(KRTUIManager.instance!.IsViewDisplayed());
+        game.Close();
+
+        using var next = GameTest.Start("", game);
+        next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        Assert.Equal(WOOD, KRTGameLogic.instance!.CurrentBackground!.UniqueId);
+        Assert.Empty(game.Errors.Concat(next.Errors));
+    }
+
+    [Fact]
+    public void Each_tab_begins_with_what_lies_on_the_table()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCustomizePickerController picker = Open(game, Type.Backgrounds);
+        foreach (Type type in (ReadOnlySpan<Type>)[Type.CardFace, Type.CardBack, Type.Backgrounds])
+        {
+            picker.OnTabChanged(picker.GetCustomizationTypesForPage(Page.BasicCustomization).IndexOf(type));
+            game.Run(0.5);
+            Assert.Equal(type, picker.currentType);
+            KRTResourceDefinition? current = type switch
+            {
+                Type.CardFace => KRTGameLogic.instance!.CurrentCardFace,
+                Type.CardBack => KRTGameLogic.instance!.CurrentCardBack,
+                _ => KRTGameLogic.instance!.CurrentBackground,
+            };
+            Assert.Equal(current, picker.GetPendingCustomizationForType(type));
+            Assert.True(GameTest.Sees("frame"));
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_click_anywhere_on_a_row_of_faces_chooses_it()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCustomizePickerController picker = Open(game, Type.CardFace);
+        KRTCustomizeRowItem row = picker.Object.AllBelow<KRTCustomizeRowItem>()[1];
+        game.ClickAt(Window.ToScreen(row.Transform.Position.AsVector2()));
+        game.Run(1);
+        var previewer = Assert.IsType<KRTCustomizePreviewController>(KRTUIManager.instance!.GetTopmostUI());
+        Assert.Equal(KRTCustomizePreviewController.PreviewType.CardFace, previewer.currentMode);
+        Assert.Equal("Large", picker.pendingCardFace!.name);
+        Assert.Empty(game.Errors);
+    }
+
+    private static KRTCustomizePickerController Open(GameTest game, Type type)
+    {
+        KRTCustomizePickerController picker = KRTUIManager.instance!.ShowThemesPickerMenu(Page.BasicCustomization, type)!;
+        game.Run(1);
+        return picker;
+    }
+
+    private static void Choose(GameTest game, KRTCustomizePickerController picker, int id)
+    {
+        KRTCustomizeItem item = picker.Object.AllBelow<KRTCustomizeItem>().First(i => i.Model?.UniqueId == id);
+        game.ClickAt(Window.ToScreen(item.Transform.Position.AsVector2()));
+        game.Run(1);
+    }
+}
