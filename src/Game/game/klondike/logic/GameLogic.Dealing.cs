@@ -134,12 +134,14 @@ public sealed partial class GameLogic
         // Whatever happens now, this is the game that players find again.
         if (!IsSpecialGameDealt)
             gameManager?.SavePreferences(true, false, true);
-        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsPlayingMultiplayerMatch)
+        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsSpecialGameDealt)
             return;
         waitingForHowToPlayToShow = true;
         KRTTimerManager.instance?.StartCountdownTimer(HOW_TO_PLAY_DELAY, _ =>
         {
             waitingForHowToPlayToShow = false;
+            if (IsSpecialGameDealt)
+                return;
             gameUI?.ShowTutorialView(0)?.SetOnClosed(page => LogEvent(
                 AnalyticsServices.Flurry, "HowToPlayFirstRunHid",
                 new Dictionary<string, string> { ["Last page viewed"] = FormattableString.Invariant($"{page + 1}") }));

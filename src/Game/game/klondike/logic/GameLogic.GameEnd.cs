@@ -39,10 +39,13 @@ public sealed partial class GameLogic
         lastGameScoreInfo = "Tied";
     }
 
-    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal) =>
-        stats?.UpdateGameWonStatistics((WendrelDeal)deal, logicState) ?? new KRTGameWonResult(
+    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal)
+    {
+        bestsBeforeWin = GetBests((WendrelDeal)deal);
+        return stats?.UpdateGameWonStatistics(deal, logicState) ?? new KRTGameWonResult(
             logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed, logicState.hintsUsed,
             false, false, false);
+    }
 
     public override void HandleDataForGameWon()
     {

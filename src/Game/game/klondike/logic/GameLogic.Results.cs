@@ -9,6 +9,9 @@ namespace Wendrel;
 // What the results screen says about a won game.
 public sealed partial class GameLogic
 {
+    /// <summary>What the last won game is shown against.</summary>
+    private (int Score, int Time, int Moves) bestsBeforeWin;
+
     public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
     {
         if (currDeal is not { } deal)
@@ -89,15 +92,19 @@ public sealed partial class GameLogic
     public static ResultsTrayOpenAnimType SelectResultsCrossPromoTrayOpenAnimType() =>
         new Random((int)Time.Frame).Next(2) == 0 ? ResultsTrayOpenAnimType.Bounce : ResultsTrayOpenAnimType.Scroll;
 
+    /// <summary>The player's bests in such games, -1 without an earlier win. A plain Vegas game has only its own score.</summary>
+    private (int Score, int Time, int Moves) GetBests(WendrelDeal deal)
+    {
+        if (stats is null || stats.GetBestMoves(deal) == 0)
+            return (-1, -1, -1);
+        int score = deal.scoringOption != ScoringOption.Vegas ? stats.GetBestScore(deal)
+            : IsVegasCumulativeEnabled ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : -1;
+        return (score, stats.GetBestTime(deal), stats.GetBestMoves(deal));
+    }
+
     private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
     {
-        int bestScore = stats?.GetBestScore(deal) ?? -1, bestTime = stats?.GetBestTime(deal) ?? -1, bestMoves = stats?.GetBestMoves(deal) ?? -1;
-        if (deal.scoringOption == ScoringOption.Vegas)
-        {
-            bestScore = IsVegasCumulativeEnabled && stats is not null
-                ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree)
-                : result.score;
-        }
+        var (bestScore, bestTime, bestMoves) = bestsBeforeWin;
         string none = KRTLocalization.Get(LocKey.KRT.EMPTY_VALUE);
         return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
         [
