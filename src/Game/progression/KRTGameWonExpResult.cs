@@ -1,9 +1,30 @@
 namespace KRT.Common;
 
 /// <summary>The experience that one won deal brought.</summary>
-public class KRTGameWonExpResult
+public class KRTGameWonExpResult(uint baseExpAdded = 0, List<KRTGameWonExpResult.Bonus>? bonusesApplied = null)
 {
-    public virtual uint GetTotalExpApplied() => 0;
+    /// <summary>A higher one goes before the others when only one is shown.</summary>
+    public enum BonusType { None = -1, ExtraWin, XpEvent, FirstWinOfTheDay, FifthWinOfTheDay, TenthWinOfTheDay, Count }
 
-    public virtual bool HasExtraBonus() => false;
+    public readonly record struct Bonus(BonusType type, uint exp);
+
+    public uint baseExpAdded { get; set; } = baseExpAdded;
+
+    /// <summary>In the order they were added; null while there is none.</summary>
+    public List<Bonus>? bonusesApplied { get; private set; } = bonusesApplied;
+
+    public void AddBonus(Bonus bonus) => (bonusesApplied ??= []).Add(bonus);
+
+    public void AddBonus(BonusType type, uint exp) => AddBonus(new Bonus(type, exp));
+
+    public virtual uint GetTotalExpApplied() => baseExpAdded + (uint)(bonusesApplied?.Sum(static b => b.exp) ?? 0);
+
+    public BonusType GetPriorityBonusType() => bonusesApplied is { Count: > 0 } bonuses ? bonuses.Max(static b => b.type) : BonusType.None;
+
+    public bool HasBonusType(BonusType type) => bonusesApplied?.Exists(b => b.type == type) == true;
+
+    public virtual bool HasExtraBonus() => IsPriorityBonus(GetPriorityBonusType());
+
+    /// <summary>Whether it is worth a line of its own.</summary>
+    public static bool IsPriorityBonus(BonusType type) => type is BonusType.FirstWinOfTheDay or BonusType.FifthWinOfTheDay or BonusType.TenthWinOfTheDay;
 }

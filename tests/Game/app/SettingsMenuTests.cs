@@ -69,6 +69,42 @@ public class SettingsMenuTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Dark_mode_changes_the_whole_table_until_it_is_switched_off()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        (int, int, int) light = Look(), dark = (10, 2, 1);
+        Switch(game, true);
+        Assert.Equal((dark, true), (Look(), Theme.Dark));
+        game.Kill();
+
+        using var next = GameTest.Start("", game);
+        Assert.True(Theme.Dark);
+        next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        next.Run(3);
+        Assert.Equal((dark, true), (Look(), GameManager.AsGM!.gameSettings.isDarkModeEnabled));
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        Switch(next, false);
+        Assert.Equal((light, false), (Look(), Theme.Dark));
+        Assert.Empty(game.Errors.Concat(next.Errors));
+
+        static (int, int, int) Look()
+        {
+            GameLogic logic = GameLogic.gameInstance!;
+            return (logic.CurrentCardFace!.UniqueId, logic.CurrentCardBack!.UniqueId, logic.CurrentBackground!.UniqueId);
+        }
+
+        static void Switch(GameTest game, bool on)
+        {
+            var row = (KRTListViewEntryModelToggle)GameManager.AsGM!.CreateSettingsEntries().Single(static r => r.ID == "DarkMode");
+            row.setCheckBoxValue!(on);
+            game.Run(1);
+            if (GameTest.Sees("setButton"))
+                game.Click("setButton");
+            game.Run(2);
+        }
+    }
+
     // Those that ask first, or belong to features, are left out.
     private static IEnumerable<KRTListViewEntryModelBase> Plain(IEnumerable<KRTListViewEntryModelBase> rows) => rows.Where(
         static row => row.ID is not ("DarkMode" or "CardDragging" or "Card Spots" or "GOAL_ANIMATIONS" or "GOAL_NOTIFICATIONS" or "SpecialEventsNotifications"));

@@ -35,7 +35,6 @@ public sealed partial class GameManager
     {
         base.OnPause();
         KRTPerformanceReporter.instance.Pause();
-        KRTPerformanceReporter.instance.Pause();
         PauseGameplayTimer();
         KRTAnalyticsManager.instance.SendQueuedEvents();
     }
@@ -43,7 +42,6 @@ public sealed partial class GameManager
     protected override void OnResume()
     {
         base.OnResume();
-        KRTPerformanceReporter.instance.Resume(0);
         KRTPerformanceReporter.instance.Resume(0);
         gameLogic?.AdjustGameplayTimerForResumedFocus();
     }

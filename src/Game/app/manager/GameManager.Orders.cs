@@ -47,6 +47,11 @@ public sealed partial class GameManager
             () => KRTGoalsManager.instance?.UpdateGameStateForGoalsUnlock(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
             ReportStart,
+            () =>
+            {
+                if (gameLogic is { IsGameInProgress: true, IsPlayingMultiplayerMatch: false } logic)
+                    logic.CacheWinningAnimation();
+            },
         ]);
     }
 

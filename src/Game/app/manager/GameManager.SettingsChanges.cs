@@ -120,7 +120,12 @@ public sealed partial class GameManager
         UpdateSettingsMenu();
     }
 
-    public void SetMultiplayerAvatar(int id) => avatarID = id;
+    public void SetMultiplayerAvatar(int id)
+    {
+        avatarID = id;
+        string? name = (gameLogic?.playCustomizationOptions as WendrelCustomizationOptions)?.GetAvatarForIDorDefault(id)?.name;
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "User_icon", "Icon_Name", name ?? "");
+    }
 
     public static void ShowHowToPlayFromSettings()
     {
@@ -144,6 +149,8 @@ public sealed partial class GameManager
         void Set()
         {
             SetDarkModeOption(enabled);
+            // The look was saved without this setting, and only both together are dark mode.
+            SavePreferences(true, false, true);
             KRTAnalyticsManager.instance?.LogEventWithTypedParameters(
                 AnalyticsServices.FlurryAndTD, "SettingSelected",
                 new Dictionary<string, object?> { ["SettingSelection"] = "DarkMode", ["SettingSelectionValue"] = enabled });

@@ -1,5 +1,8 @@
+using KRT.Animations;
+using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
+using KRT.UI;
 
 namespace Wendrel;
 
@@ -18,6 +21,22 @@ public sealed partial class GameManager : KRTGameManagerBase
         base.OnCreate();
         tapMovePrompt = new KRTTapMovePrompt();
         appRater.messageBoxConfig.mainText = Text(LocKey.Game.RATE_PROMPT_MESSAGE);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Check(KRTAudioManager.instance, "Audio Manager");
+        Check(gameLogic, "GameLogic");
+        Check(KRTTweenManager.instance, "TweenManager");
+        Check(KRTTouchInputManager.instance, "InputManager");
+        Check(KRTUIManager.instance, "UIManager");
+
+        static void Check(Component? manager, string name)
+        {
+            if (manager.Live() is null)
+                KRTLogger.LogError($"CRITICAL ERROR - No {name} on GameManager!");
+        }
     }
 
     public override bool DoesAppSupportAndroidFullscreenSetting() => true;

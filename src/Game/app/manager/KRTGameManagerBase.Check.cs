@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -28,6 +29,15 @@ public abstract partial class KRTGameManagerBase
         return hasTexturePackerCheckBeenCompleted;
     }
 
-    private void OnTexturePackerFunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed) =>
+    private void OnTexturePackerFunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed)
+    {
         hasTexturePackerCheckBeenCompleted = true;
+        if (numTries >= 2)
+        {
+            KRTAnalyticsManager.instance?.LogEvent(
+                AnalyticsServices.TreasureData, "TexturePackerStartupFailed",
+                "parameter_texturePackerFailedCount", numTries.ToString(CultureInfo.InvariantCulture),
+                "parameter_texturePackerFailedElapsedTime", secondsPassed.ToString(CultureInfo.InvariantCulture));
+        }
+    }
 }

@@ -26,6 +26,10 @@ public abstract partial class KRTGameManagerBase
         argScollRect.Changed.Add(_resetOnScroll);
     }
 
+    public virtual void HandleFrameRateLimiterStarted() => KRTAnalyticsManager.instance?.StartSendingExpensiveEvents();
+
+    public virtual void HandleFrameRateLimiterStopped() => KRTAnalyticsManager.instance?.StopSendingExpensiveEvents();
+
     /// <summary>Keeps the full rate while the function answers true.</summary>
     public virtual void AddFrameRateLimiterBlocker(Func<bool> func) => frameRateLimiter?.AddFrameRateLimiterBlocker(func);
 

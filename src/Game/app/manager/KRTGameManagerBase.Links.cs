@@ -39,7 +39,9 @@ public abstract partial class KRTGameManagerBase
     }
 
     /// <summary>What links can give back.</summary>
-    protected virtual void AddRestores(List<KRTLaunchRestore> restores) { }
+    protected virtual void AddRestores(List<KRTLaunchRestore> restores) => restores.Add(new KRTLaunchRestore(
+        "lrst", "lrsth", () => isInitialized && gameLogicBase?.IsCollectingWinningAnimations() == true,
+        (packs, hash) => gameLogicBase!.AttemptWinningAnimPackRestoreFromUrl(packs, hash)));
 
     protected void HandleLaunchFromNotification()
     {

@@ -1,4 +1,5 @@
 using KRT.Goals;
+using KRT.Localization;
 using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
@@ -136,9 +137,19 @@ public abstract partial class KRTGameManagerBase
     private bool AttemptToShowDailyChallengeReminder() =>
         gameLogicBase is not { IsGameInProgress: true } && KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true;
 
-    private void CreateAppRater()
+    /// <summary>Offers a look at the maker's other games.</summary>
+    public void ShowMoreGamesPopup() => KRTUIManager.instance.ShowMessageBox(KRTUIManager.instance.CreateMessageBox()
+        .SetTitle(KRTLocalization.Get(LocKey.KRT.MORE_GAMES)).SetMainText(KRTLocalization.Get(LocKey.KRT.MORE_GAMES_POPUP_MESSAGE))
+        .SetImage("Message Box Images/img_messagebox_new_features")
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Grey)
+        .SetButton2(KRTLocalization.Get(LocKey.KRT.MORE_GAMES_POPUP_CONFIRM), ShowMoreGamesStorePage, KRTMessageBoxController.ButtonColor.Blue));
+
+    // Who played the earlier program already knows the game: a question after three days would come too soon after the change.
+    private void SetUpAppRater()
     {
-        appRater = new KRTAppRater(GetAppTitle());
-        appRater.SetupWithListOfPromptDays(3, 365, [3, 7, 14]);
+        if (isMigratedNativeUser)
+            appRater.SetupWithListOfPromptDays(7, 365, [7, 14, 30]);
+        else
+            appRater.SetupWithListOfPromptDays(3, 365, [3, 7, 14]);
     }
 }

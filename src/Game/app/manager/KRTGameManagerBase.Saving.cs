@@ -1,3 +1,4 @@
+using KRT.UI;
 using KRT.UserDataRights;
 
 namespace KRT.Common;
@@ -145,7 +146,11 @@ public abstract partial class KRTGameManagerBase
         KRTUserDataRightsFlags.DeleteNativeData();
     }
 
-    protected virtual void OnPause() => KRTAnalyticsManager.instance?.OnAppPause();
+    protected virtual void OnPause()
+    {
+        KRTAnalyticsManager.instance?.OnAppPause();
+        KRTUIManager.instance?.FinishCurrOutTweener();
+    }
 
     protected virtual void OnResume()
     {

@@ -1,3 +1,6 @@
+using KRT.Timer;
+using KRT.UI;
+
 namespace KRT.Common;
 
 // The back key and the screen.
@@ -68,10 +71,15 @@ public abstract partial class KRTGameManagerBase
     {
         baseSettings.androidFullscreenSetting = argFullscreen;
         RestoreAndroidFullscreenSetting();
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "FullscreenChoice");
     }
 
     public string GetAndroidFullscreenSettingAnalyticDescription() =>
         !ShouldShowAndroidFullscreenSetting() ? "Unavailable" : baseSettings.androidFullscreenSetting ? "On" : "Off";
+
+    /// <summary>Lays everything out anew in a while, in seconds.</summary>
+    public void ResizeAfterTimeDelay(float argTimeDelay) =>
+        KRTTimerManager.instance.StartCountdownTimer(argTimeDelay, static _ => KRTUIManager.instance?.HandleScreenResize());
 
     public virtual void SetStatusBarState(bool enabled) => baseSettings.isStatusBarEnabled = enabled;
 

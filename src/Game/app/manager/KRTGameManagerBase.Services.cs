@@ -28,6 +28,21 @@ public abstract partial class KRTGameManagerBase
 
     public static string GetVersionDescriptionLabel() => "Version " + KRTUtil.versionFull;
 
+    /// <summary>Where the picture of a card lies, in the look that is on the table.</summary>
+    public void GetCardFrontAtlasImageData(KRTCard.Suit argCardSuit, KRTCard.Rank argCardRank, out Texture? argAtlas, out Rect argPlace)
+    {
+        (argAtlas, argPlace) = (null, default);
+        if (gameLogicBase?.CurrentCardFace is { } face)
+            cardLoader?.GetRawFrontImage(argCardSuit, argCardRank, face, out argAtlas, out argPlace);
+    }
+
+    public void GetCardBackAtlasImageData(out Texture? argAtlas, out Rect argPlace)
+    {
+        (argAtlas, argPlace) = (null, default);
+        if (gameLogicBase?.CurrentCardBack is { } back)
+            cardLoader?.GetRawBackImage(back, out argAtlas, out argPlace);
+    }
+
     /// <summary>The settings menu shows what is true now.</summary>
     public virtual void UpdateSettingsMenu() { }
 

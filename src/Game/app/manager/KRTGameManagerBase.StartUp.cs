@@ -41,7 +41,7 @@ public abstract partial class KRTGameManagerBase
         }
         baseSettings.LoadEnginePlayerPrefValues();
         frameRateLimiter = new KRTFrameRateLimiter(FramerateLimiterSteps);
-        CreateAppRater();
+        appRater = new KRTAppRater(GetAppTitle());
     }
 
     protected override void OnStart()
@@ -83,10 +83,16 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void AddFirstUpdateSteps(List<Action> steps) => steps.AddRange(
     [
-        () => LoadPreferences(KRTStorageManager.instance.GetAndReloadStorageReader(SaveFolder)),
+        LoadUserData,
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady),
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(DismissLoadingScreen),
         () => KRTTimerManager.instance.StartCountdownTimer(loadingScreenAdParamsTimeout, _ => DismissLoadingScreen()),
+        () =>
+        {
+            if (KRTDailyChallengesManager.instance is not null)
+                KRTServerTimeManager.instance?.FetchLatestTime(null);
+        },
+        SetUpAppRater,
         () => tapMovePrompt?.StartTrackingIfNeeded(),
     ]);
 

@@ -47,6 +47,13 @@ public abstract partial class KRTUIManagerBase<T>
             argTarget.Object.Get<ClipPlayer>() ?? argTarget.Object.Add<ClipPlayer>(), clipToPlay, 0, argEasing, argOnComplete,
             KRTTweenerBase.PlayStyle.Once, argCurve);
 
+    /// <summary>Has every view that is leaving gone at once.</summary>
+    public void FinishCurrOutTweener()
+    {
+        foreach (KRTTweenerBase tweener in currentViewOutTweeners.ToArray())
+            tweener.Remove();
+    }
+
     private static Transform TargetOf(KRTIPresentableUIView view) => view.GetPresentationTarget().Live() ?? view.Object.Transform;
 
     /// <summary>Ends the way that a view is on, with all that waited for it. False when it stands still.</summary>

@@ -1,0 +1,40 @@
+using System.Text;
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace Wendrel;
+
+// Ways from the game to its makers.
+public sealed partial class GameManager
+{
+    /// <summary>Where questions go. While there is no address, the settings show no way to ask.</summary>
+    private static string SupportAddress => "";
+
+    public void ShowCustomerSupportEmail()
+    {
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "Support_Click", "Type", "EMail");
+        if (SupportAddress.Length > 0)
+            KRTUtil.OpenEmail(SupportAddress, Text(LocKey.Game.APPTITLE), KRTUtil.GetGeneralCustomerSupportEmailInfo() + GetCustomerSupportInfoString());
+    }
+
+    /// <summary>The settings that explain most questions, a line each.</summary>
+    public string GetCustomerSupportInfoString() => new StringBuilder()
+        .AppendLine("Sounds=" + BoolToOnOff(gameSettings.isAudioEnabled))
+        .AppendLine("Auto Hints=" + BoolToOnOff(gameSettings.isAutoHintsEnabled))
+        .ToString();
+
+    public static string BoolToOnOff(bool value) => value ? "On" : "Off";
+
+    public void ShowMoreGamesPageFromSettings()
+    {
+        Report(AnalyticsServices.FlurryAndTD, "MoreGames");
+        ShowMoreGamesStorePage();
+    }
+
+    private IEnumerable<KRTListViewEntryModelBase> CreateSupportEntries()
+    {
+        if (SupportAddress.Length > 0)
+            yield return Link("Support", Text(LocKey.KRT.SUPPORT), ShowCustomerSupportEmail);
+    }
+}

@@ -1,0 +1,44 @@
+namespace KRT.Animations;
+
+/// <summary>Moves one of a graphic's colours, chosen by its name: "Color" multiplies the picture, "Glow" lights it up.</summary>
+public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMaterialColorNamedTweener, Graphic>
+{
+    private bool _isGlow;
+
+    public KRTMaterialColorNamedTweener() { }
+
+    public KRTMaterialColorNamedTweener(
+        Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        Choose(argColorName);
+        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+    }
+
+    public static KRTMaterialColorNamedTweener GetPooledTween(
+        Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        KRTMaterialColorNamedTweener tween = GetPooledTween(
+            argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        tween.Choose(argColorName);
+        return tween;
+    }
+
+    protected override void Write(Graphic target, Color value)
+    {
+        if (_isGlow)
+            target.Glow = value;
+        else
+            target.Color = value;
+    }
+
+    private void Choose(string name) => _isGlow = name switch
+    {
+        nameof(Graphic.Glow) => true,
+        nameof(Graphic.Color) => false,
+        _ => throw new ArgumentException($"A graphic has no colour '{name}'.", nameof(name)),
+    };
+}
