@@ -1,5 +1,3 @@
-using KRT.Common;
-
 namespace Wendrel.Tests;
 
 public class HintTests

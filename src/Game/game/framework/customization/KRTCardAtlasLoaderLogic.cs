@@ -12,8 +12,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
 {
     // One texture for a window that lies either way.
     private const KRTLayout.LayoutOrientations sharedAtlasOrientation = KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
-    private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png",
-        ATLAS_VALIDATION_FORMAT = "{0}-{1}-{2}-{3}-{4}x{5}";
+    private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png";
 
     private const float SPARE_TIME = 5;
 
@@ -135,9 +134,9 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
     {
         Vector2 size = GetTargetCardSizeForOrientation(orientation);
-        return string.Format(
-            CultureInfo.InvariantCulture, ATLAS_VALIDATION_FORMAT, KRTUtil.versionFull, face.UniqueId, back.UniqueId, shadow.UniqueId,
-            MathF.Round(size.X), MathF.Round(size.Y));
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"{KRTUtil.versionFull}-{face.UniqueId}-{back.UniqueId}-{shadow.UniqueId}-{MathF.Round(size.X)}x{MathF.Round(size.Y)}");
     }
 
     // Pictures that come in fixed resolutions may be others for a tall window than for a wide one.

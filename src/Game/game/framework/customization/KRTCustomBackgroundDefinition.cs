@@ -1,4 +1,3 @@
-using System.Globalization;
 using KRT.Assets;
 using KRT.UI;
 
@@ -9,8 +8,7 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 {
     public const int CUSTOM_BACKGROUND_ID = int.MinValue;
 
-    private const string CUSTOM_BACKGROUND_BASE_FILE_NAME = "CustomBackground_{0}.jpg", CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME = "{0}_thumb",
-        LANDSCAPE_NAME = "ls", PORTRAIT_NAME = "por";
+    private const string LANDSCAPE_NAME = "ls", PORTRAIT_NAME = "por", THUMBNAIL = "_thumb";
 
     private string? lastLoadedFile;
 
@@ -33,9 +31,9 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     public static string GetLandscapeName() => GetFileName(LANDSCAPE_NAME);
 
-    public static string GetPortraitThumbnailName() => GetThumbnailName(PORTRAIT_NAME);
+    public static string GetPortraitThumbnailName() => GetFileName(PORTRAIT_NAME + THUMBNAIL);
 
-    public static string GetLandscapeThumbnailName() => GetThumbnailName(LANDSCAPE_NAME);
+    public static string GetLandscapeThumbnailName() => GetFileName(LANDSCAPE_NAME + THUMBNAIL);
 
     /// <summary>The photo for the way the window lies now.</summary>
     public override string GetRelativeAssetBundlePath() => Window.IsPortrait ? GetPortraitName() : GetLandscapeName();
@@ -65,12 +63,9 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     private void NoteLoading(string assetName)
     {
-        if (!assetName.Contains("_thumb", StringComparison.Ordinal))
+        if (!assetName.Contains(THUMBNAIL, StringComparison.Ordinal))
             lastLoadedFile = GetRelativeAssetBundlePath();
     }
 
-    private static string GetFileName(string orientation) => string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_BASE_FILE_NAME, orientation);
-
-    private static string GetThumbnailName(string orientation) =>
-        GetFileName(string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME, orientation));
+    private static string GetFileName(string orientation) => $"CustomBackground_{orientation}.jpg";
 }

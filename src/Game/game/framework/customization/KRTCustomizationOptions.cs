@@ -131,5 +131,5 @@ public class KRTCustomizationOptions
         designs.FirstOrDefault(design => design.UniqueId == id && design.IsActive)
         ?? designs.FirstOrDefault(static design => design.IsDefault && design.IsOptionAvailableForDeviceType())
         ?? designs.FirstOrDefault(static design => design.IsOptionAvailableForDeviceType())
-        ?? designs.FirstOrDefault();
+        ?? (designs.Count > 0 ? designs[0] : null);
 }

@@ -1,5 +1,3 @@
-using KRT.Extensions;
-
 namespace KRT.Common;
 
 /// <summary>A burst of one suit's sign over a soft glow that rises and fades. It keeps the frame rate up as long as anything of it is seen.</summary>

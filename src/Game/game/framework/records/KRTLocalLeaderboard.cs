@@ -9,7 +9,7 @@ public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTI
 
     public const int NUM_LEADERBOARD_RANKS = 10, INVALID_RANK = -1;
 
-    private const string NUM_ENTRIES_KEY = "NumEntries", ENTRY_PREFIX_KEY_FORMAT = "{0}.";
+    private const string NUM_ENTRIES_KEY = "NumEntries";
 
     private readonly List<KRTLocalLeaderboardEntry> entries = [];
 
@@ -88,5 +88,5 @@ public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTI
 
     public override string ToString() => $"<[Time Scope]: {timeScope}>\nEntries:\n{string.Join('\n', entries)}";
 
-    private static string EntryPrefix(int index) => string.Format(CultureInfo.InvariantCulture, ENTRY_PREFIX_KEY_FORMAT, index);
+    private static string EntryPrefix(int index) => string.Create(CultureInfo.InvariantCulture, $"{index}.");
 }

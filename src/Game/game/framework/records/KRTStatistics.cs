@@ -6,8 +6,8 @@ namespace KRT.Common;
 /// </summary>
 public partial class KRTStatistics : KRTISaveable
 {
-    protected const string STAT_KEY_WITH_FORMAT = "{0}_{1}", STAT_DEAL_FORMAT = "deal_{0}", STAT_LAYOUT_FORMAT = "layout_{0}",
-        STAT_WINNING_DEAL = "winning", STAT_RANDOM_DEAL = "random";
+    // What follows the name of a number in the key of its record.
+    protected const string STAT_WINNING_DEAL = "deal_winning", STAT_RANDOM_DEAL = "deal_random", STAT_LAYOUT = "layout_";
 
     private const string GAMES_STARTED_KEY = "NumGamesEverPlayed", GAMES_WON_KEY = "NumGamesEverWon", GAMES_LOST_KEY = "NumGamesEverLost",
         GAMES_REPLAYED_KEY = "NumGamesReplayed";
@@ -109,8 +109,8 @@ public partial class KRTStatistics : KRTISaveable
     /// <summary>The records that a number of this deal belongs to.</summary>
     public virtual string[] GetKeysForDeal(KRTDealBase deal, string baseKey) =>
     [
-        baseKey, Join(baseKey, STAT_DEAL_FORMAT, deal.CanViewShowMeHowToWin() ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
-        Join(baseKey, STAT_LAYOUT_FORMAT, deal.layoutId),
+        baseKey, Join(baseKey, deal.CanViewShowMeHowToWin() ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
+        Join(baseKey, FormattableString.Invariant($"{STAT_LAYOUT}{deal.layoutId}")),
     ];
 
     /// <summary>The rows of the statistics menu.</summary>
@@ -135,7 +135,5 @@ public partial class KRTStatistics : KRTISaveable
 
     protected virtual void OnAllRecordsReset() { }
 
-    protected static string Join(string baseKey, string format, object kind) => string.Format(
-        System.Globalization.CultureInfo.InvariantCulture, STAT_KEY_WITH_FORMAT, baseKey,
-        string.Format(System.Globalization.CultureInfo.InvariantCulture, format, kind));
+    protected static string Join(string baseKey, string kind) => $"{baseKey}_{kind}";
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using KRT.Common;
@@ -34,7 +33,8 @@ public sealed class WendrelCustomizationOptions : KRTCustomizationOptions
     public List<KRTAvatarDefinition> GetAvatars() => [.. avatarDefinitions.OrderBy(static avatar => avatar.DisplayOrder)];
 
     public KRTAvatarDefinition? GetAvatarForIDorDefault(int id) =>
-        avatarDefinitions.FirstOrDefault(avatar => avatar.UniqueId == id) is { IsActive: true } avatar ? avatar : avatarDefinitions.FirstOrDefault();
+        avatarDefinitions.FirstOrDefault(avatar => avatar.UniqueId == id) is { IsActive: true } avatar
+            ? avatar : avatarDefinitions.Count > 0 ? avatarDefinitions[0] : null;
 
     private sealed class ColorReader : JsonConverter<Color>
     {
