@@ -23,6 +23,8 @@ public partial class KRTCard : Component, IComparable<KRTCard>
 
     public static readonly IReadOnlyList<Suit> blackSuits = [Suit.Spades, Suit.Clubs], redSuits = [Suit.Diamonds, Suit.Hearts];
 
+    private bool _isShadowVisible = true, _isShadowCovered;
+
     /// <summary>Written by the piles only.</summary>
     public KRTCardStack? myStack { get; internal set; }
 
@@ -86,8 +88,21 @@ public partial class KRTCard : Component, IComparable<KRTCard>
 
     public void SetShadowVisibility(bool visible)
     {
+        _isShadowVisible = visible;
+        UpdateShadow();
+    }
+
+    /// <summary>A card that lies exactly below another leaves the shadow to that one: theirs would add up to a black rim.</summary>
+    public void SetShadowCovered(bool covered)
+    {
+        _isShadowCovered = covered;
+        UpdateShadow();
+    }
+
+    private void UpdateShadow()
+    {
         if (shadowComponents?.renderer is { } renderer)
-            renderer.Enabled = visible;
+            renderer.Enabled = _isShadowVisible && !_isShadowCovered;
     }
 
     /// <summary>Where the card can be touched: its resting size at its present place.</summary>

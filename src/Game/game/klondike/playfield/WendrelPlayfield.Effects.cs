@@ -20,6 +20,21 @@ public partial class WendrelPlayfield
         effect.Emit();
     }
 
+    private void CoverShadows()
+    {
+        foreach (KRTCardStack pile in allStacks ?? [])
+        {
+            for (int i = 0; i < pile.cards.Count; i++)
+                pile.cards[i].SetShadowCovered(i + 1 < pile.cards.Count && IsCoveredBy(pile.cards[i + 1].Transform, pile.cards[i].Transform));
+        }
+    }
+
+    private static bool IsCoveredBy(Transform above, Transform below)
+    {
+        Vector3 distance = above.LocalPosition - below.LocalPosition;
+        return distance is { X: 0, Y: 0 } && above.LocalScale == below.LocalScale;
+    }
+
     /// <summary>Makes the four effects.</summary>
     public void CreateSuitEffects()
     {

@@ -40,6 +40,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
     public override void DoUpdate(KRTTimeVals timeVals)
     {
         base.DoUpdate(timeVals);
+        CoverShadows();
         foreach (KRTSuitParticleSystem effect in suitEffects)
             effect.DoUpdate(timeVals);
     }

@@ -9,7 +9,8 @@ public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfiel
         float half = cardRect.Width / 2;
         values.tableauXSpread = Window.IsTablet ? 1 : 0;
         float pitch = values.stackWidth + values.tableauXSpread;
-        values.tableauXStart = half + area.X + MathF.Round((area.Width - (count * pitch - values.tableauXSpread)) / 2);
+        // Both outer cards are equally far from the window's edges.
+        values.tableauXStart = half + area.X + MathF.Round((area.Width - ((count - 1) * pitch + cardRect.Width)) / 2);
         float top = area.Top - TOP_BUFFER * area.Height - cardRect.Height / 2;
         values.foundationYStart = values.stockYStart = values.wasteYStart = top;
         values.tableauYStart = top - (cardRect.Height + MathF.Floor(area.Width / 20));

@@ -82,6 +82,8 @@ public partial class WendrelStatistics
         }
     }
 
+    private const string NO_VALUE = "–";
+
     private static KRTDailyChallengesArchives? Archives => KRTDailyChallengesManager.instance?.archives;
 
     private void AddDrawSection(List<KRTListViewEntryModelBase> entries, bool isDrawThree)
@@ -111,7 +113,8 @@ public partial class WendrelStatistics
         Func<string> ValueText(string baseKey)
         {
             Record record = GetRecord(GetKeyForDrawType(isDrawThree, baseKey))!;
-            return () => record is AverageRecord average and not AverageTimeRecord ? average.DecimalValueString() : record.ValueString();
+            // A best that nobody has reached is no nought.
+            return () => !record.hasValidData && record is MinMaxRecord or AverageRecord { hasValidData: false } ? NO_VALUE : record is AverageRecord average and not AverageTimeRecord ? average.DecimalValueString() : record.ValueString();
         }
     }
 

@@ -59,7 +59,9 @@ public sealed class WenTableauStack : KRTCardStack
         if (gaps <= 0)
             return cardFaceUpYOffset;
         float cardHeight = CurrentCardRect.Height;
-        float room = availableHeight - offset + AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA * cardHeight;
+        // A phone has no room to spare, so there the toolbar may cover most of the last card.
+        float outside = Window.IsTablet ? 0 : AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA * cardHeight;
+        float room = availableHeight - offset + outside;
         return MathF.Min(cardFaceUpYOffset, MathF.Max(0, MathF.Floor(room / gaps)));
     }
 
