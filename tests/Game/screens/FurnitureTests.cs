@@ -20,9 +20,11 @@ public class FurnitureTests
         Header.SetScoreVisibility(score);
         Header.SetTimeVisibility(time);
         Header.SetMovesVisibility(moves);
+        game.Run(0.1);
         KRTHeaderElements shown = Header.currentlyDisplayedElement;
-        Assert.Equal(starts, string.Join(' ', new[] { shown.parentScore, shown.parentTime, shown.parentMoves }.Select(static g =>
-            g.Object.Active ? g.AnchorMin.X.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
+        float width = shown.statsContainer!.Width;
+        Assert.Equal(starts, string.Join(' ', new[] { shown.parentScore, shown.parentTime, shown.parentMoves }.Select(g =>
+            g.Object.Active ? ((g.LocalPosition.X + g.Area.X) / width + 0.5f).ToString("0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
     }
 
     [Fact]

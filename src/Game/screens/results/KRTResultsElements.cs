@@ -11,7 +11,7 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Seconds of one turn of a new record's star.</summary>
+    /// <summary>Seconds of one turn of a new record's star; with 0 it comes to rest.</summary>
     public float objectRotationDuration = 60;
 
     public Label headerLabel = null!;

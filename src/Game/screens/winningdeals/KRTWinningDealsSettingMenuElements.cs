@@ -31,9 +31,16 @@ public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
     public void UpdateCurrentValueLabel(float argValue)
     {
         float percent = MathF.Round(argValue, 2) * 100;
-        currentValueLabel.Text = percent < SAME_AS_NONE
+        bool isAsked = percent < SAME_AS_NONE;
+        currentValueLabel.Text = isAsked
             ? KRTLocalization.Get(LocKey.KRT.WINNING_DEALS_SETTING_SELECT_EACH_TIME)
             : KRTLocalization.Get(LocKey.KRT.WINNING_DEALS_SETTING_PERCENTAGE, percent);
+        if (descriptionLabelLowerSection is { } lower)
+        {
+            lower.Text = KRTLocalization.Get(isAsked
+                ? LocKey.KRT.WINNING_DEALS_SETTING_SELECT_EACH_TIME_DESCRIPTION
+                : LocKey.KRT.AA_WINNING_DEALS_SETTING_DESCRIPTION);
+        }
     }
 
     protected override void OnCreate()
@@ -41,8 +48,6 @@ public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
         base.OnCreate();
         doneButton.Clicked.Add(() => onDoneButtonPressed?.Invoke());
         slider.Changed.Add(OnSliderValueChanged);
-        if (descriptionLabelLowerSection is { } lower)
-            lower.Text = KRTLocalization.Get(LocKey.KRT.AA_WINNING_DEALS_SETTING_DESCRIPTION);
         if (starContainer is { } star)
             star.Color = Color.Clear;
         AppNameStringFormatter.SetFormatedString(descriptionLabel, KRTLocalization.Get(LocKey.KRT.AA_WINNING_DEALS_SETTING_DESCRIPTION_1));
