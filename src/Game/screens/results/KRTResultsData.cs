@@ -14,6 +14,7 @@ public sealed record KRTResultsData(string leftColumnTitle, string rightColumnTi
         public KRTResultDataRow(string rowTitle, string leftColumnText, string rightColumnText, bool newPersonalRecord, int leaderboardRank)
             : this(
                 rowTitle, new KRTResultsStaticValue(leftColumnText), new KRTResultsStaticValue(rightColumnText), newPersonalRecord,
-                leaderboardRank) { }
+                leaderboardRank)
+        { }
     }
 }

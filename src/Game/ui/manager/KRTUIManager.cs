@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.Goals;
 
 namespace KRT.UI;
 

@@ -1,7 +1,6 @@
 using KRT.Animations;
 using KRT.Common;
 using KRT.Localization;
-using KRT.UI;
 
 namespace Wendrel;
 
