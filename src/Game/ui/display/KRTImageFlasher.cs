@@ -17,6 +17,9 @@ public class KRTImageFlasher : Component
     public Color flashFullIntensityColor = new(1, 1, 1, 0);
     public ColorModificationType colorModificationType;
 
+    /// <summary>Whether the graphic is there for nothing but its flash.</summary>
+    public bool onlyWhileFlashing;
+
     public bool isFlashing => flashTweener is not null;
 
     /// <param name="argFlash">Whether to begin or to end; beginning twice changes nothing.</param>
@@ -42,8 +45,11 @@ public class KRTImageFlasher : Component
             return;
         }
         _ownColor = target.Color;
+        if (onlyWhileFlashing)
+            target.Object.Active = true;
         (ColorModificationType type, Vector4 from) = (colorModificationType, (Vector4)flashStartingColor);
-        Vector4 to = (Vector4)flashFullIntensityColor * argFullIntensity;
+        Vector4 full = (Vector4)flashFullIntensityColor, dimmed = full * argFullIntensity;
+        Vector4 to = onlyWhileFlashing ? full with { W = dimmed.W } : dimmed;
         flashTweener = new KRTGenericTweener(
             factor => Show(type, Vector4.Lerp(from, to, factor)), argCycle, 0, KRTTweenerBase.TweenEasing.Linear, OnFlashEnded,
             KRTTweenerBase.PlayStyle.Loop, null, argRuntime)
@@ -70,6 +76,8 @@ public class KRTImageFlasher : Component
     {
         flashTweener = null;
         Show(colorModificationType, colorModificationType == ColorModificationType.Add ? default : Vector4.One);
+        if (onlyWhileFlashing && graphic.Live() is { } target)
+            target.Object.Active = false;
     }
 
     private void Show(ColorModificationType type, Vector4 value)
