@@ -52,6 +52,7 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
             e.SetPreviewButtonCB(OnPreviewButtonPressed);
             e.SetTabChangedCB(OnTabChanged);
             e.SetItemSelected(OnCustomizationItemSelected);
+            e.SetCustomImageButtonCB(OnCustomImageButtonPressed);
             if (logic is not { darkModeAvailable: true })
                 return;
             e.UpdateDarkModeCheckboxValue(KRTGameManagerBase.instance is { baseSettings.isDarkModeEnabled: true });

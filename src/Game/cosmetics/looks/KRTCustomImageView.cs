@@ -1,4 +1,0 @@
-namespace KRT.UI;
-
-/// <summary>A picture under the hand.</summary>
-public class KRTCustomImageView : Image;

@@ -1,0 +1,141 @@
+using KRT.Animations;
+using KRT.Common;
+using Mode = KRT.UI.KRTCustomImageRepositionerController.RepositionerType;
+
+namespace KRT.UI;
+
+/// <summary>One layout of the photo's framing.</summary>
+public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElementFull
+{
+    private const float HINT_FADE_DURATION = 0.25f;
+
+    private Action<KRTImagePickerCropTransformation>? onDone;
+    private Action? onCancel;
+    private KRTImagePickerCropTransformation startingTransformation, workingTransformation;
+    private Vector2 cachedScreenDimension, minMaxPan;
+    private Mode repositionerMode;
+    private bool hasDismissedFTUEView;
+
+    public float MIN_SCALE_FACTOR = 0.01f;
+    public float MAX_SCALE_FACTOR = 2.5f;
+    public Transform presentationTarget = null!;
+    public KRTPresentationParams? presentationParams;
+    public KRTCustomImageView customImage = null!;
+
+    /// <summary>As large as the card; seen only while a card back is framed.</summary>
+    public Image customCardBackFrame = null!;
+
+    public CanvasGroup ftueView = null!;
+    public RectTransform safeAreaContainer = null!;
+    public KRTTextButton cancelButton = null!;
+    public KRTTextButton doneButton = null!;
+    public KRTTextButton rotateButton = null!;
+
+    public virtual KRTLayout layoutType { get; set; } = new();
+
+    public bool isCovering => true;
+
+    public bool constrainToSafeArea => false;
+
+    public Transform? GetPresentationTarget() => presentationTarget;
+
+    public KRTPresentationParams? GetPresentationParams() => presentationParams;
+
+    public virtual void Configure(
+        Mode argType, Vector2 argStartingSize, Texture argImage, bool argShowHint, KRTImagePickerCropTransformation argInitial,
+        KRTImagePickerCropTransformation argWorking, Action<KRTImagePickerCropTransformation> argDone, Action argCancel)
+    {
+        hasDismissedFTUEView = !argShowHint;
+        ftueView.Object.Active = argShowHint;
+        ftueView.Alpha = 1;
+        KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(safeAreaContainer);
+        customImage.Sprite = argImage;
+        cachedScreenDimension = argStartingSize;
+        repositionerMode = argType;
+        customCardBackFrame.Object.Active = argType == Mode.CardBack;
+        (startingTransformation, workingTransformation) = (argInitial, argWorking);
+        (onDone, onCancel) = (argDone, argCancel);
+        customImage.SetCallbacks(OnScale, OnPan, DismissFTUEView);
+        cancelButton.Clicked.Add(OnCancelButtonPressed);
+        doneButton.Clicked.Add(OnDoneButtonPressed);
+        rotateButton.Clicked.Add(OnRotateButtonPressed);
+        ShowTransformation();
+    }
+
+    public void OnPan(Vector2 argMovement)
+    {
+        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset - argMovement, -minMaxPan, minMaxPan);
+        ShowTransformation();
+    }
+
+    public void OnScale(float argAmount)
+    {
+        DismissFTUEView();
+        // The limits are measured as if the photo were upright.
+        Vector2 upright = DoesNeedOffsetBecauseOfRotation() ? workingTransformation.scale / RotationScaleFactor : workingTransformation.scale;
+        Vector2 start = startingTransformation.scale;
+        upright = Vector2.Clamp(upright + start * argAmount, start * MIN_SCALE_FACTOR, start * MAX_SCALE_FACTOR);
+        workingTransformation.scale = DoesNeedOffsetBecauseOfRotation() ? upright * RotationScaleFactor : upright;
+        ShowTransformation();
+    }
+
+    public void OnRotateButtonPressed()
+    {
+        DismissFTUEView();
+        workingTransformation.rotation = ((int)workingTransformation.rotation + 90) % 360;
+        workingTransformation.scale = DoesNeedOffsetBecauseOfRotation()
+            ? workingTransformation.scale * RotationScaleFactor : workingTransformation.scale / RotationScaleFactor;
+        ShowTransformation();
+    }
+
+    public void OnDoneButtonPressed()
+    {
+        Action<KRTImagePickerCropTransformation>? done = onDone;
+        ClearCallbacks();
+        done?.Invoke(repositionerMode == Mode.CardBack ? InCardFrame() : workingTransformation);
+    }
+
+    public void OnCancelButtonPressed()
+    {
+        Action? cancel = onCancel;
+        ClearCallbacks();
+        cancel?.Invoke();
+    }
+
+    public void ClearCallbacks() => (onDone, onCancel) = (null, null);
+
+    public void CleanupRawImage() => customImage.Sprite = null;
+
+    /// <summary>Hides the hint at the player's first move.</summary>
+    public void DismissFTUEView()
+    {
+        if (hasDismissedFTUEView)
+            return;
+        hasDismissedFTUEView = true;
+        KRTCanvasGroupAlphaTweener
+            .GetPooledTween(1, 0, ftueView, HINT_FADE_DURATION, 0, KRTTweenerBase.TweenEasing.Linear, () => ftueView.Object.Active = false).Start();
+    }
+
+    public bool DoesNeedOffsetBecauseOfRotation() => workingTransformation.IsOnItsSide;
+
+    private Vector2 RotationScaleFactor => new(cachedScreenDimension.X / cachedScreenDimension.Y, cachedScreenDimension.Y / cachedScreenDimension.X);
+
+    // The same place, measured by the card in place of the canvas.
+    private KRTImagePickerCropTransformation InCardFrame()
+    {
+        Vector2 screen = cachedScreenDimension, frame = customCardBackFrame.Rect.Size;
+        Vector2 share = screen / frame;
+        return workingTransformation with
+        {
+            scale = workingTransformation.scale * (workingTransformation.IsOnItsSide ? new Vector2(screen.Y / frame.Y, screen.X / frame.X) : share),
+            offset = workingTransformation.offset * share,
+        };
+    }
+
+    private void ShowTransformation()
+    {
+        minMaxPan = DoesNeedOffsetBecauseOfRotation() ? workingTransformation.scale : workingTransformation.scale * 0.5f + new Vector2(0.5f);
+        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -minMaxPan, minMaxPan);
+        workingTransformation.Apply(customImage, cachedScreenDimension);
+    }
+}
