@@ -5,6 +5,9 @@ namespace KRT.Common;
 /// <summary>Paints the pictures of one set of designs. Drawings once read are kept, so that another size takes little time.</summary>
 internal static class CardPictures
 {
+    /// <summary>The clear rim around each card's picture, in pixels: without it the edges of turned cards are jagged.</summary>
+    public const int RIM = 1;
+
     private static readonly ParallelOptions s_aside = new() { MaxDegreeOfParallelism = 2 };
 
     private static readonly Static<ConcurrentDictionary<byte[], Lazy<Drawing>>> s_drawings = new(static () => []);
@@ -67,10 +70,14 @@ internal static class CardPictures
     private static Bitmap? Paint(ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, byte[] file, Vector2 size)
     {
         int width = (int)MathF.Round(size.X), height = Math.Max(1, (int)MathF.Round(size.Y));
-        if (!IsDrawing(file))
-            return Bitmap.Decode(file, height);
-        Drawing drawing = Draw(drawings, file);
-        return width > 0 ? drawing.Paint(width, height) : drawing.Paint(height);
+        if (width == 0)
+            return Draw(drawings, file).Paint(height);
+        using Bitmap? card = IsDrawing(file) ? Draw(drawings, file).Paint(width, height) : Bitmap.Decode(file, height);
+        if (card is null)
+            return null;
+        var rimmed = new Bitmap(card.Width + 2 * RIM, card.Height + 2 * RIM);
+        rimmed.Draw(card, Matrix3x2.CreateTranslation(RIM, RIM));
+        return rimmed;
     }
 
     private static bool IsDrawing(byte[] file) => file is [(byte)'<', ..];

@@ -14,7 +14,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private const KRTLayout.LayoutOrientations sharedAtlasOrientation = KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
     private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png";
 
-    private const float SPARE_TIME = 5;
+    private const float SPARE_TIME = 5, SAME_SHAPE = 0.02f;
 
     private readonly KRTAtlas cardAtlas = new();
     private KRTLayout.LayoutOrientations currentOrientation;
@@ -85,7 +85,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     {
         KRTAtlasSprite? sprite = cardAtlas.ContainsSprite(spriteName) ? cardAtlas[spriteName] : null;
         texture = sprite is null ? null : cardAtlas.atlasTexture;
-        rectangle = sprite?.spriteRect ?? default;
+        rectangle = sprite is null ? default : WithoutRim(sprite.spriteRect);
     }
 
     /// <summary>
@@ -108,8 +108,18 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     {
         if (card.cardComponents is not { } components || cardAtlas[spriteName] is not { } sprite)
             return;
-        float ratio = widthHeightRatio > 0 ? widthHeightRatio : GetRatio(sprite.spriteRect);
-        SetQuadImage(components, side, cardDefaultMaterial, new Vector2(ratio * height, height), sprite.spriteRect);
+        // A picture that was painted for this card keeps its shape to the pixel, which keeps it sharp.
+        Rect inner = WithoutRim(sprite.spriteRect);
+        float own = GetRatio(inner), ratio = widthHeightRatio <= 0 || MathF.Abs(widthHeightRatio - own) < SAME_SHAPE ? own : widthHeightRatio;
+        var size = new Vector2(ratio * height, height);
+        SetQuadImage(components, side, cardDefaultMaterial, size * sprite.spriteRect.Size / inner.Size, sprite.spriteRect);
+        components.SetSize(size, colliderScaleFactor);
+    }
+
+    private Rect WithoutRim(Rect place)
+    {
+        Vector2 rim = new Vector2(CardPictures.RIM) / new Vector2(cardAtlas.atlasTexture!.Width, cardAtlas.atlasTexture.Height);
+        return Rect.Between(place.Min + rim, place.Max - rim);
     }
 
     private void UseAtlas(KRTCardLoader.OnConfigured? callback)

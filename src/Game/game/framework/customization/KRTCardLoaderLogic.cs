@@ -21,6 +21,8 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     public KRTEvent onCardAtlasChanged { get; } = new();
 
+    protected float colliderScaleFactor { get; } = colliderScaleFactor;
+
     /// <summary>Covers all cards and shadows. Its texture holds all their pictures.</summary>
     protected Material cardDefaultMaterial { get; } = cardDefaultMaterial.Copy();
 
@@ -96,8 +98,7 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         corners.CopyTo(mesh.Positions[first..]);
         places.CopyTo(mesh.Uvs[first..]);
         mesh.Changed();
-        if (components.collider is not null)
-            components.collider = size * colliderScaleFactor;
+        components.SetSize(size, colliderScaleFactor);
         if (renderer.Material != material)
             renderer.Material = material;
     }

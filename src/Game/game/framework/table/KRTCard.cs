@@ -109,9 +109,7 @@ public partial class KRTCard : Component, IComparable<KRTCard>
     public Rect GetHitRect()
     {
         Vector3 center = Transform.Position;
-        Vector2 size = Vector2.Zero;
-        if (cardComponents?.mesh is { Positions.Length: > 0 } mesh)
-            size = new Vector2(MathF.Abs(mesh.Positions[0].X), MathF.Abs(mesh.Positions[0].Y)) * 2 * normalScale;
+        Vector2 size = (cardComponents?.size ?? Vector2.Zero) * normalScale;
         return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
     }
 

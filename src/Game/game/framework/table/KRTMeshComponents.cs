@@ -15,8 +15,19 @@ public sealed class KRTMeshComponents
 
     public Mesh? mesh => renderer?.Mesh;
 
+    /// <summary>Width and height of what is seen, before the object's scale.</summary>
+    public Vector2 size { get; private set; }
+
     /// <summary>Width and height that can be touched, before the object's scale; none for what cannot be touched.</summary>
     public Vector2? collider { get; set; }
+
+    /// <param name="colliderScaleFactor">How much more can be touched.</param>
+    public void SetSize(Vector2 size, float colliderScaleFactor)
+    {
+        this.size = size;
+        if (collider is not null)
+            collider = size * colliderScaleFactor;
+    }
 
     /// <summary>Gives one renderer the shape and the cover of another; its own colours stay.</summary>
     /// <param name="makeMaterialCopies">Lets the cover be changed apart from the source's.</param>
@@ -28,5 +39,6 @@ public sealed class KRTMeshComponents
         copy.Positions = shape.Positions;
         copy.Uvs = shape.Uvs;
         copy.Triangles = shape.Triangles;
+        target.size = source.size;
     }
 }
