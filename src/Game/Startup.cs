@@ -9,6 +9,7 @@ public static class Startup
 {
     public static void Begin()
     {
+        KRTLoadingScreenController.LoadSplashScreenImage()?.Prepare();
         // The loading screen shows words, so the language comes first.
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
         LocalizeText.UseInScreens();

@@ -34,6 +34,13 @@ public sealed class Sprite
 
     public static implicit operator Sprite?(Texture? texture) => texture is null ? null : new Sprite(texture);
 
+    /// <summary>Reads a vector drawing on another processor before it is first painted, which then takes far less time.</summary>
+    public void Prepare()
+    {
+        if (_drawing is not null)
+            Task.Run(_drawing.Prepare);
+    }
+
     /// <summary>
     /// What to draw for the whole sprite at this size in pixels: ask each time it is drawn, with its size at rest rather than
     /// that of an animation. A nine-slice is asked for at its own <see cref="Size"/> times the canvas's scale.

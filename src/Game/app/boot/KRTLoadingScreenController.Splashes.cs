@@ -31,11 +31,14 @@ public sealed partial class KRTLoadingScreenController
 
     public static string GetBestSplashScreenImageForThisDevice(bool isPortrait) => GetSplashScreenImage(GetClosestResolution(), isPortrait);
 
+    // A drawing is sharp at every density: then only the first one is there.
+    internal static Sprite? LoadSplashScreenImage() =>
+        Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(Window.IsPortrait)) ??
+        Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, Window.IsPortrait));
+
     private IEnumerator<Wait> PlayVelquistSplashScreenCoroutine()
     {
-        // A drawing is sharp at every density: then only the first one is there.
-        Velquist_velquistLogo.Sprite = Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(Window.IsPortrait)) ??
-            Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, Window.IsPortrait));
+        Velquist_velquistLogo.Sprite = LoadSplashScreenImage();
         Velquist_developerSplashScreenRoot.Active = true;
         Velquist_velquistLogo.Object.Active = true;
         FillWindow(Velquist_velquistLogo);
