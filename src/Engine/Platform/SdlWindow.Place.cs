@@ -54,7 +54,7 @@ public sealed unsafe partial class SdlWindow
             _bounds = now;
     }
 
-    // A display may be gone since: then the old place is of no use.
+    // A display may be gone since: then the old place is of no use. One that has shrunk shall still show the whole window.
     private static SDL_Rect? Read(string place)
     {
         string[] words = place.Split(' ');
@@ -63,6 +63,10 @@ public sealed unsafe partial class SdlWindow
             !SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&at), &free) || !SDL_GetRectIntersection(&at, &free, &seen) ||
             (long)seen.w * seen.h * 2 < (long)at.w * at.h)
             return null;
+        at.w = Math.Min(at.w, free.w);
+        at.h = Math.Min(at.h, free.h);
+        at.x = Math.Clamp(at.x, free.x, free.x + free.w - at.w);
+        at.y = Math.Clamp(at.y, free.y, free.y + free.h - at.h);
         return at;
 
         static bool Number(string word, out int number) => int.TryParse(word, CultureInfo.InvariantCulture, out number);
