@@ -69,4 +69,15 @@ public class GameFlowTests
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         Assert.Contains(game.Errors, static error => error.Contains("Not today", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void The_first_deal_waits_until_the_loading_screen_has_gone_whatever_happens_to_the_window()
+    {
+        using var game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
+        game.Resize(1100, 700);
+        game.RunUntil(() => !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
+        Assert.Equal(KRTGameLogic.State.Dealing, GameLogic.gameInstance!.gameState);
+        game.RunUntil(() => GameLogic.gameInstance.gameState == KRTGameLogic.State.Normal, 3);
+    }
 }

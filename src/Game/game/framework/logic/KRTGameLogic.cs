@@ -210,7 +210,8 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
             return;
         if (IsGameInProgress)
         {
-            if (delayResumeDeal)
+            // Cards that have not set out yet do so from the new window's edge.
+            if (delayResumeDeal || (gameState == State.Dealing && dealAnimationFailSafeTimer is null))
             {
                 playfield.PrepareCardsForDeal();
             }
