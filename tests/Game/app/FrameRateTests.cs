@@ -40,8 +40,8 @@ public sealed class FrameRateTests : IDisposable
     [Fact]
     public void Motion_keeps_the_full_rate()
     {
-        using var game = GameTest.Start();
-        game.RunUntil(static () => !KRT.Loading.KRTLoadingScreenController.isCoveringGame && Time.TargetRate < 60, 20);
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.RunUntil(static () => Time.TargetRate < 60, 20);
         new KRT.Animations.KRTGenericTweener(static (float _) => { }, 0.5f).Start();
         game.Step(2);
         Assert.Equal(60, Time.TargetRate);

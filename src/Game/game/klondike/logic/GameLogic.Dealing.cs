@@ -131,9 +131,9 @@ public sealed partial class GameLogic
         if (gameState != State.Dealing)
             return;
         base.HandleDealFinished();
-        // Whatever happens now, this is the game that players find again.
+        // The very first deal comes before saving is allowed.
         if (!IsSpecialGameDealt)
-            gameManager?.SavePreferences(true, false, true);
+            gameManager?.SavePreferences(false, false, true);
         if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsSpecialGameDealt)
             return;
         waitingForHowToPlayToShow = true;

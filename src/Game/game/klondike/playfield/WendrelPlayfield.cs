@@ -105,8 +105,8 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         }
         while (next < deck.myCards.Count)
             stock!.AddAlways(deal.GetCard(next++));
-        if (deal.type != KRTDealBase.Type.Tutorial)
-            KRTGameManagerBase.instance?.SavePreferences(false, false, true);
+        // From now on this is the game that players find again, also when another one was saved a moment ago.
+        KRTGameManagerBase.instance?.SavePreferences(true, false, true);
     }
 
     public override void PositionAllCards()
