@@ -18,7 +18,7 @@ public partial class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>
         handleDismissedCallback = argOnDone;
         ForEachLayout(e =>
         {
-            e.txtReward.Text = argRewardText;
+            e.LoadData(argLevel, argRewardText);
             e.doneButton.Clicked.Add(HandleDialogCloseClicked);
         });
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.Localization;
 
 namespace KRT.UI;
@@ -21,4 +22,14 @@ public class KRTLevelUpElements : KRTMultiLayoutElementBase
 
     /// <summary>Closes the box.</summary>
     public KRTTextButton doneButton = null!;
+
+    public virtual void LoadData(int argLevel, string argRewardText)
+    {
+        txtLevel.SetOverrideId(LocKey.KRT.YOUVE_REACHED_LEVEL_X, argLevel);
+        txtLevelShadow?.SetOverrideId(LocKey.KRT.YOUVE_REACHED_LEVEL_X, argLevel);
+        if (levelNumber is not null)
+            levelNumber.Text = argLevel.ToString(CultureInfo.CurrentCulture);
+        txtReward.Text = argRewardText;
+        txtReward.Object.Active = argRewardText.Length > 0;
+    }
 }
