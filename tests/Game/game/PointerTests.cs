@@ -60,6 +60,33 @@ public class PointerTests
     }
 
     [Fact]
+    public void Waiting_and_dragging_make_no_garbage()
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        game.Run(2);
+        Assert.Equal(0, Garbage(static _ => { }));
+        Vector2 start = PlaceOf(logic.allStacks[0].GetTopCard()!.Transform);
+        Send(game, WindowEventKind.PointerDown, start);
+        Assert.Equal(0, Garbage(frame => game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerMoved, start + new Vector2(20 + frame, frame)))));
+        Assert.True(KRTTouchInputManager.instance!.IsDraggingCardGroup());
+
+        long Garbage(Action<int> meanwhile)
+        {
+            long before = 0;
+            for (int frame = 0; frame < 60; frame++)
+            {
+                // What is made once, in the first frames, does not count.
+                if (frame == 30)
+                    before = GC.GetAllocatedBytesForCurrentThread();
+                meanwhile(frame);
+                game.Step();
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    [Fact]
     public void Nothing_stays_in_the_hand_when_the_window_changes_or_another_takes_the_focus()
     {
         using var game = GameTest.Start("--data x");

@@ -67,7 +67,9 @@ public class KRTToastManager : KRTIUpdatable
     {
         if (currentToastInstance is null)
         {
-            ShowToast();
+            // Asked here, since the method makes garbage even when it does nothing.
+            if (toastQueue.Count > 0)
+                ShowToast();
             return;
         }
         if (isToastTweeningIn || isToastTweeningOut)
