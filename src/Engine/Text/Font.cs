@@ -7,6 +7,12 @@ public readonly record struct Font(int Weight = 400, bool Digits = false)
 {
     public static readonly Font Regular = new(400), Medium = new(500), SemiBold = new(600), Bold = new(700);
 
+    /// <summary>
+    /// Says where letters come from that the game's typeface lacks: from one of the system's typefaces by name, else from those that
+    /// the system has for the language. The same Chinese sign looks different in Japanese.
+    /// </summary>
+    public static void UseFallback(string? family, string language) => Typefaces.All.UseFallback(family, language);
+
     /// <summary>"regular", "medium", "semibold" or "bold", and "digits" in any order.</summary>
     public static Font Parse(string text)
     {

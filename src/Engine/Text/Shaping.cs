@@ -35,13 +35,18 @@ internal sealed class Shaping
             _words[font] = words = new Dictionary<string, Word>(StringComparer.Ordinal);
         if (words.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out Word? known))
             return known;
-        if (++_count > MostWords)
-        {
-            foreach (Dictionary<string, Word> all in _words.Values)
-                all.Clear();
-            _count = 1;
-        }
+        if (_count >= MostWords)
+            Clear();
+        _count++;
         return words[text.ToString()] = Shape(font, text);
+    }
+
+    /// <summary>Forgets all words, because letters now come from other typefaces.</summary>
+    public void Clear()
+    {
+        foreach (Dictionary<string, Word> all in _words.Values)
+            all.Clear();
+        _count = 0;
     }
 
     private Word Shape(Font font, ReadOnlySpan<char> text)

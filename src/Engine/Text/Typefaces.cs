@@ -11,6 +11,7 @@ internal sealed class Typefaces
     private readonly Dictionary<int, Typeface> _own = [];
     private readonly Dictionary<(int Weight, int Character), Typeface> _fallbacks = [];
     private readonly Dictionary<string, Typeface> _system = [];
+    private string? _family, _language;
     private int _count;
 
     public static Typefaces All => s_all.Value!;
@@ -30,6 +31,15 @@ internal sealed class Typefaces
         return _own[weight] = new Typeface(SKTypeface.FromStream(file), ++_count);
     }
 
+    public void UseFallback(string? family, string language)
+    {
+        if (family == _family && language == _language)
+            return;
+        (_family, _language) = (family, language);
+        _fallbacks.Clear();
+        Shaping.Shared.Clear();
+    }
+
     /// <summary>The typeface to show a character with.</summary>
     public Typeface For(int weight, int character)
     {
@@ -38,8 +48,9 @@ internal sealed class Typefaces
             return own;
         if (_fallbacks.TryGetValue((weight, character), out Typeface? known))
             return known;
+        string language = _language ?? (Engine.IsRunning ? Engine.Surroundings.Platform.Language : "en");
         SKTypeface? found = SKFontManager.Default.MatchCharacter(
-            null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, [Engine.IsRunning ? Engine.Surroundings.Platform.Language : "en"], character);
+            _family, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, [language], character);
         Typeface typeface = own;
         if (found is not null)
         {
