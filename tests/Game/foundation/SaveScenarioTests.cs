@@ -30,6 +30,21 @@ public class SaveScenarioTests
     }
 
     [Fact]
+    public void A_killed_game_goes_on_from_its_last_save()
+    {
+        using GameTest first = Started();
+        GameManager.AsGM!.baseSettings.backButtonUndo = true;
+        first.Minimise();
+        first.Restore();
+        GameManager.AsGM!.baseSettings.backButtonUndo = false;
+        first.Kill();
+        using GameTest next = Started(first);
+        Assert.False(GameManager.AsGM!.isFreshInstall);
+        Assert.True(GameManager.AsGM!.baseSettings.backButtonUndo);
+        Assert.Empty(next.Errors);
+    }
+
+    [Fact]
     public void With_both_files_damaged_the_copy_in_the_preferences_opens()
     {
         using GameTest first = Started();

@@ -95,6 +95,24 @@ public sealed class SaveStoreTests : IDisposable
         Assert.Equal(3, Load());
     }
 
+    /// <summary>The power may fail after any of the writes that one save consists of.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 2)]
+    [InlineData(2, 3)]
+    public void A_save_cut_off_anywhere_leaves_the_last_good_one(int writes, int expected)
+    {
+        Save(1);
+        Save(2);
+        _game.Files.FailWritesTo = _ => writes-- <= 0;
+        Save(3);
+        _game.Kill();
+        _game.Files.FailWritesTo = static _ => false;
+        Assert.Equal(expected, Load());
+        Save(4);
+        Assert.Equal(4, Load());
+    }
+
     [Fact]
     public void Without_writable_files_the_preferences_carry_the_save()
     {

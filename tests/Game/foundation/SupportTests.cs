@@ -13,9 +13,9 @@ public sealed class SupportTests : IDisposable
     {
         string info = KRTUtil.GetGeneralCustomerSupportInfo();
         Assert.Equal(5, info.Count(static c => c == '\n'));
-        Assert.StartsWith("Wendrel 1.2.3\n", info, StringComparison.Ordinal);
+        Assert.StartsWith("Wendrel Free version 1.2.3\n", info, StringComparison.Ordinal);
         Assert.Contains("Screen Width=1080, Height=2340, DPI=420.00, Inches=6.14", info, StringComparison.Ordinal);
-        Assert.Equal(10203, KRTUtil.GetVersionCode());
+        Assert.Equal(10203, KRTUtil.AndroidGetVersionCode());
 
         Assert.True(KRTUtil.OpenEmail("help@example.org", "Cards & more", KRTUtil.GetGeneralCustomerSupportEmailInfo()));
         Assert.Contains("subject=Cards%20%26%20more", _game.Machine.Platform.OpenedLinks.Single().AbsoluteUri, StringComparison.Ordinal);

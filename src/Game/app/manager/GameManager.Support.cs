@@ -1,4 +1,5 @@
 using System.Text;
+using KRT.Ads;
 using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
@@ -23,6 +24,9 @@ public sealed partial class GameManager
         .AppendLine("Sounds=" + BoolToOnOff(gameSettings.isAudioEnabled))
         .AppendLine("Auto Hints=" + BoolToOnOff(gameSettings.isAutoHintsEnabled))
         .ToString();
+
+    /// <summary>This game has no house banners.</summary>
+    public override void OnInternalBannerAdClicked(KRTInternalBannerAdDefinition argBannerAdClicked) { }
 
     public static string BoolToOnOff(bool value) => value ? "On" : "Off";
 

@@ -1,3 +1,5 @@
+using KRT.Ads;
+
 namespace KRT.Common;
 
 // Small services that everybody finds here.
@@ -42,6 +44,10 @@ public abstract partial class KRTGameManagerBase
         if (gameLogicBase?.CurrentCardBack is { } back)
             cardLoader?.GetRawBackImage(back, out argAtlas, out argPlace);
     }
+
+    /// <summary>Somebody followed a house banner.</summary>
+    public virtual void OnInternalBannerAdClicked(KRTInternalBannerAdDefinition argBannerAdClicked) =>
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.Flurry, KRTAnalyticsKeys.AD_CLICK);
 
     /// <summary>The settings menu shows what is true now.</summary>
     public virtual void UpdateSettingsMenu() { }

@@ -67,7 +67,7 @@ public sealed class KRTUpdateAppPrompt : KRTISaveable
 
     public static Version GetUpdateVersion() => new(KRTAdManager.instance.GetAdParamInt(VERSION), 0);
 
-    public static Version GetCurrentVersion() => new(KRTUtil.GetVersionCode(), 0);
+    public static Version GetCurrentVersion() => new(KRTUtil.AndroidGetVersionCode(), 0);
 
     private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

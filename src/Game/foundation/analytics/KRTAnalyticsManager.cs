@@ -13,10 +13,13 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     private readonly List<Action> onSDKsInitialized = [];
 
-    /// <summary>No advertising id is asked for.</summary>
-    public string advertisingID { get; } = "";
+    /// <summary>Fires with the next advertising id that the system reports, once.</summary>
+    public KRTEvent? onAdvertisingInfoReady { get; private set; } = new();
 
-    public bool advertisingTrackingLimited { get; } = true;
+    /// <summary>Nothing unless the system reports one by itself: nobody asks for it.</summary>
+    public string advertisingID { get; private set; } = "";
+
+    public bool advertisingTrackingLimited { get; private set; } = true;
 
     public AnalyticsServices enabledServices { get; set; } = AnalyticsServices.All;
 
@@ -81,7 +84,24 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
             onSDKsInitialized.Add(callback);
     }
 
-    public void RefreshAdvertisingIDAsync(Action? callback) => callback?.Invoke();
+    /// <summary>There is no new id to wait for, so the callback runs at once.</summary>
+    public void RefreshAdvertisingIDAsync(Action? callback)
+    {
+        onAdvertisingInfoReady = new KRTEvent();
+        isAdvertisingIDReady = true;
+        callback?.Invoke();
+    }
+
+    /// <summary>For a system that reports an advertising id. A missing one becomes all zeros.</summary>
+    public void OnDeviceAdvertisingId(string? id)
+    {
+        advertisingTrackingLimited = KRTUtil.IsLimitAdTrackingEnabled();
+        advertisingID = string.IsNullOrEmpty(id) ? Guid.Empty.ToString() : id;
+        isAdvertisingIDReady = true;
+        KRTEvent? ready = onAdvertisingInfoReady;
+        onAdvertisingInfoReady = null;
+        ready?.Trigger();
+    }
 
     /// <summary>Whether each of the given sets has an enabled service.</summary>
     public bool AreAnalyticsServicesEnabled(AnalyticsServices[]? services) =>

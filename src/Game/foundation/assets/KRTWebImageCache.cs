@@ -22,22 +22,20 @@ public sealed class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveab
 
     public IReadOnlyList<string> GetAllLocalImageFilepaths() => Files.List(cacheDirectoryFilepath);
 
-    /// <summary>Deletes what was not asked for in this run, and that is everything.</summary>
-    public void DeleteUnusedImages() => DeleteAll();
+    /// <summary>Deletes what was not asked for in this run, and that is everything. What cannot be deleted stays cached.</summary>
+    public void DeleteUnusedImages()
+    {
+        foreach (string path in GetAllLocalImageFilepaths())
+        {
+            if (TryDelete(path))
+                completedDownloads.Remove(FileNameOf(path));
+        }
+    }
 
     public void DeleteAll()
     {
         foreach (string path in GetAllLocalImageFilepaths())
-        {
-            try
-            {
-                Files.Delete(path);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                // It stays on the disk, where nobody asks for it any more.
-            }
-        }
+            TryDelete(path);
         completedDownloads.Clear();
     }
 
@@ -49,6 +47,19 @@ public sealed class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveab
         completedDownloads.Clear();
         completedDownloads.UnionWith(argReader.GetString(PREFS_CACHE_COMPLETED_DOWNLOADS, "")
             .Split(COMPLETED_DOWNLOAD_SEPARATOR, StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    private static bool TryDelete(string path)
+    {
+        try
+        {
+            Files.Delete(path);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private static string FileNameOf(string url) => url[(url.LastIndexOf('/') + 1)..];

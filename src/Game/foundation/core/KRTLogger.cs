@@ -16,10 +16,17 @@ public static class KRTLogger
 
     public readonly record struct LogHistoryItem(LogType type, string message);
 
+    // Events of a class may be changed from any thread.
     private sealed class Listeners
     {
-        public Action<string>? Error, Warning;
-        public Action<Exception>? Exception;
+        public event Action<string>? Error, Warning;
+        public event Action<Exception>? Exception;
+
+        public void OnError(string text) => Error?.Invoke(text);
+
+        public void OnWarning(string text) => Warning?.Invoke(text);
+
+        public void OnException(Exception exception) => Exception?.Invoke(exception);
     }
 
     private static readonly Static<Listeners> s_listeners = new(static () => new Listeners());
@@ -51,7 +58,7 @@ public static class KRTLogger
     {
         string text = message?.ToString() ?? "";
         Felt.Log.Error(text);
-        s_listeners.Value!.Error?.Invoke("[BLError] " + text);
+        s_listeners.Value!.OnError("[BLError] " + text);
     }
 
     public static void LogErrorFormat(string format, params object?[] args) =>
@@ -59,7 +66,7 @@ public static class KRTLogger
 
     public static void FailFormat(string format, params object?[] args) => LogErrorFormat(format, args);
 
-    public static void LogWarning(object? message) => s_listeners.Value!.Warning?.Invoke(message?.ToString() ?? "");
+    public static void LogWarning(object? message) => s_listeners.Value!.OnWarning(message?.ToString() ?? "");
 
     public static void LogException(Exception exception) =>
         LogException(exception.GetType().Name, exception.Message, exception.StackTrace);
@@ -67,7 +74,7 @@ public static class KRTLogger
     public static void LogException(string? name, string? reason, string? stackTrace)
     {
         LogErrorFormat("[BLException] {0}:\n{1}\n{2}", name, reason, stackTrace);
-        s_listeners.Value!.Exception?.Invoke(new InvalidOperationException($"{name}: {reason} {stackTrace}"));
+        s_listeners.Value!.OnException(new InvalidOperationException($"{name}: {reason} {stackTrace}"));
     }
 
     public static void LogException(string? name, string? reason, Exception exception) =>

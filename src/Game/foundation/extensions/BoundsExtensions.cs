@@ -2,6 +2,11 @@ namespace KRT.Extensions;
 
 public static class BoundsExtensions
 {
+    /// <summary>What the bounds cover in the window, in pixels from its lower left corner.</summary>
+    public static Rect ToScreenSpace(this Bounds bounds) => ToScreen(bounds.Rect);
+
+    internal static Rect ToScreen(Rect world) => Rect.Between(Window.ToScreen(world.Min), Window.ToScreen(world.Max));
+
     /// <summary>Grows the bounds just enough to have the origin as their centre.</summary>
     public static Bounds ExpandToZeroCenter(this Bounds bounds)
     {

@@ -2,6 +2,9 @@ namespace KRT.Extensions;
 
 public static class RectExtensions
 {
+    /// <summary>Rectangles that only touch do not.</summary>
+    public static bool Intersects(this Rect rect, Rect other) => rect.Overlaps(other);
+
     public static float Area(this Rect rect) => rect.Width * rect.Height;
 
     public static float SmallerDimension(this Rect rect) => Math.Min(rect.Width, rect.Height);

@@ -31,6 +31,22 @@ public static class RectTransformExtensions
     /// <summary>The element moves so that its new pivot lies where the old one was.</summary>
     public static void SetPivot(this RectTransform rectTransform, PivotPreset preset) => rectTransform.Pivot = PointOf(preset);
 
+    public static void SetPivotAndKeepPosition(this RectTransform rectTransform, Vector2 pivot) => rectTransform.SetPivot(pivot, keepPlace: true);
+
+    public static void SetAnchoredPosition(this RectTransform rectTransform, float x, float y) => rectTransform.AnchoredPosition = new Vector2(x, y);
+
+    public static void SetAnchoredPositionX(this RectTransform rectTransform, float x) =>
+        rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = x };
+
+    public static void SetAnchoredPositionY(this RectTransform rectTransform, float y) =>
+        rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { Y = y };
+
+    public static void SetSizeDelta(this RectTransform rectTransform, float x, float y) => rectTransform.SizeDelta = new Vector2(x, y);
+
+    public static void SetSizeDeltaX(this RectTransform rectTransform, float x) => rectTransform.SizeDelta = rectTransform.SizeDelta with { X = x };
+
+    public static void SetSizeDeltaY(this RectTransform rectTransform, float y) => rectTransform.SizeDelta = rectTransform.SizeDelta with { Y = y };
+
     /// <summary>The smallest upright rectangle around the element, in the world.</summary>
     public static Rect GetWorldRect(this RectTransform rectTransform)
     {
@@ -43,9 +59,16 @@ public static class RectTransformExtensions
     public static Rect GetCanvasSpaceRect(this RectTransform rectTransform)
     {
         Rect world = rectTransform.GetWorldRect();
-        float scale = Math.Min(Window.Width, Window.Height) / 2048f;
+        float scale = KRTCoordinatesUtil.CanvasScale;
         return new Rect(world.X / scale, world.Y / scale, world.Width / scale, world.Height / scale);
     }
+
+    /// <summary>The same in pixels, from the window's lower left corner.</summary>
+    public static Rect GetScreenSpaceRect(this RectTransform rectTransform) => BoundsExtensions.ToScreen(rectTransform.GetWorldRect());
+
+    /// <summary>A named point of the element, in canvas units from the window's centre.</summary>
+    public static Vector2 GetCanvasSpacePivotPoint(this RectTransform rectTransform, PivotPreset preset) =>
+        rectTransform.GetWorldPivotPoint(preset) / KRTCoordinatesUtil.CanvasScale;
 
     /// <summary>A named point of the element, in the world.</summary>
     public static Vector2 GetWorldPivotPoint(this RectTransform rectTransform, PivotPreset preset)

@@ -10,10 +10,4 @@ public static class SceneObjectExtensions
         for (int i = sceneObject.Children.Count - 1; i >= 0; i--)
             sceneObject.Children[i].Destroy();
     }
-
-    public static void ReverseChildOrdering(this SceneObject sceneObject)
-    {
-        for (int i = sceneObject.Children.Count - 1; i >= 0; i--)
-            sceneObject.Children[0].Index = i;
-    }
 }

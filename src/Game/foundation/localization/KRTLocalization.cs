@@ -104,6 +104,7 @@ public static partial class KRTLocalization
         state.Loaded = fellBack ? ENGLISH_LANGUAGE_CODE : wanted;
         state.Culture = ChooseCulture(state.Loaded, fellBack);
         state.Percentages = null;
+        Font.UseFallback(asset?.fallbackFont, state.Loaded);
         if (save)
             Preferences.Set(LANGUAGE_SAVE_KEY, code);
         state.Changed.Trigger();

@@ -58,6 +58,21 @@ public sealed class LocString
         : Enum.GetName((LocKey.Game)id) is { } game ? "Game." + game
         : id.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>The same for the keys of one kind; nothing, and an error in the log, for another kind's id.</summary>
+    public static string GetKeyName(int id, LocKey.Type type)
+    {
+        switch (type)
+        {
+            case LocKey.Type.KRT when Enum.GetName((LocKey.KRT)id) is { } krt:
+                return "KRT." + krt;
+            case LocKey.Type.Game when Enum.GetName((LocKey.Game)id) is { } game:
+                return "Game." + game;
+            default:
+                Log.Error($"Error getting LocKey name for key {id} of type {type}");
+                return "";
+        }
+    }
+
     public static List<int> GetKRTEnumVals() => [.. Enum.GetValues<LocKey.KRT>().Select(static key => (int)key)];
 
     /// <summary>Whether stored ids and the framework's keys differ, for tools that check data.</summary>

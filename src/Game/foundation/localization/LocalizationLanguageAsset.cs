@@ -1,14 +1,20 @@
 namespace KRT.Localization;
 
-/// <summary>All texts of one language, read from a file with a line for each: "KRT.DONE = Done".</summary>
+/// <summary>All texts of one language, read from a file with a line for each: "KRT.DONE = Done". A line such as
+/// "fallbackFont = Noto Sans JP" names a typeface for its letters.</summary>
 public sealed class LocalizationLanguageAsset
 {
+    private const string FONT_ENTRY = "fallbackFont";
+
     private readonly Dictionary<int, string> translationValues = [];
 
     private LocalizationLanguageAsset(string language) => Language = language;
 
     /// <summary>The language's code, for messages.</summary>
     public string Language { get; }
+
+    /// <summary>The typeface of this system to take letters from that the game's own lacks; null leaves the choice to the system.</summary>
+    public string? fallbackFont { get; private set; }
 
     /// <summary>The ids with a text.</summary>
     public IReadOnlyCollection<int> Keys => translationValues.Keys;
@@ -20,8 +26,13 @@ public sealed class LocalizationLanguageAsset
         {
             ReadOnlySpan<char> line = source.Trim();
             int equals = line.IndexOf('=');
+            if (equals < 0 || line[0] == '#')
+                continue;
+            ReadOnlySpan<char> name = line[..equals].Trim();
+            if (name is FONT_ENTRY)
+                asset.fallbackFont = line[(equals + 1)..].Trim().ToString();
             // Another language may still have a text whose key is gone.
-            if (equals < 0 || line[0] == '#' || !LocString.TryGetId(line[..equals].Trim(), out int id))
+            if (!LocString.TryGetId(name, out int id))
                 continue;
             asset.translationValues[id] = line[(equals + 1)..].Trim().ToString().Replace("\\n", "\n", StringComparison.Ordinal);
         }

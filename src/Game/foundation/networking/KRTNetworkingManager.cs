@@ -51,6 +51,15 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
         parameters is { Count: > 0 }
             ? [.. parameters.Select(static entry => new KRTRESTParameter(entry.Key, entry.Value, KRTParameterType.QueryString))] : null;
 
+    /// <summary>The method's name in a request; nothing, and an error in the log, for those that are not sent.</summary>
+    public static string ConvertKRTVerbToEngine(KRTRESTMethod method)
+    {
+        if (method <= KRTRESTMethod.HEAD)
+            return method.ToString();
+        KRTLogger.LogErrorFormat("KRTNetworkingManager - Unable to convert verb: {0}", method);
+        return "";
+    }
+
     /// <summary>The callback gets no picture, at once.</summary>
     public static void DownloadImageUrlToTexture(string url, bool readWrite, Action<Texture?>? callback) => callback?.Invoke(null);
 

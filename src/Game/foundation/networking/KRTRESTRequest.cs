@@ -1,7 +1,7 @@
 namespace KRT.Networking;
 
 /// <summary>A request under way. After a cancel its callback is not called any more.</summary>
-public class KRTRESTRequest(KRTNetworkingManager.RESTResponseHandler? callback)
+public class KRTRESTRequest(KRTNetworkingManager.RESTResponseHandler? callback) : KRTINetworkRequest
 {
     private KRTNetworkingManager.RESTResponseHandler? onCompleteCallBack = callback;
 

@@ -46,9 +46,25 @@ public partial class KRTAdManager
         Action? onShowStarted, Action? onRewarded, Action? onSkipped, Action? onNoAdShown, Dictionary<string, string>? parameters = null)
     {
         adEventHandler?.OnAdRequested(parameters);
+        if (TryTier(REWARDED_MAIN) || TryTier(REWARDED_BACKUP))
+            return true;
         onNoAdShown?.Invoke();
         adEventHandler?.OnAdFailed($"Tier: {REWARDED_BACKUP} failed.", parameters);
         return false;
+
+        bool TryTier(string tier) => DisplayedIncentivizedAdWithTierName(tier, Started, Finished, null);
+
+        void Started()
+        {
+            adEventHandler?.OnAdStarted(parameters);
+            onShowStarted?.Invoke();
+        }
+
+        void Finished()
+        {
+            adEventHandler?.OnAdCompleted(parameters);
+            onRewarded?.Invoke();
+        }
     }
 
     public virtual bool AreAdsEnabled(bool checkForMissingController = true) => false;

@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.Ads;
 
 /// <summary>The place of a banner at the edge of a view. Without advertising it takes no room.</summary>
@@ -8,9 +10,6 @@ public sealed class KRTBannerAd : Component
     public LayoutElement? spacer;
     public Button? internalAdButton;
     public Image? internalAdImage;
-
-    /// <summary>Hears which house banner was clicked.</summary>
-    public Action<KRTInternalBannerAdDefinition>? onInternalBannerAdClicked;
 
     public KRTInternalBannerAdDefinition? internalAdDefinition { get; private set; }
 
@@ -51,11 +50,11 @@ public sealed class KRTBannerAd : Component
 
     /// <summary>The height of a banner in canvas units.</summary>
     public static int GetUIAdjustedHeight() =>
-        (int)(KRTAdManager.instance.GetBannerAdHeight() * Window.Density / 160 / (Math.Min(Window.Width, Window.Height) / 2048f));
+        (int)(KRTAdManager.instance.GetBannerAdHeight() * KRTUtil.GetScreenDPI() / 160 / KRTCoordinatesUtil.CanvasScale);
 
     private void OnInternalAdButtonPressed()
     {
         if (internalAdDefinition is not null)
-            onInternalBannerAdClicked?.Invoke(internalAdDefinition);
+            KRTGameManagerBase.instance.OnInternalBannerAdClicked(internalAdDefinition);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace KRT.Ads;
@@ -5,7 +6,12 @@ namespace KRT.Ads;
 /// <summary>House advertisements as a list that can be written as JSON. Nothing here writes it.</summary>
 public sealed class KRTInternalAdsConfigs
 {
-    private static readonly JsonSerializerOptions s_fields = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions s_fields = new()
+    {
+        IncludeFields = true,
+        // Addresses stay readable; the text never becomes part of a page.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public sealed class KRTInternalAd
     {
@@ -21,7 +27,7 @@ public sealed class KRTInternalAdsConfigs
         public string ToJSONString() => adBaseData is null
             ? "" : $"{JsonSerializer.Serialize(adBaseData, s_fields)[..^1]},\"kochavaurl\":{Quoted(kochavaurl)},\"impurl\":{Quoted(impressionUrl)}}}";
 
-        private static string Quoted(string text) => JsonSerializer.Serialize(text);
+        private static string Quoted(string text) => JsonSerializer.Serialize(text, s_fields);
     }
 
     public KRTInternalAdsConfig[] ads = [];

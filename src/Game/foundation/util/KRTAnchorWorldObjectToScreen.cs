@@ -8,9 +8,9 @@ public sealed class KRTAnchorWorldObjectToScreen : Component
 
     public void PositionElement()
     {
-        Transform target = objectTransform ?? Transform;
+        Transform target = objectTransform.Live() ?? Transform;
         Vector2 place = Window.ToWorld(new Vector2(xPosition * Window.Width + xOffset, yPosition * Window.Height + yOffset));
-        target.Position = new Vector3(place, target.Position.Z);
+        target.Position = new Vector3(place, Transform.Position.Z);
     }
 
     protected override void OnEnable() => PositionElement();

@@ -16,7 +16,16 @@ public static partial class KRTUtil
 
     public static KRTRuntimePlatform GetCompiledPlatform() => KRTRuntimePlatform.Android;
 
-    public static float GetScreenDPI() => Window.Density > 0 ? Window.Density : DEFAULT_DPI;
+    public static float GetScreenDPI() =>
+        GetOverrideScreenDPI() is > 0 and float known ? known : Window.Density > 0 ? Window.Density : DEFAULT_DPI;
+
+    /// <summary>The density of models that report a wrong one, else -1.</summary>
+    public static float GetOverrideScreenDPI() => GetEngineDeviceModel() switch
+    {
+        "iPhone12,1" => 326,
+        "iPhone12,3" or "iPhone12,5" => 458,
+        _ => -1,
+    };
 
     public static float GetScreenVectorLengthInches(float x, float y) => new Vector2(x, y).Length() / GetScreenDPI();
 
@@ -39,6 +48,10 @@ public static partial class KRTUtil
         rectTransform.HighOffset = Vector2.Zero;
     }
 
+    public static string GetEngineDeviceModel() => device.Model;
+
+    public static string GetDeviceModel() => GetAndroidDeviceModel();
+
     public static string GetCPUArchitecture() => Engine.Surroundings.Platform.Processor;
 
     /// <summary>In megabytes.</summary>
@@ -46,7 +59,7 @@ public static partial class KRTUtil
 
     public static string GetGraphicsDeviceType() => "OpenGL";
 
-    public static string GetDeviceOSVersion() => Engine.Surroundings.Platform.SystemName;
+    public static string GetDeviceOSVersion() => GetAndroidOSVersionString();
 
     /// <summary>Nothing online belongs to the game, so nobody needs to look for a network.</summary>
     public static bool IsInternetAvailable() => false;
@@ -58,27 +71,6 @@ public static partial class KRTUtil
         return country.Length == 0 ? defaultResult : EU_COUNTRIES.Contains(country, StringComparison.Ordinal);
     }
 
-    /// <summary>The system's region in two letters, or nothing.</summary>
-    public static string GetCountryCode(bool useLocaleOnly) => Engine.Surroundings.Platform.Region;
-
     /// <summary>The folder of all the game's files, as <c>Files</c> takes it: paths are relative to the data folder.</summary>
-    public static string GetPersistentDataPath() => "";
-
-    /// <summary>A number that grows with every version: 1.2.3 gives 10203.</summary>
-    public static int GetVersionCode()
-    {
-        int code = 0;
-        string[] parts = versionFull.Split('.');
-        for (int i = 0; i < 3; i++)
-            code = code * 100 + parts.GetIndexOrDefault(i).ToInt32(0);
-        return code;
-    }
-
-    public static string GetDeviceModel() => "Desktop";
-
-    /// <summary>Puts the program out of sight, as the back key does at the table.</summary>
-    public static void MoveTaskToBack() => Window.Minimise();
-
-    /// <summary>Other programs are never looked up.</summary>
-    public static bool IsAppInstalled(string packageIdentifier, string? urlScheme = null) => false;
+    public static string GetPersistentDataPath() => GetAndroidFilesDir();
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace KRT.Common;
 
 public static partial class KRTUtil
@@ -56,6 +58,14 @@ public static partial class KRTUtil
         return difference.X < epsilon && difference.Y < epsilon && difference.Z < epsilon;
     }
 
+    public static Vector3 Abs(Vector3 vector) => Vector3.Abs(vector);
+
+    public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
+
+    /// <summary>Null for an empty sequence; throws when its first element is of another type.</summary>
+    public static T? GetFirstOrDefaultFromEnumerable<T>(System.Collections.IEnumerable sequence) where T : class =>
+        (T?)sequence.Cast<object?>().FirstOrDefault();
+
     /// <summary>The angle, in degrees, at which a camera sees a plane of this height fill its picture.</summary>
     public static float CalculateCameraVerticalFieldOfView(float distance, float planeHeight) =>
         float.RadiansToDegrees(2 * MathF.Atan(planeHeight / (2 * distance)));
@@ -76,7 +86,7 @@ public static partial class KRTUtil
     /// <summary>The window in canvas units, from its lower left corner.</summary>
     public static Rect GetSafeAreaInUISpace()
     {
-        float scale = Math.Min(Window.Width, Window.Height) / 2048f;
+        float scale = KRTCoordinatesUtil.CanvasScale;
         return new Rect(0, 0, Window.Width / scale, Window.Height / scale);
     }
 
@@ -105,6 +115,17 @@ public static partial class KRTUtil
         using Bitmap picture = Bitmap.OfWindow();
         SaveOutImage(path, PictureFormat.Png, picture);
     }
+
+    [return: NotNullIfNotNull(nameof(transform))]
+    public static Transform? GetRootTransform(Transform? transform)
+    {
+        while (transform?.Parent is { } parent)
+            transform = parent;
+        return transform;
+    }
+
+    /// <summary>The names from the topmost ancestor down, as "Root/Child/Leaf"; nothing for none.</summary>
+    public static string GetFullPath(Transform? transform) => transform?.Object.Path ?? "";
 
     public static T NewSceneObjectWithComponent<T>(string name, SceneObject? parent = null) where T : Component, new() =>
         new SceneObject(name, parent).Add<T>();

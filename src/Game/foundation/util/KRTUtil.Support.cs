@@ -15,7 +15,7 @@ public static partial class KRTUtil
     /// <summary>What the makers need to know about the machine when somebody asks them for help: five lines.</summary>
     public static string GetGeneralCustomerSupportInfo() => string.Create(CultureInfo.CurrentCulture,
         $"""
-        {KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE)} {versionFull}
+        {KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE)} Free version {versionFull}
         System={GetDeviceOSVersion()}
         Processor={GetCPUArchitecture()}, Memory={GetDeviceRAMSize()} MB
         Screen Width={KRTScreen.width}, Height={KRTScreen.height}, DPI={GetScreenDPI():N2}, Inches={GetScreenDiagonal():N2}
@@ -35,8 +35,9 @@ public static partial class KRTUtil
 
     public static string EscapeStringForEmail(string? text) => Uri.EscapeDataString(text ?? "");
 
-    /// <summary>What links say in place of an id: nobody is told apart.</summary>
-    public static string GetDeviceId() => NO_DEVICE_ID;
+    /// <summary>The advertising id for links; zeros unless the person lets themselves be told apart.</summary>
+    public static string GetDeviceId() =>
+        KRTAnalyticsManager.instance is { advertisingTrackingLimited: false } analytics ? analytics.advertisingID : NO_DEVICE_ID;
 
     public static string GetTreasureId() => "";
 
@@ -60,7 +61,10 @@ public static partial class KRTUtil
     /// <summary>Asks for the link of an attribution service; like every request it fails at once.</summary>
     public static void TriggerKochavaLink(string? link)
     {
-        if (!string.IsNullOrEmpty(link))
-            KRTNetworkingManager.ExecuteAsyncRESTRequest(KRTRESTMethod.GET, link, "", null, (KRTRESTParameter[]?)null);
+        if (string.IsNullOrEmpty(link))
+            return;
+        if (KRTAnalyticsManager.instance is { advertisingTrackingLimited: false, advertisingID: { Length: > 0 } id })
+            link = link.Replace("device_id=device_id", "device_id=" + id, StringComparison.Ordinal);
+        KRTNetworkingManager.ExecuteAsyncRESTRequest(KRTRESTMethod.GET, link, "", null, (KRTRESTParameter[]?)null);
     }
 }

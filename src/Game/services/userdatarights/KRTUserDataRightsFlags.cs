@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.DataMigration;
 
 namespace KRT.UserDataRights;
 
@@ -11,6 +12,9 @@ public static class KRTUserDataRightsFlags
     private const string GDPR_ACCEPTED = "UserDataRightsConsentAccepted", GDPR_ACKNOWLEDGED = "UserDataRightsConsentAcknowledged";
     private const string CCPA_ACCEPTED = "CCPA_UserDataRightsConsentAccepted", CCPA_ACKNOWLEDGED = "CCPA_UserDataRightsConsentAcknowledged";
     private const string CCPA_OPT_OUT = "CCPA_UserDataRightsOptOut", MIGRATION_PERFORMED = "UserDataRightsAndroidMigrationPerformed";
+    private const string NATIVE_PREFERENCES = "UserDataRightsPref";
+
+    private static readonly string[] s_nativeKeys = ["UserDataRightsConsentEverAccepted", "UserDataRightsConsentRevoked", GDPR_ACKNOWLEDGED];
 
     /// <summary>No regime applies: the game keeps everything on this machine.</summary>
     public static UserDataRightsDesignation currentUserDataRightsDesignation { get => UserDataRightsDesignation.NONE; set { } }
@@ -65,17 +69,35 @@ public static class KRTUserDataRightsFlags
 
     public static void SetIABUSPrivacyString(bool savePreferences) { }
 
-    /// <summary>There are no answers of an older program on this machine; only the mark that says so is kept.</summary>
+    /// <summary>Takes over the answers given to an earlier program, tried once for each installation.</summary>
     public static void PerformOneTimeNativeDataMigration()
     {
-        if (!IsSet(MIGRATION_PERFORMED))
-            Save((MIGRATION_PERFORMED, 1));
+        if (Preferences.Get(MIGRATION_PERFORMED, 0) != 0)
+            return;
+        try
+        {
+            var earlier = new KRTAndroidSharedPreferencesReader(NATIVE_PREFERENCES);
+            foreach (string key in s_nativeKeys)
+            {
+                if (earlier.Contains(key))
+                    Preferences.Set(key, earlier.GetBool(key, false) ? 1 : 0);
+            }
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException(nameof(KRTUserDataRightsFlags), "Exception during migration", e);
+        }
+        Save((MIGRATION_PERFORMED, 1));
     }
 
     public static void PerformGDPRConsentLogicMigration() { }
 
-    /// <summary>Everything the program keeps lies in its data folder, which the game manager clears.</summary>
-    public static void DeleteNativeData() { }
+    /// <summary>Clears what an earlier program kept; the game manager clears the data folder.</summary>
+    public static void DeleteNativeData()
+    {
+        KRTUtil.ClearAndroidSharedPreferences(NATIVE_PREFERENCES);
+        KRTUtil.ClearAndroidDefaultSharedPreferences();
+    }
 
     private static bool IsSet(string key) => Preferences.Get(key, 0) == 1;
 
