@@ -5,7 +5,7 @@ namespace KRT.UI;
 // What follows a win.
 public abstract partial class KRTUIManager
 {
-    private static readonly KRTIntTuple youWinStandardFontSize = new(200, 100), youWinSmallerFontSize = new(150, 100),
+    private static readonly KRTIntTuple youWinStandardFontSize = new(200, 100), youWinSmallerFontSize = new(90, 60),
         quickVictoryYouWinFontSize = new(150, 100);
 
     private KRTVictoryAnimation? youWinVictoryAnimation;

@@ -17,7 +17,6 @@ public sealed partial class GameLogic
             touch.CancelTouchingCardGroup();
             touch.ClearSelectedCardGroup();
         }
-        base.PerformUndo();
         LogEvent(AnalyticsServices.Flurry, "ToolbarUndo");
         state.undosUsed++;
         KRTMoveData move = state.moveDataStack.Pop();
@@ -54,6 +53,8 @@ public sealed partial class GameLogic
         UpdateGameMovesLabel(state.movesMade);
         CancelQuickPlayMove();
         RevalidateAutoComplete();
+        // Last, for the advice that it may give stops the clock, which the undo has started.
+        base.PerformUndo();
     }
 
     private void UndoRecycle(GameLogicState state)
