@@ -73,7 +73,8 @@ public class MonkeyTests
     private static void ReturnToTable(GameTest game, int step, IEnumerable<string> trace)
     {
         KRTUIManager ui = KRTUIManager.instance;
-        string After() => $" after step {step}: {string.Join(", ", trace)}. Views: {string.Join(", ", ui.displayedViews.Select(static v => v.Object.Name))}. {GameLogic.gameInstance!.gameState}, {GameLogic.gameInstance.lastGameScoreInfo}, playing {GameLogic.gameInstance.IsGameInProgress}";
+        string After() => $" after step {step}: {string.Join(", ", trace)}. Views: " +
+            $"{string.Join(", ", ui.displayedViews.Select(static v => v.Object.Name))}. {GameLogic.gameInstance!.gameState}";
         for (int i = 0; i < 40 && (ui.IsViewDisplayed() || !IsReady()); i++)
         {
             game.Run(0.6);

@@ -98,7 +98,8 @@ public sealed partial class GameManager
             "TapToMoveOption", LocKey.KRT.TAP_TO_MOVE_OPTION, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.ON), Text(LocKey.KRT.AUTO)],
             () => s.tapToMoveOption switch { KRTTapToMoveOption.Off => 0, KRTTapToMoveOption.On => 1, _ => 2 },
             index => AttemptToSetTapToMoveOption(
-                index switch { 0 => KRTTapToMoveOption.Off, 1 => KRTTapToMoveOption.On, _ => KRTTapToMoveOption.Auto }));
+                index switch { 0 => KRTTapToMoveOption.Off, 1 => KRTTapToMoveOption.On, _ => KRTTapToMoveOption.Auto }),
+            description: Text(LocKey.Game.CLICK_TO_MOVE_NOTE));
         yield return Toggle("CardDragging", Text(LocKey.KRT.CARD_DRAGGING), () => s.cardDraggingEnabled, AttemptToSetCardDraggingEnabled);
         yield return Toggle(
             "QuickPlay", Text(LocKey.Game.QUICK_PLAY), () => s.quickPlayEnabled, v => s.quickPlayEnabled = v, Text(LocKey.Game.QUICK_PLAY_DESCRIPTION));
@@ -179,8 +180,9 @@ public sealed partial class GameManager
     private static KRTListViewEntryModelToggle Toggle(string id, string name, Func<bool> get, Action<bool> set, string? description = null) =>
         new() { ID = id, name = name, description = description, getCheckBoxValue = get, setCheckBoxValue = set };
 
-    private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.KRT key, List<string> options, Func<int> get, Action<int> set, int icon = -1) =>
-        new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set, iconImageIndex = icon };
+    private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.KRT key, List<string> options, Func<int> get, Action<int> set, int icon = -1,
+        string? description = null) =>
+        new() { ID = id, name = Text(key), description = description, multiSelectionOptions = options, getSelection = get, setSelection = set, iconImageIndex = icon };
 
     private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.Game key, List<string> options, Func<int> get, Action<int> set) =>
         new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set };

@@ -24,7 +24,8 @@ public class KRTRawImageCardAsset : Component
         else if (side == KRTCard.Side.Front && logic.CurrentCardFace is { } face)
             loader.GetRawFrontImage(suit, rank, face, out texture, out place);
         if (texture is not null)
-            image.Sprite = new Sprite(texture, new Rect(place.X * texture.Width, place.Y * texture.Height, place.Width * texture.Width, place.Height * texture.Height));
+            image.Sprite = new Sprite(texture, new Rect(
+                place.X * texture.Width, place.Y * texture.Height, place.Width * texture.Width, place.Height * texture.Height));
     }
 
     protected override void OnDisable()

@@ -40,7 +40,9 @@ public class KRTDynamicGridGroupLayout : LayoutGroup
         if (count == 0)
             return;
         float gap = GapOf(axis), cell = MathF.Ceiling((RoomOf(axis) - gap * (count - 1)) / count);
-        bool isMirrored = axis == Axis.X ? startCorner is Corner.UpperRight or Corner.LowerRight : startCorner is Corner.LowerLeft or Corner.LowerRight;
+        bool isMirrored = axis == Axis.X
+            ? startCorner is Corner.UpperRight or Corner.LowerRight
+            : startCorner is Corner.LowerLeft or Corner.LowerRight;
         for (int i = 0; i < Items.Length; i++)
         {
             int column = areColumnsConstrained ? i % columns : i / rows, row = areColumnsConstrained ? i / columns : i % rows;

@@ -59,7 +59,10 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
     {
         if (Object.Above<KRTListViewElements>() is not { } list)
             return null;
-        List<KRTListViewEntryBase> rows = [.. list.entryViews.SkipWhile(row => row != this).Skip(1).TakeWhile(static row => row is not KRTListViewEntryViewHeader)];
+        List<KRTListViewEntryBase> rows =
+        [
+            .. list.entryViews.SkipWhile(row => row != this).Skip(1).TakeWhile(static row => row is not KRTListViewEntryViewHeader),
+        ];
         var box = new SceneObject($"{dataModel!.header}_Collapsible_Container", Object.Parent) { Index = Object.Index + 1 };
         box.Add<Column>();
         box.Add<LayoutElement>(static element => (element.PreferredHeight, element.FlexibleWidth) = (0, 1));

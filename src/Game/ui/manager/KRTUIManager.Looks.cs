@@ -30,19 +30,30 @@ public abstract partial class KRTUIManager
             InstantiateMultiLayoutUI<KRTCustomizePickerController>(templateDefs.themesPath) is not { } picker)
             return null;
         picker.Configure(argPage, options, argType);
-        picker.SetCancelButtonCB(() => DismissView(picker));
+        bool isFromSettings = settingsMenu.Live() is { } settings && IsViewDisplayed(settings);
+        picker.SetCancelButtonCB(Close);
         picker.SetPreviewButtonCB(() =>
         {
             PreviewType type = picker.GetPreviewTypeForCurrentType();
             argOnPreview?.Invoke(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack);
             ShowCustomizePreviewer(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack, () =>
             {
-                DismissView(picker);
+                Close();
                 argOnSet?.Invoke(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack);
             });
         });
-        ShowView(picker);
+        if (isFromSettings)
+            ShowInPlaceOfSettings(picker);
+        else
+            ShowView(picker);
         return picker;
+
+        void Close()
+        {
+            DismissView(picker);
+            if (isFromSettings)
+                ReturnToSettings();
+        }
     }
 
     /// <summary>Shows designs by their ids; one that is not in the catalogue is replaced by the usual one of its kind.</summary>

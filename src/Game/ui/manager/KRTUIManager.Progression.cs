@@ -79,7 +79,8 @@ public abstract partial class KRTUIManager
             return;
         gameManager?.PauseGameplayTimer();
         goals.EvaluateGoals();
-        goalController = InstantiateMultiLayoutUI<KRTGoalsController>(goals.hasFourGoals ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
+        goalController = InstantiateMultiLayoutUI<KRTGoalsController>(
+            goals.hasFourGoals ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
         if (goalController is not { } view)
             return;
         view.SetDoneButtonCallback(argOnDone);

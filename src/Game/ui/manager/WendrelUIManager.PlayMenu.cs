@@ -20,7 +20,8 @@ public partial class WendrelUIManager
                 .SetMainText(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_CONFIRM_MESSAGE))
                 .SetButton1(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_NO), null, KRTMessageBoxController.ButtonColor.Grey)
                 .SetButton2(
-                    KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_YES), () => gameLogic?.OnMultiplayerMatchForfeited(), KRTMessageBoxController.ButtonColor.Blue));
+                    KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_YES), () => gameLogic?.OnMultiplayerMatchForfeited(),
+                    KRTMessageBoxController.ButtonColor.Red));
             return;
         }
         UpdatePlayMenu();
