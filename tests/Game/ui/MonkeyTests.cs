@@ -81,6 +81,9 @@ public class MonkeyTests
             if (ui.IsViewDisplayed() || GameLogic.gameInstance!.IsGameBeingReplayed)
             {
                 game.Press(Key.Escape);
+                // The countdown of a race leaves the key to the window.
+                if (!Window.IsFocused)
+                    game.Restore();
                 // Some boxes must be answered.
                 if (ui.GetTopDisplayedView() is KRTMessageBoxController && GameTest.Sees("button1"))
                 {
@@ -106,6 +109,12 @@ public class MonkeyTests
         }
         game.Click("playButton");
         game.Run(0.6);
+        if (GameLogic.gameInstance!.IsPlayingMultiplayerMatch)
+        {
+            // Whoever gives up the race gets the menu.
+            game.Click("button2");
+            game.Run(1.2);
+        }
         Assert.True(ui.IsShowingUI<KRTPlayMenuController>(), "The play button is dead" + After());
         game.Press(Key.Escape);
         game.Run(0.6);
