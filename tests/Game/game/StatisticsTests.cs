@@ -58,6 +58,21 @@ public class StatisticsTests
     }
 
     [Fact]
+    public void The_menu_tells_a_nought_from_nothing_yet()
+    {
+        using var game = GameTest.Start();
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        WendrelStatistics stats = GameLogic.gameInstance!.stats!;
+        Assert.Equal(("0", "–", "–", "–"), (Row("WonGames"), Row("ShortestWinningTime"), Row("AverageWinningMoves"), Row("HighStandardScore")));
+        stats.UpdateCumulativeRecord(3, "wins_draw_1");
+        stats.UpdateCumulativeRecord(1, "losses_draw_1");
+        stats.UpdateMinMaxRecord(65, "bestTime_draw_1");
+        Assert.Equal(("3 (75.00%)", "1:05"), (Row("WonGames"), Row("ShortestWinningTime")));
+
+        string Row(string id) => stats.GetEntriesForStatisticsMenu().OfType<KRT.UI.KRTListViewEntryModelStat>().First(row => row.ID == id).stat!();
+    }
+
+    [Fact]
     public void A_race_counts_as_lost_until_it_is_not()
     {
         WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();

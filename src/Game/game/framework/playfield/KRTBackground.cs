@@ -4,6 +4,7 @@ namespace KRT.Common;
 public sealed class KRTBackground : Component
 {
     private MeshRenderer? meshRenderer;
+    private bool _isDrawing;
 
     /// <summary>The design shown; none when its picture could not be had.</summary>
     public KRTBackgroundDefinition? bgDefinition { get; private set; }
@@ -38,7 +39,7 @@ public sealed class KRTBackground : Component
         if (bgDefinition is not { } design || meshRenderer is not { Mesh: { } mesh, Material.Texture: { } picture })
             return;
         // A drawing is painted once more for a window that outgrows it.
-        if (design.ShouldReloadBackground() || Math.Max(width, height) > Math.Max(picture.Width, picture.Height))
+        if (design.ShouldReloadBackground() || (_isDrawing && Math.Max(width, height) > picture.Height))
             LoadPicture(design, width, height);
         if (design.RotateBackgroundIfNeeded(width, height, Object))
             (width, height) = (height, width);
@@ -50,7 +51,8 @@ public sealed class KRTBackground : Component
         if (design.GetDefaultAssetName() is not { } name || design.ReadPicture(name) is not { } file)
             return false;
         // Photos keep their pixels.
-        using Bitmap? picture = Bitmap.Decode(file, file is [(byte)'<', ..] ? (int)Math.Max(width, height) : 0);
+        _isDrawing = file is [(byte)'<', ..];
+        using Bitmap? picture = Bitmap.Decode(file, _isDrawing ? (int)Math.Max(width, height) : 0);
         if (picture is null)
             return false;
         meshRenderer?.Material?.Texture?.Dispose();
