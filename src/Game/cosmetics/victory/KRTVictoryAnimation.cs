@@ -24,6 +24,8 @@ public class KRTVictoryAnimation : Component
     public SceneObject? shineCircle;
     public SceneObject? vignette;
     public RectTransform[] quadStars = [];
+    public Color goldenStarColor = Color.White;
+    public Color blueStarColor = Color.White;
 
     /// <summary>The emblem of each colour: sun over hills, and moon over night hills.</summary>
     public SceneObject[] emblems = [];
@@ -52,6 +54,12 @@ public class KRTVictoryAnimation : Component
         SetText(back, isBlue ? blueBackMaterial : goldenBackMaterial);
         for (int i = 0; i < emblems.Length; i++)
             emblems[i].Active = i == (int)(isBlue ? VictoryColor.Blue : VictoryColor.Golden);
+        foreach (RectTransform star in quadStars)
+        {
+            // The last one lies on its shadow.
+            if (star.Object.Children is [.., var face] && face.Get<Image>() is { } image)
+                image.Color = isBlue ? blueStarColor : goldenStarColor;
+        }
 
         void SetText(Label? label, TextLook? look)
         {
