@@ -135,11 +135,25 @@ public static class Window
         }
         if (!s.Closing || s.Closed)
             return;
+        Preferences.Set(PlaceKey, Device.Place);
+        End(s);
+    }
+
+    /// <summary>The display is gone, and the program with it: what can be saved is saved now.</summary>
+    internal static void OnDisplayLost()
+    {
+        if (!Engine.IsRunning || IsClosed)
+            return;
+        Log.Warning("The display is gone.");
+        End(s_state.Value!);
+    }
+
+    private static void End(State s)
+    {
         s.Closed = true;
         s.Quitting.Fire();
         try
         {
-            Preferences.Set(PlaceKey, Device.Place);
             Preferences.Save();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -103,6 +103,7 @@ public sealed partial class KRTLoadingScreenController
             yield return Wait.NextFrame;
             canvasGroup.Alpha = Math.Max(0, canvasGroup.Alpha - Time.Delta / fadeTime);
         }
+        Log.Info("table");
         KRTGameManagerBase game = KRTGameManagerBase.instance;
         game.ScheduleMemoryCleanup(3);
         game.OnLoadingScreenDismissed();
