@@ -87,11 +87,12 @@ public static class Preferences
                     state.Values[entry.Name] = number;
             }
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or IOException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The preferences cannot be read and start anew; what was there is kept as {DamagedName}. {e.Message}");
             state.Values.Clear();
-            KeepDamaged(content);
+            if (content.Length > 0)
+                KeepDamaged(content);
         }
         return state;
     }
@@ -102,7 +103,7 @@ public static class Preferences
         {
             Files.Write(DamagedName, content);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{DamagedName}: {e.Message}");
         }

@@ -13,6 +13,9 @@ public sealed class SimulatedFiles : IFiles
 
     public bool FailReads { get; set; }
 
+    /// <summary>What such a fault throws.</summary>
+    public Func<string, Exception> Fault { get; set; } = static what => new IOException(what);
+
     /// <summary>Dates the files that are written.</summary>
     public required IClock Clock { get; set; }
 
@@ -25,14 +28,14 @@ public sealed class SimulatedFiles : IFiles
     public byte[] Read(string path)
     {
         if (FailReads)
-            throw new IOException($"Simulated fault reading {path}");
+            throw Fault($"Simulated fault reading {path}");
         return _files.TryGetValue(path, out var file) ? [.. file.Content] : throw new FileNotFoundException($"There is no {path}", path);
     }
 
     public void Write(string path, ReadOnlySpan<byte> content)
     {
         if (FailWrites || FailWritesTo(path))
-            throw new IOException($"Simulated fault writing {path}");
+            throw Fault($"Simulated fault writing {path}");
         Writes++;
         _files[path] = (content.ToArray(), Clock.UtcNow);
     }
@@ -40,7 +43,7 @@ public sealed class SimulatedFiles : IFiles
     public void Delete(string path)
     {
         if (FailWrites)
-            throw new IOException($"Simulated fault deleting {path}");
+            throw Fault($"Simulated fault deleting {path}");
         _files.Remove(path);
     }
 

@@ -65,4 +65,17 @@ public sealed class FilesTests : IDisposable
         Assert.False(Preferences.Has("LANG"));
         Assert.Equal(damaged, third.Files.Read("preferences-damaged.json"));
     }
+
+    [Fact]
+    public void Preferences_that_may_not_be_read_do_not_keep_the_program_from_starting()
+    {
+        using EngineTest first = EngineTest.Start(static () => { });
+        Preferences.Set("LANG", "de");
+        first.Close();
+        first.Files.Fault = static what => new UnauthorizedAccessException(what);
+        first.Files.FailReads = first.Files.FailWrites = true;
+        using EngineTest second = EngineTest.Start(static () => { }, earlier: first);
+        Assert.Equal("", Preferences.Get("LANG", ""));
+        second.Close();
+    }
 }

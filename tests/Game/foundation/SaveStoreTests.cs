@@ -114,6 +114,19 @@ public sealed class SaveStoreTests : IDisposable
     }
 
     [Fact]
+    public void Without_writable_preferences_the_files_still_carry_each_save()
+    {
+        Save(1);
+        Save(2);
+        _game.Files.FailWritesTo = static path => path == PreferencesFile;
+        for (int value = 3; value < 6; value++)
+        {
+            Save(value);
+            Assert.Equal(value, Load());
+        }
+    }
+
+    [Fact]
     public void Without_writable_files_the_preferences_carry_the_save()
     {
         Save(1);

@@ -16,7 +16,19 @@ public sealed partial class GameManager
     {
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "Support_Click", "Type", "EMail");
         if (SupportAddress.Length > 0)
-            KRTUtil.OpenEmail(SupportAddress, Text(LocKey.Game.APPTITLE), KRTUtil.GetGeneralCustomerSupportEmailInfo() + GetCustomerSupportInfoString());
+            WriteMail(SupportAddress, Text(LocKey.Game.APPTITLE), KRTUtil.GetGeneralCustomerSupportEmailInfo() + GetCustomerSupportInfoString());
+    }
+
+    /// <summary>Opens a mail in the person's own program. Where there is none, the text can be copied and sent in another way.</summary>
+    public void WriteMail(string address, string subject, string body)
+    {
+        if (KRTUtil.OpenEmail(address, subject, body))
+            return;
+        UI.ShowMessageBox(UI.CreateMessageBox()
+            .SetTitle(Text(LocKey.KRT.SEND_MAIL_CHOOSER_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.SEND_MAIL_BY_HAND, address, body))
+            .SetButton1(Text(LocKey.KRT.CANCEL), null, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(Text(LocKey.KRT.COPY_TEXT), () => Engine.Surroundings.Platform.CopyText(body), KRTMessageBoxController.ButtonColor.Green));
     }
 
     /// <summary>The settings that explain most questions, a line each.</summary>

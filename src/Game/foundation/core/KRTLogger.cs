@@ -16,17 +16,10 @@ public static class KRTLogger
 
     public readonly record struct LogHistoryItem(LogType type, string message);
 
-    // Events of a class may be changed from any thread.
     private sealed class Listeners
     {
-        public event Action<string>? Error, Warning;
-        public event Action<Exception>? Exception;
-
-        public void OnError(string text) => Error?.Invoke(text);
-
-        public void OnWarning(string text) => Warning?.Invoke(text);
-
-        public void OnException(Exception exception) => Exception?.Invoke(exception);
+        public Action<string>? Error, Warning;
+        public Action<Exception>? Exception;
     }
 
     private static readonly Static<Listeners> s_listeners = new(static () => new Listeners());
@@ -58,7 +51,7 @@ public static class KRTLogger
     {
         string text = message?.ToString() ?? "";
         Felt.Log.Error(text);
-        s_listeners.Value!.OnError("[BLError] " + text);
+        s_listeners.Value!.Error?.Invoke("[BLError] " + text);
     }
 
     public static void LogErrorFormat(string format, params object?[] args) =>
@@ -66,7 +59,7 @@ public static class KRTLogger
 
     public static void FailFormat(string format, params object?[] args) => LogErrorFormat(format, args);
 
-    public static void LogWarning(object? message) => s_listeners.Value!.OnWarning(message?.ToString() ?? "");
+    public static void LogWarning(object? message) => s_listeners.Value!.Warning?.Invoke(message?.ToString() ?? "");
 
     public static void LogException(Exception exception) =>
         LogException(exception.GetType().Name, exception.Message, exception.StackTrace);
@@ -74,7 +67,7 @@ public static class KRTLogger
     public static void LogException(string? name, string? reason, string? stackTrace)
     {
         LogErrorFormat("[BLException] {0}:\n{1}\n{2}", name, reason, stackTrace);
-        s_listeners.Value!.OnException(new InvalidOperationException($"{name}: {reason} {stackTrace}"));
+        s_listeners.Value!.Exception?.Invoke(new InvalidOperationException($"{name}: {reason} {stackTrace}"));
     }
 
     public static void LogException(string? name, string? reason, Exception exception) =>

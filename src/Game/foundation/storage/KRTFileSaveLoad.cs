@@ -93,7 +93,8 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
         catch (Exception e)
         {
             KRTPlayerPrefs.LogFailure("FilePlayerPrefsException", "The location of the save file could not be stored in the preferences.", e);
-            return false;
+            // What stands on the disk still names the other file, which is read first: it has to hold this save as well.
+            return SavePrefsToFile(text, GetAlternateFilePath(saved));
         }
     }
 

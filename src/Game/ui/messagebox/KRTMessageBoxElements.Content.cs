@@ -90,7 +90,8 @@ public partial class KRTMessageBoxElements : IClick
     {
         if (actions.Count == 0)
             return;
-        textLinkActions = actions;
+        // Capital letters in a text must not cut its links.
+        textLinkActions = new Dictionary<string, Action>(actions, StringComparer.OrdinalIgnoreCase);
         mainText.Hit = true;
     }
 
