@@ -21,7 +21,7 @@ public partial class WendrelUIManager
                 .SetButton1(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_NO), null, KRTMessageBoxController.ButtonColor.Grey)
                 .SetButton2(
                     KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_YES), () => gameLogic?.OnMultiplayerMatchForfeited(),
-                    KRTMessageBoxController.ButtonColor.Red));
+                    KRTMessageBoxController.ButtonColor.Blue));
             return;
         }
         UpdatePlayMenu();
