@@ -67,7 +67,7 @@ public class StatisticsTests
         stats.UpdateCumulativeRecord(3, "wins_draw_1");
         stats.UpdateCumulativeRecord(1, "losses_draw_1");
         stats.UpdateMinMaxRecord(65, "bestTime_draw_1");
-        Assert.Equal(("3 (75.00%)", "1:05"), (Row("WonGames"), Row("ShortestWinningTime")));
+        Assert.Equal(("3 (75%)", "1:05"), (Row("WonGames"), Row("ShortestWinningTime")));
 
         string Row(string id) => stats.GetEntriesForStatisticsMenu().OfType<KRT.UI.KRTListViewEntryModelStat>().First(row => row.ID == id).stat!();
     }

@@ -122,7 +122,9 @@ public partial class WendrelStatistics
     {
         int wins = ValueOf(GetKeyForDrawType(isDrawThree, STAT_WINS)), games = wins + ValueOf(GetKeyForDrawType(isDrawThree, STAT_LOSSES));
         string count = wins.ToDelimitedString();
-        return games > 0 ? $"{count} ({KRTLocalization.ToPercent(wins / (double)games, GetWinPercentagePrecisionForGames(games))})" : count;
+        // Before the hundredth game a single one moves whole percents.
+        int decimals = games < 100 ? 0 : GetWinPercentagePrecisionForGames(games);
+        return games > 0 ? $"{count} ({KRTLocalization.ToPercent(wins / (double)games, decimals)})" : count;
     }
 
     private static KRTListViewEntryModelHeader Header(string id, string text) => new() { ID = id, header = text };
