@@ -67,7 +67,7 @@ public static class Pointing
         }
         var e = new PointerEvent(position, position - state.HoveredAt, position, 0);
         (state.Hovered, state.HoveredAt) = (now, position);
-        Send<IHover>(before, e, static (x, e) => x.OnExit(e));
+        Send<IHover>(before, e, static (x, e) => x.OnExit(e), isEnd: true);
         Send<IHover>(now, e, static (x, e) => x.OnEnter(e));
     }
 
@@ -128,7 +128,7 @@ public static class Pointing
         track.IsDown = false;
         EndPress(track, position);
         if (track.IsDragging)
-            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e));
+            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e), isEnd: true);
         // A press that only ended because the window lost the focus is no click.
         else if (Window.IsFocused && track.Clicked.Live() is { } clicked && Taker<IClick>(ObjectAt(position)) == clicked)
             Send<IClick>(clicked, Event(track, position), static (x, e) => x.OnClick(e));
@@ -139,7 +139,7 @@ public static class Pointing
     {
         SceneObject? pressed = track.Pressed;
         track.Pressed = null;
-        Send<IPress>(pressed, Event(track, position), static (x, e) => x.OnRelease(e));
+        Send<IPress>(pressed, Event(track, position), static (x, e) => x.OnRelease(e), isEnd: true);
     }
 
     private static PointerEvent Event(Track track, Vector2 position) => new(position, position - track.Last, track.PressedAt, track.Id);
@@ -160,15 +160,16 @@ public static class Pointing
     private static bool Takes<T>(Component component) where T : class =>
         component is T && component.IsRunning && component is not PointerListener || component is PointerListener { IsRunning: true } listener && listener.Takes<T>();
 
-    // All components of the object that take this kind hear it, in their order.
-    private static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    // All components of the object that take this kind hear it, in their order. What has begun is ended, even for one that was
+    // switched off in the meantime.
+    private static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call, bool isEnd = false) where T : class
     {
         if (to.Live() is null)
             return;
         List<Component> components = to!.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not T taker || !components[i].IsAlive)
+            if (components[i] is not T taker || !(isEnd ? components[i].IsAlive : components[i].IsRunning))
                 continue;
             try
             {

@@ -23,6 +23,25 @@ public sealed class PointingTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_that_is_switched_off_hears_only_the_end_of_what_it_began()
+    {
+        SceneObject box = Box("box", 0);
+        Listen(box, "first");
+        var second = box.Add<PointerListener>();
+        second.Pressed.Add(_ =>
+        {
+            _heard.Add("second press");
+            second.Enabled = false;
+        });
+        second.Released.Add(_ => _heard.Add("second release"));
+        second.Clicked.Add(_ => _heard.Add("second click"));
+        _test.Click("box");
+        Assert.Equal("first in, first press, second press, first release, second release, first click", Heard());
+        _test.Click("box");
+        Assert.DoesNotContain("second press", Heard(), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_press_that_moves_goes_to_what_can_be_dragged()
     {
         SceneObject list = Box("list", 0, 900);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using KRT.Localization;
 
@@ -28,7 +29,7 @@ public sealed partial class TextArgumentTests : IDisposable
                 {
                     calls++;
                     string text = LocString.Parse(key.Groups[1].Value).GetEnglish();
-                    int wanted = Placeholders().Matches(text).Select(static m => int.Parse(m.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
+                    int wanted = Placeholders().Matches(text).Select(static m => int.Parse(m.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + 1).DefaultIfEmpty(0).Max();
                     int given = arguments.Count - 1;
                     // An array of arguments may hold any number; a text without arguments may still be filled in later.
                     bool isFilledLater = given == 0 && call.Groups["later"].Success;

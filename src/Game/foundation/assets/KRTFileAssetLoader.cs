@@ -26,7 +26,15 @@ public static class KRTFileAssetLoader
 
     private static Texture? Read(string filePath)
     {
-        using Bitmap? picture = Bitmap.Decode(Files.Read(filePath));
-        return picture is null ? null : new Texture(picture);
+        try
+        {
+            using Bitmap? picture = Bitmap.Decode(Files.Read(filePath));
+            return picture is null ? null : new Texture(picture);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The picture {filePath} cannot be read: {e.Message}");
+            return null;
+        }
     }
 }

@@ -68,7 +68,7 @@ public sealed class KRTBuiltInAdParams : KRTAdParamsProvider
             else
                 KRTLogger.LogErrorFormat("Unable to parse ad params from URL: \"{0}\"", path);
         }
-        catch (JsonException e)
+        catch (Exception e)
         {
             KRTLogger.LogException(e);
         }

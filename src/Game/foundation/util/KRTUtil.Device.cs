@@ -1,5 +1,3 @@
-using KRT.Extensions;
-
 namespace KRT.Common;
 
 /// <summary>Small helpers that everything uses, by theme.</summary>

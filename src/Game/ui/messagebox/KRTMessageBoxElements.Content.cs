@@ -2,7 +2,7 @@ namespace KRT.UI;
 
 public partial class KRTMessageBoxElements : IClick
 {
-    private IReadOnlyDictionary<string, Action>? textLinkActions;
+    private Dictionary<string, Action>? textLinkActions;
 
     public bool dismissOnTextLinkClick { get; set; } = true;
 
