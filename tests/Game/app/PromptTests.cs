@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.UI;
 
 namespace Wendrel.Tests.App;
 
@@ -22,15 +23,29 @@ public class PromptTests
     }
 
     [Theory]
-    [InlineData("--now 2026-03-04T12:00", true, false)]
-    [InlineData("--now 2026-03-04T21:00", false, false)]
-    [InlineData("--now 2026-03-04T21:00", true, true)]
-    [InlineData("--now 2026-03-04T05:59", true, true)]
-    public void The_dark_mode_is_offered_once_to_returning_players_when_it_is_dark(string time, bool isExistingUser, bool expected)
+    [InlineData("05:59", true)]
+    [InlineData("06:00", false)]
+    [InlineData("19:59", false)]
+    [InlineData("20:00", true)]
+    public void Dark_mode_is_offered_by_night_and_the_way_back_by_day(string time, bool isNight)
     {
-        using var game = GameTest.Start(time);
-        var prompt = new KRTDarkModePrompt();
-        Assert.Equal(expected, prompt.AttemptToShowDarkModeMessageBox(true, isExistingUser));
-        Assert.False(prompt.AttemptToShowDarkModeMessageBox(true, isExistingUser));
+        using EngineTest game = EngineTest.Start(static () => { }, "--now 2026-03-02T" + time);
+        var offer = new KRTDarkModePrompt();
+        Assert.False(offer.AttemptToShowDarkModeMessageBox(true, isExistingUser: false));
+        Assert.Equal(isNight, offer.AttemptToShowDarkModeMessageBox(true, isExistingUser: true));
+        Assert.False(offer.AttemptToShowDarkModeMessageBox(true, isExistingUser: true));
+        Assert.Equal(!isNight, new KRTDisableDarkModePrompt().AttemptShowDisableDarkModeMessageBox(true, true, true));
+    }
+
+    [Fact]
+    public void The_offer_of_dark_mode_leads_to_its_setting()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameManager.AsGM!.darkModePrompt.ShowDarkModeMessageBox();
+        game.Run(1);
+        game.Click("button2");
+        game.Run(1);
+        Assert.True(KRTUIManager.instance.IsViewDisplayed(KRTUIManager.instance.settingsMenu!));
+        Assert.Empty(game.Errors);
     }
 }

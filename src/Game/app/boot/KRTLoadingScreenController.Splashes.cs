@@ -55,7 +55,6 @@ public sealed partial class KRTLoadingScreenController
         yield return Wait.Until(Run(SplashScreenCoroutine(
             Velquist_brackenloftLogo, () => Velquist_wasDeveloperSplashScreenCanceled, 0.35f, 0.25f, 1.5f)));
         Velquist_brackenloftLogo.Object.Active = false;
-        Velquist_developerSplashScreenRoot.Active = false;
     }
 
     private static IEnumerator<Wait> SplashScreenCoroutine(CanvasGroup group, Func<bool>? isCanceled, float fadeIn, float fadeOut, float hold)

@@ -86,7 +86,9 @@ public sealed partial class KRTLoadingScreenController : Component
         Time.TargetRate = KRTGameManagerBase.DEFAULT_TARGET_FRAME_RATE;
         yield return Wait.Until(Run(PlayVelquistSplashScreenCoroutine()));
         yield return Wait.Until(Run(PlayDeveloperSplashScreenCoroutine()));
+        // In one frame, or the window would be black between them.
         canvasGroup.Object.Active = true;
+        Velquist_developerSplashScreenRoot.Active = false;
         var sdk = new SceneObject("VelquistSdk");
         sdk.Add<SdkProvider>();
         KRTVelquistEventHandler handler = sdk.Add<KRTVelquistEventHandler>();
