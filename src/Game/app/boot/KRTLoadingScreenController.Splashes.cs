@@ -104,6 +104,7 @@ public sealed partial class KRTLoadingScreenController
         }
         Log.Info("table");
         KRTGameManagerBase game = KRTGameManagerBase.instance;
+        game.RemoveFrameRateLimiterBlocker(s_needsFullRate);
         game.ScheduleMemoryCleanup(3);
         game.OnLoadingScreenDismissed();
         Object.Above<Canvas>()!.Object.Destroy();

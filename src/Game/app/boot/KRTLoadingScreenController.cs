@@ -16,6 +16,8 @@ public sealed partial class KRTLoadingScreenController : Component
 
     private static readonly Static<State> s_state = new(static () => new State());
 
+    private static readonly Func<bool> s_needsFullRate = static () => isCoveringGame;
+
     // Filled by the screen file.
     public CanvasGroup canvasGroup = null!;
     public KRTLoadingAnimation loadingAnimation = null!;
@@ -120,6 +122,8 @@ public sealed partial class KRTLoadingScreenController : Component
     {
         yield return Wait.FrameEnd;
         s_state.Value!.CreateGame!();
+        // A table at rest would slow down the picture that still covers it.
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(s_needsFullRate);
         yield return Wait.Until(static () => KRTGameManagerBase._dismissLoadingScreen);
         yield return Wait.Until(Run(DismissLoadingScreen()));
     }
