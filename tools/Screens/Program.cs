@@ -9,6 +9,8 @@ internal static class Program
         dotnet run --project tools/Screens -- render DIR [NAME ...] [--dark] [--long] [--only desktop]
             draws each screen (or those named) in six windows to DIR/NAME-WINDOW.png, and all of them to DIR/NAME.png;
             --dark in dark mode, --long with every text 40 % longer
+        dotnet run --project tools/Screens -- live DIR WINDOW [NAME ...] [--dark] [--left]
+            walks through the real game in a window such as 1600x1000 or 1080x2340@420 and keeps a picture of each screen
         """;
 
     private static int Main(string[] arguments)
@@ -19,6 +21,9 @@ internal static class Program
                 return Check();
             case ["render", var folder, .. var rest]:
                 Render(folder, rest);
+                return 0;
+            case ["live", var folder, var window, .. var rest]:
+                Walk(folder, window, rest);
                 return 0;
             default:
                 Console.WriteLine(Help);
@@ -33,6 +38,20 @@ internal static class Program
         foreach (string fault in faults)
             Console.WriteLine(fault);
         return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static void Walk(string folder, string window, string[] rest)
+    {
+        Directory.CreateDirectory(folder);
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        var (width, height, density) = StartOptions.Parse(["--screen", window]).Screen ?? (1600, 1000, 96);
+        using var live = new Live(folder, width, height, density)
+        {
+            Dark = rest.Contains("--dark"),
+            LeftHanded = rest.Contains("--left"),
+            Names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))],
+        };
+        live.Walk();
     }
 
     private static void Render(string folder, string[] rest)

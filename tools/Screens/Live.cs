@@ -1,0 +1,156 @@
+using KRT.Common;
+using KRT.UI;
+using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
+using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
+
+namespace Wendrel.Tools.Screens;
+
+/// <summary>Walks through the screens of the real game in one window and keeps a picture of each.</summary>
+internal sealed class Live(string folder, int width, int height, float density) : IDisposable
+{
+    private readonly SdlWindow _window = new("Live");
+    private PictureRenderer _renderer = null!;
+    private Simulation _simulation = null!;
+
+    public bool Dark { get; init; }
+
+    public bool LeftHanded { get; init; }
+
+    /// <summary>The pictures wanted; none for all.</summary>
+    public IReadOnlyList<string> Names { get; init; } = [];
+
+    private static WendrelUIManager UI => WendrelUIManager.gameInstance!;
+
+    private static GameManager Game => GameManager.AsGM!;
+
+    public void Walk()
+    {
+        Start();
+        for (int page = 0; page < 5; page++)
+            Keep($"how-to-play-{page + 1}", () => OpenHelp(page));
+        Keep("table", static () => { });
+        Keep("hint", UI.OnHintButtonPressed, 0.7);
+        Keep("mid-game", () => Play(60));
+        Keep("play-menu", () => UI.ShowPlayMenu());
+        Keep("settings", UI.ShowSettingsMenu);
+        Keep("settings-middle", () => ShowSettingsAt(0.5f));
+        Keep("settings-end", () => ShowSettingsAt(0));
+        Keep("statistics", UI.ShowStatisticsMenu);
+        Keep("scoring", UI.ShowScoringOptionMenu);
+        Keep("boards", UI.ShowLocalLeaderboardsSettings);
+        Keep("leaderboard", UI.OnLocalLeaderboardButtonPressed);
+        Keep("winning-deals", () => UI.ShowWinningDealsSettingMenu(static () => 0.5f, static _ => { }));
+        Keep("backgrounds", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), 2);
+        Keep("card-faces", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardFace), 2);
+        Keep("card-backs", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardBack), 2);
+        Keep("avatars", () => UI.ShowAvatarSelectorView(static _ => { }, null));
+        Keep("preview", () => UI.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2), 2);
+        Keep("finish", static () => GameLogic.gameInstance?.OnAutoCompleteReady());
+        Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
+        Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
+        Keep("reset-statistics", UI.OnResetStatistics);
+        Keep("victory", Win, 1.2);
+        Keep("card-show", Win, 4);
+        Keep("results", Win, 14);
+        Keep("statistics-won", UI.ShowStatisticsMenu);
+        Keep("leaderboard-won", () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames()));
+        Keep("solution", ShowSolution, 3);
+        Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
+        Keep("give-up-race", () => UI.ShowPlayMenu());
+    }
+
+    public void Dispose() => _window.Dispose();
+
+    private void Start()
+    {
+        Engine.Reset();
+        _renderer = new PictureRenderer(new GlRenderer(_window));
+        _simulation = new Simulation(new StartOptions { Screen = (width, height, density) }, null, _renderer);
+        Engine.Start(_simulation.Surroundings);
+        Log.Written.Add(static e =>
+        {
+            if (e.Level >= LogLevel.Warning)
+                Console.WriteLine($"  {e.Level}: {e.Text}");
+        });
+        Startup.Begin();
+        while (GameManager.AsGM is not { isInitialized: true })
+            _simulation.Step();
+        _simulation.Run(8);
+        Clear();
+        if (Dark)
+            Game.SetDarkModeOption(true);
+        if (LeftHanded)
+            Game.SetRightHandMode(false);
+        UI.OnPlayMenuRandomDealPressed();
+        _simulation.Run(5);
+        Clear();
+    }
+
+    private void Keep(string name, Action open, double wait = 1)
+    {
+        if (Names.Count > 0 && !Names.Contains(name))
+            return;
+        open();
+        _simulation.Run(wait);
+        using Bitmap picture = _renderer.Picture();
+        string file = $"{name}-{width}x{height}{(Dark ? "-dark" : "")}{(LeftHanded ? "-left" : "")}.png";
+        File.WriteAllBytes(Path.Combine(folder, file), picture.Encode(PictureFormat.Png));
+        Console.WriteLine(file);
+        Clear();
+    }
+
+    /// <summary>Opens a screen and presses one of its buttons.</summary>
+    private void Open(Action open, string button)
+    {
+        open();
+        _simulation.Run(0.5);
+        ((Component)UI.GetTopmostUI()!).Object.AllBelow<Button>().First(b => b.Object.Name == button).Click();
+    }
+
+    private void OpenHelp(int page)
+    {
+        GameManager.ShowHowToPlay(0);
+        for (_simulation.Run(0.5); page > 0; page--, _simulation.Run(0.5))
+            ((TutorialViewController)UI.GetTopmostUI()!).OnNextButtonPressed();
+    }
+
+    private void Win() => Play(int.MaxValue);
+
+    /// <summary>Plays a winning deal, to the end or only its first moves.</summary>
+    private void Play(int moves)
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        Game.gameSettings.quickPlayEnabled = false;
+        logic.DealNewWinningGame();
+        _simulation.Run(5);
+        foreach (KRTMoveData move in ((WendrelDeal)logic.currDeal!).GetSolutionMoves().Take(moves))
+        {
+            logic.HandleMoveMade(move);
+            _simulation.Run(0.4);
+            Clear();
+        }
+    }
+
+    private void ShowSolution()
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealNewWinningGame();
+        _simulation.Run(4);
+        logic.ReplaySolutionForDeal(logic.currDeal);
+    }
+
+    private void ShowSettingsAt(float place)
+    {
+        UI.ShowSettingsMenu();
+        _simulation.Run(0.5);
+        foreach (ScrollView list in UI.settingsMenu!.Object.AllBelow<ScrollView>())
+            list.Position = new Vector2(0, place);
+    }
+
+    private void Clear()
+    {
+        GameLogic.gameInstance?.StopReplay();
+        UI.DismissAllViewsImmediately();
+        _simulation.Run(0.5);
+    }
+}
