@@ -1,3 +1,4 @@
+using KRT.Common;
 using KRT.Core;
 
 namespace KRT.Goals;
@@ -22,6 +23,12 @@ public abstract class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMan
 
     /// <summary>Whether goals of an earlier set are still to be replaced before the player's eyes.</summary>
     public virtual bool hasOldGoals => false;
+
+    /// <summary>Whether a toast that tells of new goals is still to come.</summary>
+    public bool isNewGoalsToastQueued { get; protected set; }
+
+    /// <summary>A new set of goals has begun.</summary>
+    public KRTEvent onNewGoalsReady { get; set; } = new();
 
     public virtual void EvaluateGoals() { }
 

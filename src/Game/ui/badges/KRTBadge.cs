@@ -23,7 +23,8 @@ public class KRTBadge : Component
             return null;
         Remove(target);
         KRTBadge badge = Content.Load<Template>("screens/badge")!.Create<KRTBadge>(target.Object);
-        KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, badge.Object.Get<CanvasGroup>() ?? badge.Object.Add<CanvasGroup>(), FADE_IN_DURATION).Start();
+        CanvasGroup group = badge.Object.Get<CanvasGroup>() ?? badge.Object.Add<CanvasGroup>();
+        KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, group, FADE_IN_DURATION).Start();
         badge.SetContent(DEFAULT_BADGE_TEXT);
         if (target.Object.Get<KRTBadgeOptions>() is { } options)
             badge.ApplyOptions(options.badgeOptions);

@@ -7,7 +7,8 @@ public readonly record struct KRTButtonBadgeOptions(KRTBadge.Location badgeLocat
 {
     public KRTButtonBadgeOptions(KRTBadge.Location badgeLocation, PivotPreset pivot) : this(badgeLocation, pivot, default, 1) { }
 
-    public KRTButtonBadgeOptions(Vector2 offset, float scale = 1) : this(KRTBadge.Location.BottomRight, PivotPreset.MiddleCenter, offset, scale) { }
+    public KRTButtonBadgeOptions(Vector2 offset, float scale = 1)
+        : this(KRTBadge.Location.BottomRight, PivotPreset.MiddleCenter, offset, scale) { }
 
     public KRTButtonBadgeOptions(float scale) : this(default(Vector2), scale) { }
 }

@@ -26,7 +26,10 @@ public class KRTButtonVisualDisable : Component
             return;
         TrackColorState();
         StateColors colors = _colors ?? new StateColors();
-        button.Colors = colors with { Normal = colors.Disabled, Hover = colors.Disabled, Pressed = colors.Disabled, HoverGlow = 0, PressedGlow = 0 };
+        button.Colors = colors with
+        {
+            Normal = colors.Disabled, Hover = colors.Disabled, Pressed = colors.Disabled, HoverGlow = 0, PressedGlow = 0,
+        };
         _showDisabled = true;
     }
 

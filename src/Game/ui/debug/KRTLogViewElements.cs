@@ -6,6 +6,7 @@ namespace KRT.UI;
 public class KRTLogViewElements : KRTMultiLayoutElementBase
 {
     private readonly List<Label> createdViews = [];
+    private int shownEntries;
 
     public Button doneButton = null!;
     public Button clearButton = null!;
@@ -30,6 +31,7 @@ public class KRTLogViewElements : KRTMultiLayoutElementBase
             if (i < argStatements.Count)
                 createdViews[i].Text = argStatements[^(i + 1)];
         }
+        shownEntries = argStatements.Count;
         logViewScroll.ResetToBottom();
     }
 
@@ -42,7 +44,7 @@ public class KRTLogViewElements : KRTMultiLayoutElementBase
     /// <summary>Leaves only what contains this, in any letter case.</summary>
     public void SearchEntries(string argText)
     {
-        foreach (Label entry in createdViews)
+        foreach (Label entry in createdViews.Take(shownEntries))
             entry.Object.Active = entry.Text.Contains(argText, StringComparison.OrdinalIgnoreCase);
     }
 }

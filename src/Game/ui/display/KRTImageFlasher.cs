@@ -25,7 +25,7 @@ public class KRTImageFlasher : Component
     /// <param name="argFlash">Whether to begin or to end; beginning twice changes nothing.</param>
     /// <param name="argFullIntensity">Multiplies the colour at the height of a flash.</param>
     /// <param name="argCycle">Seconds from one flash to the next.</param>
-    /// <param name="argFullIntensityTime">The part of a cycle after which the flash is at its height; it fades as long and then rests.</param>
+    /// <param name="argFullIntensityTime">The part of a cycle until the height of the flash; it fades as long, then rests.</param>
     /// <param name="argBlockFrameRateLimiter">Whether the flash keeps the picture moving at the full rate.</param>
     /// <param name="argRuntime">Seconds after which it ends by itself.</param>
     public void SetFlashing(

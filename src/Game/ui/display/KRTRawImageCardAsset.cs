@@ -15,7 +15,8 @@ public class KRTRawImageCardAsset : Component
     protected override void OnEnable()
     {
         targetRawImage = targetRawImage.Live() ?? Object.Get<Image>();
-        if (targetRawImage is not { } image || KRTGameManagerBase.instance?.cardLoader is not { } loader || KRTGameLogic.instance is not { } logic)
+        if (targetRawImage is not { } image || KRTGameManagerBase.instance?.cardLoader is not { } loader ||
+            KRTGameLogic.instance is not { } logic)
             return;
         Texture? texture = null;
         Rect place = default;

@@ -22,7 +22,8 @@ public sealed class KRTLayout
 
     public KRTLayout() { }
 
-    public KRTLayout(LayoutDevices argDevice, LayoutOrientations argOrientation, LayoutAspectRatios argAspectRatio, LayoutPlatforms argPlatform)
+    public KRTLayout(
+        LayoutDevices argDevice, LayoutOrientations argOrientation, LayoutAspectRatios argAspectRatio, LayoutPlatforms argPlatform)
     {
         device = argDevice;
         orientation = argOrientation;
@@ -34,7 +35,8 @@ public sealed class KRTLayout
     public static KRTLayout For(Conditions conditions) => new()
     {
         device = Pick(conditions, Conditions.Phone, LayoutDevices.Phone, Conditions.Tablet, LayoutDevices.Tablet),
-        orientation = Pick(conditions, Conditions.Portrait, LayoutOrientations.Portrait, Conditions.Landscape, LayoutOrientations.Landscape),
+        orientation = Pick(
+            conditions, Conditions.Portrait, LayoutOrientations.Portrait, Conditions.Landscape, LayoutOrientations.Landscape),
         aspectRatio = Pick(conditions, Conditions.Square, LayoutAspectRatios.FourThree, Conditions.Wide, LayoutAspectRatios.SixteenNine),
     };
 

@@ -79,7 +79,8 @@ public class KRTListViewCollabsibleContainer : Component
         canvasGroup.Interactable = to > 0;
         float height = GetContainerHeight();
         new KRTGenericTweener(
-            (float factor) => Show(float.Lerp(from, to, factor), height), COLLAPSE_TWEEN_DURATION, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
+            (float factor) => Show(float.Lerp(from, to, factor), height),
+            COLLAPSE_TWEEN_DURATION, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
             {
                 isTweenInProgress = false;
                 Apply(to);

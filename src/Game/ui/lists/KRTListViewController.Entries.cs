@@ -5,7 +5,8 @@ public partial class KRTListViewController
 {
     public void SetLabelStrings(string argTitle, string argDone) => ForEachLayout(e => e.SetLabelStrings(argTitle, argDone));
 
-    public void ConfigureResetButton(string argTitle, Action argOnPressed) => ForEachLayout(e => e.ConfigureResetButton(argTitle, argOnPressed));
+    public void ConfigureResetButton(string argTitle, Action argOnPressed) =>
+        ForEachLayout(e => e.ConfigureResetButton(argTitle, argOnPressed));
 
     public void AddEntries(IReadOnlyList<KRTListViewEntryModelBase> argModels) => ForEachLayout(e => e.AddEntries(argModels));
 
@@ -74,7 +75,8 @@ public partial class KRTListViewController
     // The model is shared: the first variant's row turns it, the others follow it.
     private void ForEachHeader(string? id, bool collapse) => ForEachLayout(e => e.ForEachEntryView(row =>
     {
-        if (row is not KRTListViewEntryViewHeader header || (id is not null && (header.dataModel?.ID != id || !header.dataModel.isCollapsible)))
+        if (row is not KRTListViewEntryViewHeader header ||
+            (id is not null && (header.dataModel?.ID != id || !header.dataModel.isCollapsible)))
             return;
         header.SetCollapsibleContainerState(collapse);
         header.Refresh();

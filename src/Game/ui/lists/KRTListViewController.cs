@@ -7,7 +7,8 @@ namespace KRT.UI;
 /// A menu made of rows: settings, statistics and everything like them. It shows models; each time it is filled anew, rows read
 /// their models' values again.
 /// </summary>
-public partial class KRTListViewController : KRTMultiLayoutUI<KRTListViewElements>, KRTIDimmableView, KRTIFullScreenCover, KRTIBannerAdDisplayer
+public partial class KRTListViewController
+    : KRTMultiLayoutUI<KRTListViewElements>, KRTIDimmableView, KRTIFullScreenCover, KRTIBannerAdDisplayer
 {
     public const float TABLET_ALPHA_DURATION = 0.25f;
 
@@ -89,6 +90,13 @@ public partial class KRTListViewController : KRTMultiLayoutUI<KRTListViewElement
     public virtual void ViewDismissedByClickingDimmer() => OnDoneButtonPressed();
 
     public void OnDoneButtonPressed() => delOnDoneButtonPressed?.Invoke();
+
+    /// <summary>Gives the title this much room in every variant, in canvas units.</summary>
+    public void SetHeaderHeight(float argHeight) => ForEachLayout(e =>
+    {
+        e.SetHeaderLabelMinHeight(argHeight);
+        e.SetHeaderBackgroundHeight(argHeight);
+    });
 
     public void SetEnabledTabletAlphaTweens(bool argEnabled) => showHideAlphaTweensEnabledForTablet = argEnabled;
 

@@ -109,8 +109,11 @@ public partial class KRTListViewElements
 
     public void SetHeaderBackgroundHeight(float argHeight)
     {
-        if (headerBackground is { } background)
-            background.SetHeight(KRTUIManager.instance.safeAreaTopOffset + argHeight);
+        if (headerBackground is not { } background)
+            return;
+        background.SetHeight(KRTUIManager.instance.safeAreaTopOffset + argHeight);
+        // The list begins where the title's ground ends.
+        scrollArea.HighOffset = scrollArea.HighOffset with { Y = -background.Height };
     }
 
     private void MoveHeaderBackground(float height)

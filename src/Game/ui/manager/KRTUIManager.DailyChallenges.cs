@@ -50,7 +50,8 @@ public abstract partial class KRTUIManager
         if (dailyChallengesMenu.Live() is not { } menu || KRTGameLogic.instance is not { } logic)
             return;
         DateTime day = menu.selectedDay.Date;
-        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true && logic.currDealBase?.IsOutOfSyncWithSettings() == false)
+        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true &&
+            logic.currDealBase?.IsOutOfSyncWithSettings() == false)
         {
             DismissDailyChallengesUI();
             logic.DealReplay();
@@ -120,7 +121,8 @@ public abstract partial class KRTUIManager
     private static DateTime GetBestDailyChallengeSelection(KRTDailyChallengesManager daily, DateTime now)
     {
         DateTime today = now.Date;
-        DateTime best = KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } deal && daily.IsChallengeInProgress(deal.date)
+        DateTime best = KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } deal &&
+            daily.IsChallengeInProgress(deal.date)
             ? deal.date.Date
             : daily.archives.GetNextAvailableDailyChallengeDate(today, today);
         return daily.CanViewMonth(best, now) ? best : today;

@@ -63,7 +63,8 @@ public abstract partial class KRTUIManager
 
     public virtual void SetToolBarButtonInteraction(bool allow) => toolBar?.SetInteractionWithAllToolbarButtons(allow);
 
-    public void SetToolBarButtonInteraction(KRTToolbarButtons button, bool allow) => toolBar?.SetInteractionWithToolbarButton(button, allow);
+    public void SetToolBarButtonInteraction(KRTToolbarButtons button, bool allow) =>
+        toolBar?.SetInteractionWithToolbarButton(button, allow);
 
     public virtual void SetHeaderButtonInteraction(bool allow) => inGameHeader?.SetButtonsInteraction(allow);
 

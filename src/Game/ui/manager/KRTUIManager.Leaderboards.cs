@@ -54,7 +54,8 @@ public abstract partial class KRTUIManager
         if (argDeal is null || !argDeal.CanViewLeaderboard())
             return;
         ShowLeaderboardForWinningDeal(
-            argDeal, argShowSMHTWButton, GetLeaderboardHeader(argDeal), GetLeaderboardSubHeader(argDeal), GetLeaderboardNames(), GetYourBestHeaders());
+            argDeal, argShowSMHTWButton, GetLeaderboardHeader(argDeal), GetLeaderboardSubHeader(argDeal),
+            GetLeaderboardNames(), GetYourBestHeaders());
     }
 
     /// <summary>Null when there is nothing to show, or a board is shown already.</summary>

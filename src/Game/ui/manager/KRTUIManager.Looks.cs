@@ -10,7 +10,8 @@ public abstract partial class KRTUIManager
 {
     /// <summary>Gets what was chosen, by kind of preview.</summary>
     public delegate void CustomizationPreviewCallbackCB(
-        PreviewType argType, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack);
+        PreviewType argType, KRTBackgroundDefinition? argBackground,
+        KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack);
 
     // Long enough that the player sees the blocked screen as a step of its own.
     private const float APPLY_DELAY = 0.5f;
@@ -26,7 +27,8 @@ public abstract partial class KRTUIManager
         KRTCustomizePickerController.CustomizationPage argPage, KRTCustomizePickerController.CustomizationType argType,
         CustomizationPreviewCallbackCB? argOnPreview = null, CustomizationPreviewCallbackCB? argOnSet = null)
     {
-        if (IsViewTypeDisplayed(typeof(KRTCustomizePickerController)) || KRTGameLogic.instance?.playCustomizationOptions is not { } options ||
+        if (IsViewTypeDisplayed(typeof(KRTCustomizePickerController)) ||
+            KRTGameLogic.instance?.playCustomizationOptions is not { } options ||
             InstantiateMultiLayoutUI<KRTCustomizePickerController>(templateDefs.themesPath) is not { } picker)
             return null;
         picker.Configure(argPage, options, argType);
@@ -111,7 +113,8 @@ public abstract partial class KRTUIManager
         }
         logic.CacheCurrentCustomizationOptions();
         PreviewDarkMode(
-            options.GetDarkModeBackgroundDefinition(), options.GetDarkModeCardFaceDefinition(), options.GetDarkModeCardBackDefinition(), onSet, onCancel);
+            options.GetDarkModeBackgroundDefinition(), options.GetDarkModeCardFaceDefinition(),
+            options.GetDarkModeCardBackDefinition(), onSet, onCancel);
     }
 
     /// <summary>Offers the look back that was there before the dark one.</summary>
@@ -135,7 +138,8 @@ public abstract partial class KRTUIManager
                 KRTMessageBoxController.ButtonColor.Blue));
 
     private void PreviewDarkMode(
-        KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack, Action onSet, Action onCancel) =>
+        KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack,
+        Action onSet, Action onCancel) =>
         ShowCustomizePreviewer(PreviewType.DarkModeTheme, background, cardFace, cardBack, onSet, onCancel);
 
     private static void ApplyLook(

@@ -9,12 +9,40 @@ public abstract partial class KRTUIManager
 {
     private const string DARK_MODE_ENTRY = "DarkMode", SETTING_SELECTED_EVENT = "SettingSelected", SELECTION = "SettingSelection";
 
+    // On phones a menu's title leaves room for a button of the publisher. Heights in canvas units.
+    public float velquistAndroidLandscapeSettingsHeaderHeight = 500;
+    public float velquistAndroidPortraitSettingsHeaderHeight = 400;
+
     /// <summary>Makes a menu; it is not shown yet.</summary>
     /// <param name="argOnClose">Should take the menu away.</param>
     /// <param name="argButtonText">"Done" when empty.</param>
     public virtual KRTListViewController CreateSettingsMenu(
         string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose, string? argButtonText = null,
         bool argDestroyOnDismiss = false)
+    {
+        KRTListViewController menu = CreateListMenu(argTitle, argEntries, argOnClose, argButtonText, argDestroyOnDismiss);
+        DelHandleScreenSizeChanged += FitHeader;
+        FitHeader();
+        return menu;
+
+        void FitHeader()
+        {
+            if (menu.Live() is null)
+                DelHandleScreenSizeChanged -= FitHeader;
+            else if (!isTablet)
+                menu.SetHeaderHeight(isLandscape
+                    ? velquistAndroidLandscapeSettingsHeaderHeight : velquistAndroidPortraitSettingsHeaderHeight);
+        }
+    }
+
+    /// <summary>A menu that is used once and keeps the header it was made with.</summary>
+    public KRTListViewController CreateGooglePlayGameMenu(
+        string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose, string? argButtonText = null) =>
+        CreateListMenu(argTitle, argEntries, argOnClose, argButtonText, argDestroyOnDismiss: true);
+
+    private KRTListViewController CreateListMenu(
+        string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose, string? argButtonText,
+        bool argDestroyOnDismiss)
     {
         KRTListViewController menu = InstantiateMultiLayoutUI<KRTListViewController>(templateDefs.listViewControllerPath)!;
         menu.SetLabelStrings(argTitle, string.IsNullOrEmpty(argButtonText) ? KRTLocalization.Get(LocKey.KRT.DONE) : argButtonText);

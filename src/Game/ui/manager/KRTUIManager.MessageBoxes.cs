@@ -36,7 +36,9 @@ public abstract partial class KRTUIManager
             .SetTitle(KRTLocalization.Get(LocKey.KRT.WINNING_ANIMATION_COLLECTION_POPUP_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.WINNING_ANIMATION_COLLECTION_POPUP_BODY))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), popup, "Close", null, KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.SETTINGS), popup, "Settings", ShowSettings, KRTMessageBoxController.ButtonColor.Blue), popup);
+            .SetButton2(
+                KRTLocalization.Get(LocKey.KRT.SETTINGS), popup, "Settings", ShowSettings,
+                KRTMessageBoxController.ButtonColor.Blue), popup);
 
         void ShowSettings()
         {

@@ -62,7 +62,8 @@ public abstract partial class KRTUIManager
 
     public virtual KRTCustomImageRepositionerController? ShowCustomImageRepositioner(bool argAnimate = false)
     {
-        if (InstantiateMultiLayoutUI<KRTCustomImageRepositionerController>(templateDefs.customImageRepositionerPath) is not { } repositioner)
+        if (InstantiateMultiLayoutUI<KRTCustomImageRepositionerController>(
+            templateDefs.customImageRepositionerPath) is not { } repositioner)
             return null;
         ShowView(repositioner, argAddTweenIfMissing: argAnimate);
         return repositioner;

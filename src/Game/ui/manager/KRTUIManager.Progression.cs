@@ -102,8 +102,9 @@ public abstract partial class KRTUIManager
         ShowView(help);
     }
 
-    /// <summary>Marks the goals' button while there are new ones to see.</summary>
-    public void UpdateGoalsButtonBadgeIfNeeded() => BadgeGoalsButton(KRTGoalsManager.instance is { goalAnimationsEnabled: true, hasOldGoals: true });
+    /// <summary>Marks the goals' button while there are new ones to see. A toast that tells of them marks it on its arrival.</summary>
+    public void UpdateGoalsButtonBadgeIfNeeded() => BadgeGoalsButton(
+        KRTGoalsManager.instance is { goalAnimationsEnabled: true, hasOldGoals: true, isNewGoalsToastQueued: false });
 
     public virtual void BadgeGoalsButton(bool argVisible)
     {

@@ -25,7 +25,8 @@ public abstract partial class KRTUIManager
         if (KRTGameLogic.instance is not { IsGameBeingReplayed: false, currDealBase: { type: KRTDealBase.Type.Daily } deal } logic ||
             KRTDailyChallengesManager.instance?.IsChallengeInProgress(deal.date) != true)
             return;
-        LocKey.KRT text = logic.gameState == KRTGameLogic.State.Dealing ? LocKey.KRT.DAILY_CHALLENGE_TOAST : LocKey.KRT.DAILY_CHALLENGE_RESUME_TOAST;
+        LocKey.KRT text = logic.gameState == KRTGameLogic.State.Dealing
+            ? LocKey.KRT.DAILY_CHALLENGE_TOAST : LocKey.KRT.DAILY_CHALLENGE_RESUME_TOAST;
         EnqueueToast(ToastType.DailyChallenge, new KRTToastConfig(
             KRTLocalization.Get(text, KRTUtil.GetCultureAppropriateDateTimeString(deal.date)), ToastImages.DailyChallenge,
             DAILY_CHALLENGE_TOAST_SHOW_DURATION, argShouldUnderlineTextIfTappable: true));

@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Goals;
 
 namespace KRT.UI;
 
@@ -40,6 +41,9 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
             manager.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
         toastManager = CreateToastManager();
         toastManager.DoFirstUpdate();
+        // Also while goals are still locked: they may open during this run.
+        if (KRTGoalsManager.instance is { } goals)
+            goals.onNewGoalsReady += UpdateGoalsButtonBadgeIfNeeded;
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)

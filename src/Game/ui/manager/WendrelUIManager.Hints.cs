@@ -6,7 +6,8 @@ namespace Wendrel;
 // What points at a hint: a line of words above the toolbar, and an arrow.
 public partial class WendrelUIManager
 {
-    private const float BANNER_OFFSET_PORTRAIT = 60, BANNER_OFFSET_LANDSCAPE = 40, BANNER_WIDTH = 0.9f, ARROW_BOUNCE = 100, ARROW_FADE_OUT = 0.5f;
+    private const float BANNER_OFFSET_PORTRAIT = 60, BANNER_OFFSET_LANDSCAPE = 40, BANNER_WIDTH = 0.9f,
+        ARROW_BOUNCE = 100, ARROW_FADE_OUT = 0.5f;
 
     /// <summary>Says a hint in words.</summary>
     public KRTHintsBannerController? hintBanner { get; private set; }
@@ -19,7 +20,8 @@ public partial class WendrelUIManager
 
     /// <summary>Places the arrow at a card and makes the tweens that show it; start them yourself.</summary>
     public void ShowHintArrow(
-        Transform argTarget, float argDuration, float argDelay, float argRuntime, out KRTTweenerBase argFadeTween, out KRTTweenerBase argBounceTween)
+        Transform argTarget, float argDuration, float argDelay, float argRuntime,
+        out KRTTweenerBase argFadeTween, out KRTTweenerBase argBounceTween)
     {
         Image arrow = emphasizedHintsArrow!;
         Vector2 place = WorldToUISpace(argTarget.Position - new Vector3(0, argTarget.LocalScale.Y, 0));

@@ -29,7 +29,8 @@ public partial class WendrelUIManager
             LocKey.Game.DEAL_WITH_GAME_TYPE, KRTDailyChallengesManager.FormatDailyChallengeDateRegionAware(argDate), DrawName(draw));
     }
 
-    public override void OnWinningDealsLeaderboardButtonPressed(KRTDealBase? argDeal, bool argShowSMHTWButton) => OnLocalLeaderboardButtonPressed();
+    public override void OnWinningDealsLeaderboardButtonPressed(KRTDealBase? argDeal, bool argShowSMHTWButton) =>
+        OnLocalLeaderboardButtonPressed();
 
     public virtual void OnLocalLeaderboardButtonPressed()
     {

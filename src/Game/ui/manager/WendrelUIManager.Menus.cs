@@ -102,7 +102,12 @@ public partial class WendrelUIManager
         {
             int type = GameLogic.GetLocalLeaderboardType(draw);
             string name = GameLogic.GetLocalLeaderboardTypeName(type);
-            return new KRTListViewEntryModelLink { ID = name, name = name, onSelected = () => ShowLocalLeaderboard(type, GetLocalLeaderboardNames()) };
+            return new KRTListViewEntryModelLink
+            {
+                ID = name,
+                name = name,
+                onSelected = () => ShowLocalLeaderboard(type, GetLocalLeaderboardNames()),
+            };
         }
     }
 

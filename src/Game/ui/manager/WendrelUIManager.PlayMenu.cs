@@ -76,7 +76,8 @@ public partial class WendrelUIManager
     /// <summary>The first time, the day's deal is dealt at once.</summary>
     public virtual void ShowCalendarOrDealDailyChallenge()
     {
-        if (gameLogic?.currDeal?.type == KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
+        if (gameLogic?.currDeal?.type == KRTDealBase.Type.Daily ||
+            KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
         {
             ShowDailyChallengesUI();
             return;

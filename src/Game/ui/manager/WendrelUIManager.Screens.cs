@@ -48,7 +48,8 @@ public partial class WendrelUIManager
     public virtual KRTHeaderFTUEOverlayController ShowHeaderFTUEOverlayView(
         KRTHeaderFTUEOverlayElements.OverlayType argType, string argText, Action? argOnDismiss)
     {
-        KRTHeaderFTUEOverlayController overlay = InstantiateMultiLayoutUI<KRTHeaderFTUEOverlayController>(templateDefs.ftueHeaderOverlayPath)!;
+        KRTHeaderFTUEOverlayController overlay =
+            InstantiateMultiLayoutUI<KRTHeaderFTUEOverlayController>(templateDefs.ftueHeaderOverlayPath)!;
         overlay.EnableSpecificOverlay(argType);
         overlay.SetText(argText);
         overlay.SetDismissCallback(() =>

@@ -11,7 +11,8 @@ public partial class WendrelUIManager
 {
     /// <summary>Whether the table is ready for them: not while cards are dealt, a win plays or the first help is about to open.</summary>
     public bool IsToolbarButtonsActive() =>
-        gameLogic is { gameState: not KRTGameLogic.State.Dealing, waitingForHowToPlayToShow: false } logic && !logic.IsDoingWinningSequence();
+        gameLogic is { gameState: not KRTGameLogic.State.Dealing, waitingForHowToPlayToShow: false } logic &&
+        !logic.IsDoingWinningSequence();
 
     public void OnSettingButtonPressed()
     {

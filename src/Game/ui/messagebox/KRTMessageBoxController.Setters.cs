@@ -40,7 +40,8 @@ public partial class KRTMessageBoxController
 
     public KRTMessageBoxController SetCheckBox(string label, bool isChecked) => Set(e => e.SetCheckBox(label, isChecked));
 
-    public KRTMessageBoxController SetTextLink(string text, Action? action) => Set(e => e.SetTextLink(text, action, e.defaultTextLinkColor));
+    public KRTMessageBoxController SetTextLink(string text, Action? action) =>
+        Set(e => e.SetTextLink(text, action, e.defaultTextLinkColor));
 
     public KRTMessageBoxController SetTextLink(string text, Action? action, Color color) => Set(e => e.SetTextLink(text, action, color));
 

@@ -7,7 +7,8 @@ namespace Wendrel;
 public class WendrelNumberedDealLabelElement : KRTMultiLayoutElementBase
 {
     // Longer phones have corners so round that the text must stand off them.
-    private const float ANDROID_ASPECT_RATIO_CUTOFF_FOR_ROUNDED_CORNER_FIX = 1.8888888f, ANDROID_LABEL_LEFT_OFFSET_FOR_ROUNDED_CORNER_FIX = 100;
+    private const float ANDROID_ASPECT_RATIO_CUTOFF_FOR_ROUNDED_CORNER_FIX = 1.8888888f,
+        ANDROID_LABEL_LEFT_OFFSET_FOR_ROUNDED_CORNER_FIX = 100;
 
     public Label label = null!;
     public KRTToggleableContainer? toggleContainer;

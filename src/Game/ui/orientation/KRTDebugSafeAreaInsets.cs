@@ -13,7 +13,8 @@ public sealed class KRTDebugSafeAreaInsets
     public Rect GetCurrSafeAreaRect()
     {
         var window = new Vector2(Window.Width, Window.Height);
-        Vector4 insets = !enabled ? default : KRTUIManager.currentLayout.orientation == KRTLayout.LayoutOrientations.Portrait ? portrait : landscape;
+        Vector4 insets = !enabled ? default
+            : KRTUIManager.currentLayout.orientation == KRTLayout.LayoutOrientations.Portrait ? portrait : landscape;
         return Rect.Between(new Vector2(insets.X, insets.Y) * window, (Vector2.One - new Vector2(insets.Z, insets.W)) * window);
     }
 }

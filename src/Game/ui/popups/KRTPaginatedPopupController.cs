@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace KRT.UI;
 
-/// <summary>A box of several pages that are turned by buttons or by a drag. Who shows it also takes it away when it asks for that.</summary>
+/// <summary>A box of pages that are turned by buttons or by a drag. Who shows it also takes it away when it asks for that.</summary>
 public class KRTPaginatedPopupController : KRTMultiLayoutUI<KRTPaginatedPopupElements>, KRTIDimmableView, KRTIPopup
 {
     private Action? onCloseButtonPressed, onPrevButtonPressed, onNextButtonPressed;
@@ -32,7 +32,8 @@ public class KRTPaginatedPopupController : KRTMultiLayoutUI<KRTPaginatedPopupEle
 
     public void ShowPage(int argIndex) => ForEachLayout(e => e.ShowPage(argIndex));
 
-    public virtual void SetCloseButtonInteractable(bool argInteractable) => ForEachLayout(e => e.SetCloseButtonInteractable(argInteractable));
+    public virtual void SetCloseButtonInteractable(bool argInteractable) =>
+        ForEachLayout(e => e.SetCloseButtonInteractable(argInteractable));
 
     public bool CanBeDismissed() => currentlyDisplayedElement.closeButton is not { Interactable: false };
 

@@ -218,7 +218,8 @@ public abstract partial class KRTUIManagerBase<T>
     }
 
     /// <summary>The same for a template that may be missing; then there is no view.</summary>
-    public TView? InstantiateMultiLayoutUI<TView>(Assets.KRTStringBackedSceneObjectAsset? argAsset) where TView : class, KRTIMultiLayoutUI =>
+    public TView? InstantiateMultiLayoutUI<TView>(Assets.KRTStringBackedSceneObjectAsset? argAsset)
+        where TView : class, KRTIMultiLayoutUI =>
         argAsset?.LoadFromResources() is { } template ? InstantiateMultiLayoutUI<TView>(template) : null;
 
     private static KRTLayout.LayoutDevices DeviceOf(bool tablet) => tablet ? KRTLayout.LayoutDevices.Tablet : KRTLayout.LayoutDevices.Phone;

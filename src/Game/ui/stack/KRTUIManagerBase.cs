@@ -152,7 +152,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         FinishDismissals();
     }
 
-    /// <summary>Gives the back key to the top view. While one moves, the key is taken without an effect: it was meant for that view.</summary>
+    /// <summary>Gives the back key to the top view. While one moves, the key has no effect: it was meant for that view.</summary>
     public virtual bool OnAndroidBackButtonPressed()
     {
         ForgetDeadViews();

@@ -3,7 +3,8 @@ namespace KRT.UI;
 /// <summary>Paints with the game's letters and, where those lack a script, with the system's.</summary>
 public sealed class KRTTextRendererLogic : KRTINativeTextRendererLogic
 {
-    public void RenderText(string[] argStrings, float argFontSize, float argMaxWidth, KRTNativeTextHandler.OnNativeTextRendered argOnRendered)
+    public void RenderText(
+        string[] argStrings, float argFontSize, float argMaxWidth, KRTNativeTextHandler.OnNativeTextRendered argOnRendered)
     {
         Bitmap[] lines = [.. argStrings.Select(text => TextPicture.Paint(text, Font.SemiBold, argFontSize, argMaxWidth))];
         KRTTexturePackerResults places = KRTTexturePacker.PackRectangles(

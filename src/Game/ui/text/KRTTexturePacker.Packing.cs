@@ -38,7 +38,8 @@ public partial class KRTTexturePacker
         IReadOnlyList<Texture> argTextures, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize)
     {
         KRTTexturePackerResults places = PackRectangles(
-            [.. argTextures.Select(static t => new Vector2(t.Width, t.Height))], argStartWidth, argStartHeight, argPadding, argMaxSize, false);
+            [.. argTextures.Select(static t => new Vector2(t.Width, t.Height))],
+            argStartWidth, argStartHeight, argPadding, argMaxSize, false);
         var target = new RenderTarget(Math.Max(1, places.width), Math.Max(1, places.height));
         target.Clear(Color.Clear);
         var middle = new Vector2(places.width, places.height) / 2;

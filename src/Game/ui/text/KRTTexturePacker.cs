@@ -7,7 +7,10 @@ namespace KRT.UI;
 public partial class KRTTexturePacker
 {
     /// <summary>Which free rectangle takes the next one.</summary>
-    public enum FreeRectChoiceHeuristic { RectBestShortSideFit, RectBestLongSideFit, RectBestAreaFit, RectBottomLeftRule, RectContactPointRule }
+    public enum FreeRectChoiceHeuristic
+    {
+        RectBestShortSideFit, RectBestLongSideFit, RectBestAreaFit, RectBottomLeftRule, RectContactPointRule,
+    }
 
     private const int DEFAULT_PADDING = 1, DEFAULT_STARTING_SIZE = 4;
 

@@ -27,7 +27,8 @@ public class KRTTextBlockMenuController : KRTMultiLayoutUI<KRTTextBlockMenuEleme
 
     public void OnDoneButtonPressed()
     {
-        KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
+        KRTUIManager.instance.DismissView(
+            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
         onDoneButtonPressed?.Invoke();
     }
 

@@ -20,7 +20,8 @@ public class KRTToastElement : Component, KRTIMultiLayoutElement
 
     public virtual void ConfigToast(KRTToastConfig argConfig)
     {
-        SetToastText(argConfig.tappedCB is not null && argConfig.shouldUnderlineTextIfTappable ? $"<u>{argConfig.text}</u>" : argConfig.text);
+        SetToastText(argConfig.tappedCB is not null && argConfig.shouldUnderlineTextIfTappable
+            ? $"<u>{argConfig.text}</u>" : argConfig.text);
         SetToastImage(argConfig.icon);
         clickableArea.Clicked.Clear();
         if (argConfig.tappedCB is { } tapped)

@@ -48,7 +48,8 @@ public class KRTToastManager : KRTIUpdatable
 
     public virtual void DismissCurrentToast(bool argForce)
     {
-        if (currentToastInfo is { } current && (argForce || current.Config.canBeDismissedEarly) && !isToastTweeningIn && !isToastTweeningOut)
+        if (currentToastInfo is { } current && (argForce || current.Config.canBeDismissedEarly) &&
+            !isToastTweeningIn && !isToastTweeningOut)
             DismissToast();
     }
 
@@ -126,7 +127,8 @@ public class KRTToastManager : KRTIUpdatable
     private void Move(KRTToastController toast, KRTPresentationParameter? recipe, Action onArrived)
     {
         // Once it has arrived the tween belongs to the pool again.
-        currentToastTweener = recipe is { } way ? KRTUIManager.instance.CreateTweener(toast, way, false, () => currentToastTweener = null) : null;
+        currentToastTweener = recipe is { } way
+            ? KRTUIManager.instance.CreateTweener(toast, way, false, () => currentToastTweener = null) : null;
         currentToastTweener?.Start();
         new KRTCountdownTimer((recipe?.GetDuration() ?? 0) + BUFFER_TIME, _ =>
         {

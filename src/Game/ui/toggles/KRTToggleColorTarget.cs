@@ -22,7 +22,9 @@ public sealed class KRTToggleColorTarget
     }
 
     public Color GetColorForState(bool argIsInteractable, bool argIsOn) => GetColor(
-        argIsInteractable ? argIsOn ? ColorState.ActiveOn : ColorState.ActiveOff : argIsOn ? ColorState.InactiveOn : ColorState.InactiveOff);
+        argIsInteractable
+            ? argIsOn ? ColorState.ActiveOn : ColorState.ActiveOff
+            : argIsOn ? ColorState.InactiveOn : ColorState.InactiveOff);
 
     public Color GetColor(ColorState argState)
     {

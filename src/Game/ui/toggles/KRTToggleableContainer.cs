@@ -46,7 +46,8 @@ public class KRTToggleableContainer : Component
         ContainerConfig config = argShow ? showParameters : hideParameters;
         Layout.Update();
         Vector3 from = Transform.Position;
-        Vector3 to = from + Masked(new Vector3(Rect.AlignToContainer(FindTarget(config), config.localPivot, config.targetPivot), 0), config.constraint);
+        Vector2 way = Rect.AlignToContainer(FindTarget(config), config.localPivot, config.targetPivot);
+        Vector3 to = from + Masked(new Vector3(way, 0), config.constraint);
         if (!animate)
         {
             Transform.Position = to;
