@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Localization;
 using KRT.UI;
 using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
 using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
@@ -46,6 +47,9 @@ internal sealed class Live(string folder, int width, int height, float density) 
         Keep("avatars", () => UI.ShowAvatarSelectorView(static _ => { }, null));
         Keep("preview", () => UI.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2), 2);
         Keep("finish", static () => GameLogic.gameInstance?.OnAutoCompleteReady());
+        Keep("longest-box", ShowLongestBox);
+        Keep("own-photo", () => ShowPhoto(Type.Backgrounds));
+        Keep("own-card-back", () => ShowPhoto(Type.CardBack));
         Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
         Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
         Keep("reset-statistics", UI.OnResetStatistics);
@@ -129,6 +133,31 @@ internal sealed class Live(string folder, int width, int height, float density) 
             _simulation.Run(0.4);
             Clear();
         }
+    }
+
+    /// <summary>The box with the most in it: a picture, the longest text, a check box and two buttons.</summary>
+    private static void ShowLongestBox() => UI.ShowMessageBox(UI.CreateMessageBox()
+        .SetImage("Message Box Images/Img_Popup_Icon_AutoComplete_")
+        .SetTitle(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_TITLE))
+        .SetMainText(string.Join(' ', Enumerable.Repeat(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_DESC), 3)))
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.CANCEL), null, KRTMessageBoxController.ButtonColor.Grey)
+        .SetButton2(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue));
+
+    /// <summary>As if the picture just kept had been chosen in the system's dialog.</summary>
+    private void ShowPhoto(Type use)
+    {
+        string photo = Path.GetTempFileName();
+        using (Bitmap picture = _renderer.Picture())
+            File.WriteAllBytes(photo, picture.Encode(PictureFormat.Png));
+        _simulation.Platform.NextPicture = photo;
+        UI.ShowThemesPickerMenu(Page.BasicCustomization, use)!.OnCustomImageButtonPressed();
+        // The picture is read beside the game, in real time.
+        for (int i = 0; i < 60; i++)
+        {
+            Thread.Sleep(20);
+            _simulation.Step();
+        }
+        File.Delete(photo);
     }
 
     private void ShowSolution()
