@@ -60,9 +60,10 @@ public class TableButtonsTests
         Assert.Empty(game.Errors);
     }
 
-    internal static GameTest StartAtTable(string options)
+    internal static GameTest StartAtTable(string options) => WaitForTable(GameTest.Start(options + " --now 2026-03-02T10:00"));
+
+    internal static GameTest WaitForTable(GameTest game)
     {
-        GameTest game = GameTest.Start(options + " --now 2026-03-02T10:00");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
         game.RunUntil(static () => GameLogic.gameInstance is { gameState: KRTGameLogic.State.Normal }, 10);
         // The first game of all begins with the help.

@@ -117,8 +117,8 @@ public sealed class ViewStackTests : IDisposable
     [Fact]
     public void Loading_blocks_until_the_last_operation_ends()
     {
-        bool cancelled = false;
-        uint first = UI.StartLoading(() => cancelled = true, 0.5f, true), second = UI.StartLoading(null, 0.5f, true);
+        int ended = 0;
+        uint first = UI.StartLoading(() => ended++, 0.5f, true), second = UI.StartLoading(null, 0.5f, true);
         Assert.False(GameTest.Sees("visuals"));
         _game.Run(0.8);
         Assert.True(GameTest.Sees("visuals"));
@@ -129,13 +129,14 @@ public sealed class ViewStackTests : IDisposable
         UI.StopLoading(second);
         _game.Run(0.5);
         Assert.False(UI.IsViewDisplayed());
-        Assert.False(cancelled);
+        Assert.Equal(1, ended);
 
-        UI.StartLoading(() => cancelled = true, 0, true);
+        uint third = UI.StartLoading(() => ended++, 0, true);
         _game.Run(0.5);
         _game.Press(Key.Escape);
         _game.Run(0.5);
-        Assert.True(cancelled);
+        UI.StopLoading(third);
+        Assert.Equal(2, ended);
         _game.Click("playButton");
         Assert.True(UI.IsShowingUI<KRTPlayMenuController>());
     }

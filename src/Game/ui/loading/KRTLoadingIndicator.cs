@@ -11,7 +11,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
 {
     public const float DEFAULT_DISPLAY_DELAY = 0.5f;
 
-    private readonly record struct Operation(uint Id, Action? OnCancel, bool IsCancelable);
+    private readonly record struct Operation(uint Id, Action? OnEnd, bool IsCancelable);
 
     private readonly List<Operation> _operations = [];
     private uint operationId = 1;
@@ -44,7 +44,8 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         Object.Active = false;
     }
 
-    public uint StartLoading(Action? argOnCancel, float argShowDelay, bool argCancelable)
+    /// <param name="argOnEnd">Runs once: when the operation stops or when the player gives up, whichever comes first.</param>
+    public uint StartLoading(Action? argOnEnd, float argShowDelay, bool argCancelable)
     {
         if (!IsLoading)
         {
@@ -53,19 +54,23 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
             SetInputBlockerActive(true);
             KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(LoadingFrameRateBlocker);
         }
-        _operations.Add(new Operation(operationId, argOnCancel, argCancelable));
+        _operations.Add(new Operation(operationId, argOnEnd, argCancelable));
         UpdateCancelButton();
         return operationId++;
     }
 
-    /// <summary>Ends one operation; its cancel callback never runs then. Numbers that do not run are ignored.</summary>
+    /// <summary>Ends one operation. Numbers that do not run are ignored.</summary>
     public void StopLoading(uint argOperation)
     {
-        if (_operations.RemoveAll(o => o.Id == argOperation) == 0)
+        int index = _operations.FindIndex(o => o.Id == argOperation);
+        if (index < 0)
             return;
+        Operation stopped = _operations[index];
+        _operations.RemoveAt(index);
         UpdateCancelButton();
         if (!IsLoading)
             Finish();
+        End(stopped);
     }
 
     /// <summary>The player gives up waiting.</summary>
@@ -77,16 +82,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         _operations.Clear();
         Finish();
         foreach (Operation operation in cancelled)
-        {
-            try
-            {
-                operation.OnCancel?.Invoke();
-            }
-            catch (Exception e)
-            {
-                KRTLogger.LogException(e);
-            }
-        }
+            End(operation);
     }
 
     public bool LoadingFrameRateBlocker() => IsLoading;
@@ -124,6 +120,19 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
     public virtual void DoFirstUpdate() { }
 
     public virtual void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    // One that fails must not keep the others waiting.
+    private static void End(Operation operation)
+    {
+        try
+        {
+            operation.OnEnd?.Invoke();
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException(e);
+        }
+    }
 
     private void Finish()
     {
