@@ -1,4 +1,6 @@
+using System.Text;
 using KRT.Loading;
+using KRT.UI;
 
 namespace Wendrel.Tests.App;
 
@@ -45,6 +47,72 @@ public class StartUpTests
         Assert.Equal(new DateTime(2026, 3, 2, 10, 0, 0), second.gameLastRanDateTime, TimeSpan.FromSeconds(10));
         Assert.Equal(1, second.realDaysPlayedSinceLastUpdate);
         Assert.Empty(game.Errors.Concat(next.Errors));
+    }
+
+    [Fact]
+    public void One_game_goes_on_through_a_close_a_failing_start_and_a_kill()
+    {
+        using var first = GameTest.Start("--now 2026-03-02T10:00");
+        Assert.True(RunUntilPlayable(first).isFreshInstall);
+        string table = TurnCard(first);
+        first.Close();
+
+        using var second = GameTest.Start("--now 2026-03-03T10:00", first);
+        Assert.False(RunUntilPlayable(second).isFreshInstall);
+        Assert.Equal(table, Table());
+        string[] screens = Screens();
+        table = TurnCard(second);
+        second.Close();
+
+        using var failing = GameTest.Start("--now 2026-03-04T10:00", second);
+        // Late in the first update, as when another program holds the file for a moment.
+        bool isHeld = true;
+        Content.Register(["", ".txt", ".xml", ".json", ".csv"], (bytes, path) =>
+        {
+            if (path != "screens/deal-number" || !isHeld)
+                return Encoding.UTF8.GetString(bytes);
+            isHeld = false;
+            throw new IOException("The file is in use.");
+        });
+        Assert.Equal(2, RunUntilPlayable(failing).realDaysPlayedSinceLastUpdate);
+        Assert.False(isHeld);
+        Assert.Collection(
+            failing.Errors,
+            static e => Assert.Contains("DoFirstUpdateFailed", e, StringComparison.Ordinal),
+            static e => Assert.Contains("able to recover after 1 attempts", e, StringComparison.Ordinal));
+        Assert.Equal(table, Table());
+        Assert.Equal(screens, Screens());
+        table = TurnCard(failing);
+        failing.Minimise();
+        failing.Restore();
+        failing.Kill();
+
+        using var last = GameTest.Start("--now 2026-03-05T10:00", failing);
+        Assert.Equal(3, RunUntilPlayable(last).realDaysPlayedSinceLastUpdate);
+        Assert.Equal(table, Table());
+        Assert.Equal(screens, Screens());
+        Assert.Empty(first.Errors.Concat(second.Errors).Concat(last.Errors));
+
+        static string TurnCard(GameTest game)
+        {
+            GameLogic logic = GameLogic.gameInstance!;
+            int moves = logic.totalMovesMade;
+            Vector3 stock = logic.playfield!.stock!.Transform.Position;
+            game.ClickAt(Window.ToScreen(new Vector2(stock.X, stock.Y)));
+            game.Run(1);
+            Assert.Equal(moves + 1, logic.totalMovesMade);
+            return Table();
+        }
+
+        static string Table() => TableFixture.Describe(GameLogic.gameInstance!);
+
+        static string[] Screens() => [.. KRTUIManager.instance.uiRoot.Object.Children.Select(static c => c.Name)];
+    }
+
+    private static GameManager RunUntilPlayable(GameTest game)
+    {
+        TableButtonsTests.WaitForTable(game);
+        return GameManager.AsGM!;
     }
 
     private static GameManager RunUntilReady(GameTest game)

@@ -30,6 +30,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override void DoFirstUpdate()
     {
         base.DoFirstUpdate();
+        RemoveLeftovers();
         toolBar = templateDefs.defaultToolbarPath.LoadFromResources()!.Create<KRTToolbarController>(uiRoot.Object);
         toolBar.Object.Index = 1;
         CreateInGameHeader();
@@ -99,6 +100,14 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     protected virtual void HandleFirstViewPushed() => StopPlayButtonGlow();
 
     protected virtual void HandleLastViewPopped() => gameManager?.OnBlockingViewDismissed();
+
+    // A first update that failed is repeated: what it had made until then would stand below everything and twice.
+    private void RemoveLeftovers()
+    {
+        persistentViews.Clear();
+        foreach (SceneObject leftover in uiRoot.Object.Children.ToArray())
+            leftover.Destroy();
+    }
 
     protected virtual void CreateInGameHeader()
     {
