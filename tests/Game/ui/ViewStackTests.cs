@@ -51,6 +51,37 @@ public sealed class ViewStackTests : IDisposable
     }
 
     [Fact]
+    public void A_view_that_follows_the_one_before_is_not_lost_when_another_one_hurries_them()
+    {
+        View follower = Make("b");
+        UI.ShowView(Make("a"), onViewTweenComplete: () => UI.ShowView(follower));
+        UI.ShowView(Make("c"));
+        UI.DismissView(follower);
+        _game.Run(0.5);
+        Assert.Equal(
+            ["a will show", "a shown", "b will show", "b shown", "c will show", "b will go", "c shown", "b gone"], _steps);
+    }
+
+    [Fact]
+    public void A_toast_stays_in_reach_when_the_window_takes_a_shape_that_one_left_before()
+    {
+        int taps = 0;
+        Show();
+        _game.Run(2);
+        _game.Resize(900, 1400);
+        Show();
+        _game.Resize(1600, 1000);
+        _game.Click("clickableArea");
+        Assert.Equal(1, taps);
+
+        void Show()
+        {
+            UI.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Text", ToastImages.None, 1, () => taps++));
+            _game.Run(0.5);
+        }
+    }
+
+    [Fact]
     public void What_a_view_covers_is_hidden_until_it_leaves()
     {
         View below = Make("below"), cover = Make("cover");

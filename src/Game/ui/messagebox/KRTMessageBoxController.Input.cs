@@ -14,7 +14,12 @@ public partial class KRTMessageBoxController
         field.Changed.Add(text =>
         {
             onValueChanged?.Invoke(text);
-            ForEachField(other => other.Text = text);
+            ForEachField(other =>
+            {
+                // Setting the text would move the caret of the one that is typed in.
+                if (other != field)
+                    other.Text = text;
+            });
         });
     });
 

@@ -43,11 +43,8 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         if (displayedViews.Contains(argViewToPush))
             return;
         bool wasMoving = RemoveTweenerOfView(argViewToPush, true);
-        if (!wasMoving && viewTweenerIn is { } previous)
-        {
-            previous.Remove();
-            viewTweenerIn = null;
-        }
+        if (!wasMoving)
+            FinishArrivals();
         // Whoever waited for those ways to end may have shown this view meanwhile.
         if (displayedViews.Contains(argViewToPush) || argViewToPush.Live() is null)
             return;
@@ -147,8 +144,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     /// <summary>Ends every way in and out now.</summary>
     public virtual void HandleUIChange()
     {
-        viewTweenerIn?.Remove();
-        viewTweenerIn = null;
+        FinishArrivals();
         FinishDismissals();
     }
 
@@ -195,6 +191,16 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     }
 
     private void DismissAtOnce(KRTIPresentableUIView view) => DismissView(view, argAddTweenIfMissing: false);
+
+    // Who waited for a view to arrive may have sent the next one on its way.
+    private void FinishArrivals()
+    {
+        while (viewTweenerIn is { } arriving)
+        {
+            viewTweenerIn = null;
+            arriving.Remove();
+        }
+    }
 
     private void FinishDismissals()
     {
