@@ -1,13 +1,157 @@
+using KRT.Animations;
+using KRT.Common;
+
 namespace KRT.UI;
 
-/// <summary>All winning shows, by pack; a click plays one.</summary>
-public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimationCollectionMenuElements>
+/// <summary>All winning shows, by pack; a click plays one on the table, and another click ends it.</summary>
+public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimationCollectionMenuElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     public const string SETTINGS_MENU_ENTRY_ID = "WINNING_ANIMATION_COLLECTION";
     public const float PREVIEW_TRANSITION_DURATION = 0.2f;
+
+    private const float PREVIEW_TIME_LIMIT = 5, RETURN_DELAY = 0.1f;
+
+    private readonly KRTWinningSequenceQueue previewSequenceQueue = new();
+    private KRTTweenSequenceController? transitionTweenSequence;
+    private Action? onDoneButtonPressed;
+    private bool previewAnimationRunning, wasPreviewAnimationShown;
+    private float previewElapsedTime;
 
     public KRTBackgroundDimmer _dimmer = null!;
 
     /// <summary>Faded while a show plays.</summary>
     public CanvasGroup dimmerCanvasGroup = null!;
+
+    public virtual KRTBackgroundDimmer? dimmer => _dimmer;
+
+    public virtual bool onlyDimTablet => true;
+
+    public virtual bool clickingDimmerDismissesView => KRTUIManager.instance.isTablet;
+
+    private bool IsBusy => previewAnimationRunning || transitionTweenSequence is { isPlaying: true };
+
+    private static KRTWinningAnimations? collection => KRTGameLogic.instance?.winningAnimations;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(e => e.SetOnDoneButtonPressed(OnDoneButtonPressed));
+    }
+
+    public void SetAnimationCollectionPacks(IReadOnlyList<KRTWinningAnimationPack> argPacks)
+    {
+        int current = collection?.GetCurrentWinningAnimationPackIndex() ?? 0;
+        ForEachLayout(e => e.SetAnimationCollectionPacks(argPacks, current, OnCollectedItemButtonPressed));
+    }
+
+    /// <summary>Runs when the menu begins to close.</summary>
+    public void SetOnDoneButtonPressed(Action? argAction) => onDoneButtonPressed = argAction;
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        if (!previewAnimationRunning)
+            return;
+        previewSequenceQueue.DoUpdate(argTimeVals);
+        previewElapsedTime += argTimeVals.deltaGameTime;
+        // The click that started the show must not end it.
+        if (previewElapsedTime >= PREVIEW_TRANSITION_DURATION && Input.Pointer.Phase == PointerPhase.Ended)
+            StopAnimationPreview(true);
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        StopAnimationPreview(false);
+        ScrollToCurrentPack();
+    }
+
+    public virtual void ViewWillBeShown() => ScrollToCurrentPack();
+
+    public virtual void ViewWillBeDismissed()
+    {
+        StopAnimationPreview(false);
+        if (!wasPreviewAnimationShown)
+            return;
+        KRTGameLogic.instance?.ResetCardsAfterWinningAnimationPreview();
+        KRTUIManager.instance.ShowHUD(true);
+        KRTUIManager.instance.SetSharedDimmerViewActive(true);
+    }
+
+    public virtual void ViewWasDismissed() => Object.Destroy();
+
+    public virtual bool HandleBackButtonPressed()
+    {
+        OnDoneButtonPressed();
+        return true;
+    }
+
+    // The click that ends a show also lands here.
+    public virtual void ViewDismissedByClickingDimmer()
+    {
+        if (!IsBusy)
+            OnDoneButtonPressed();
+    }
+
+    private void OnDoneButtonPressed()
+    {
+        if (KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed()))
+            onDoneButtonPressed?.Invoke();
+    }
+
+    private void OnCollectedItemButtonPressed(KRTWinningAnimationObject show)
+    {
+        if (IsBusy || KRTGameLogic.instance is not { playfieldBase: { deck: { } deck } playfield } logic)
+            return;
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.FlurryAndTD, "SettingSelected", new Dictionary<string, string> { ["SettingSelection"] = show.name });
+        playfield.Object.Active = true;
+        logic.PrepareCardsForWinningAnimationPreview();
+        KRTUIManager.instance.ShowHUD(false);
+        KRTUIManager.instance.SetSharedDimmerViewActive(false);
+        ForEachLayout(static e => e.SetAnimationPreviewMode(true));
+        StartPreviewModeTransition(true, 0);
+
+        IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
+        Rect area = playfield.GetWinningRect(), window = playfield.GetCameraRect(), card = playfield.GetCurrentCardRect();
+        KRTWinningAnimationBase preview = show.GetWinningAnimation(foundations, deck, area, window, card);
+        preview.Initialize(foundations, deck, area, window, card);
+        preview.canBeSkipped = false;
+        preview.timeLimit = PREVIEW_TIME_LIMIT;
+        preview.isDisplayingPreview = true;
+        preview.centerOnRectParameters = true;
+        previewAnimationRunning = wasPreviewAnimationShown = true;
+        previewElapsedTime = 0;
+        previewSequenceQueue.Enqueue([preview]);
+        previewSequenceQueue.BeginSequences(() => StopAnimationPreview(true), null, null);
+    }
+
+    private void StopAnimationPreview(bool animate)
+    {
+        if (!previewAnimationRunning)
+            return;
+        previewAnimationRunning = false;
+        previewSequenceQueue.CancelAllSequences(false);
+        transitionTweenSequence?.CancelSequence();
+        ForEachLayout(static e => e.SetAnimationPreviewMode(false));
+        dimmerCanvasGroup.Alpha = 1;
+        if (animate)
+            StartPreviewModeTransition(false, RETURN_DELAY);
+    }
+
+    private void StartPreviewModeTransition(bool showPreview, float delay)
+    {
+        transitionTweenSequence = new KRTTweenSequenceController();
+        foreach (CanvasGroup group in (CanvasGroup[])[currentlyDisplayedElement.packCollectionCanvasGroup, dimmerCanvasGroup])
+        {
+            group.Alpha = showPreview ? 1 : 0;
+            transitionTweenSequence.AddTweener(new KRTCanvasGroupAlphaTweener(
+                group.Alpha, 1 - group.Alpha, group, PREVIEW_TRANSITION_DURATION, delay,
+                showPreview ? KRTTweenerBase.TweenEasing.QuadIn : KRTTweenerBase.TweenEasing.QuadOut));
+        }
+        transitionTweenSequence.StartSequence();
+    }
+
+    private void ScrollToCurrentPack() =>
+        currentlyDisplayedElement.SetScrollToPackIndex(collection?.GetCurrentWinningAnimationPackIndex() ?? 0);
 }

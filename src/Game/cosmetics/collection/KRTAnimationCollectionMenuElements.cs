@@ -1,11 +1,56 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>One layout of the collection.</summary>
 public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
 {
+    private readonly List<KRTAnimationCollectionPackView> activePackViews = [];
+
     public ScrollView scrollRect = null!;
     public KRTTextButton doneButton = null!;
     public LayoutGroup packCollectionContainer = null!;
     public Template packViewTemplate = null!;
     public CanvasGroup packCollectionCanvasGroup = null!;
+
+    public void SetOnDoneButtonPressed(Action argAction) => doneButton.Clicked.Add(argAction);
+
+    /// <summary>Fills the empty list.</summary>
+    /// <param name="argCurrentPackIndex">The last pack that is open.</param>
+    /// <param name="argOnCollectedItemPressed">Gets a show that the player has.</param>
+    public void SetAnimationCollectionPacks(
+        IReadOnlyList<KRTWinningAnimationPack> argPacks, int argCurrentPackIndex, Action<KRTWinningAnimationObject> argOnCollectedItemPressed)
+    {
+        for (int i = 0; i < argPacks.Count; i++)
+        {
+            KRTAnimationCollectionPackView view =
+                packViewTemplate.Create<KRTAnimationCollectionPackView>(packCollectionContainer.Object);
+            view.SetCollectionPack(argPacks[i], i <= argCurrentPackIndex);
+            view.SetPackItemViewsCollectedButtonPressedCallback(argOnCollectedItemPressed);
+            activePackViews.Add(view);
+        }
+    }
+
+    /// <summary>Brings a pack to the upper edge, as far as the list reaches.</summary>
+    public void SetScrollToPackIndex(int argIndex)
+    {
+        if (argIndex < 0 || argIndex >= activePackViews.Count)
+            return;
+        Layout.Update();
+        scrollRect.Position = default;
+        scrollRect.Show(activePackViews[argIndex].Rect);
+    }
+
+    /// <summary>Out of sight and out of reach while a show plays.</summary>
+    public void SetAnimationPreviewMode(bool argShow)
+    {
+        packCollectionCanvasGroup.Alpha = argShow ? 0 : 1;
+        packCollectionCanvasGroup.Interactable = scrollRect.Enabled = !argShow;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
+    }
 }

@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>One show of a pack: locked, still to be found, or found.</summary>
@@ -12,4 +14,28 @@ public class KRTAnimationCollectionPackItemView : Component
     public Label itemNameLabel = null!;
     public ClipPlayer? animationUnlockedAnimation;
     public Image? collectedItemEffectImage;
+
+    public KRTWinningAnimationObject? dataObject { get; private set; }
+
+    /// <summary>A show without a picture of its own keeps the one that all have.</summary>
+    public void SetItemData(KRTWinningAnimationObject argShow)
+    {
+        dataObject = argShow;
+        if (argShow.winningAnimationIconPath.Length > 0)
+            collectedItemImage.Sprite = Content.Load<Sprite>(argShow.winningAnimationIconPath);
+    }
+
+    public void SetCollectionState(CollectionState argState)
+    {
+        lockedButton.Object.Active = argState == CollectionState.Locked;
+        uncollectedButton.Object.Active = argState == CollectionState.Uncollected;
+        collectedButton.Object.Active = argState == CollectionState.Collected;
+        itemNameLabel.Object.Active = false;
+    }
+
+    public void SetCollectedButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback) => collectedButton.Clicked.Add(() =>
+    {
+        if (dataObject is { } show)
+            argCallback(show);
+    });
 }

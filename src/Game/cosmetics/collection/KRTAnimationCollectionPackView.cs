@@ -1,10 +1,49 @@
+using KRT.Common;
+using KRT.Localization;
+using CollectionState = KRT.UI.KRTAnimationCollectionPackItemView.CollectionState;
+
 namespace KRT.UI;
 
 /// <summary>A pack of winning shows.</summary>
 public class KRTAnimationCollectionPackView : Component
 {
+    private readonly List<KRTAnimationCollectionPackItemView> packItemViews = [];
+
     public Label packHeaderLabel = null!;
     public Label? packSubheaderLabel;
     public Grid itemCollectionContainer = null!;
     public Template packItemViewTemplate = null!;
+
+    /// <summary>Shows a pack; only one that is open tells what the player has of it.</summary>
+    public void SetCollectionPack(KRTWinningAnimationPack argPack, bool argUnlocked)
+    {
+        KRTWinningAnimations? collection = KRTGameLogic.instance?.winningAnimations;
+        packHeaderLabel.Text = KRTLocalization.Get(
+            LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_NAME, (collection?.GetPackIndexForPackName(argPack.packName) ?? 0) + 1);
+        if (packSubheaderLabel is { } note)
+        {
+            note.Object.Active = !argUnlocked;
+            note.Text = KRTLocalization.Get(LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_LOCKED_SUBHEADER);
+        }
+        IReadOnlyList<KRTWinningAnimationObject> shows = argPack.winningAnimations;
+        while (packItemViews.Count < shows.Count)
+            packItemViews.Add(packItemViewTemplate.Create<KRTAnimationCollectionPackItemView>(itemCollectionContainer.Object));
+        for (int i = 0; i < packItemViews.Count; i++)
+        {
+            packItemViews[i].Object.Active = i < shows.Count;
+            if (i >= shows.Count)
+                continue;
+            packItemViews[i].SetItemData(shows[i]);
+            packItemViews[i].SetCollectionState(
+                !argUnlocked ? CollectionState.Locked
+                : collection?.HasWinningAnimationBeenCollected(shows[i].name) == true ? CollectionState.Collected
+                : CollectionState.Uncollected);
+        }
+    }
+
+    public void SetPackItemViewsCollectedButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback)
+    {
+        foreach (KRTAnimationCollectionPackItemView item in packItemViews)
+            item.SetCollectedButtonPressedCallback(argCallback);
+    }
 }

@@ -18,7 +18,18 @@ public abstract partial class KRTUIManager
 
     public virtual void CreateAndShowPremiumThemeSelector() { }
 
-    public virtual void ShowAnimationCollectionMenu() { }
+    /// <summary>Opens the winning shows, unless they are open.</summary>
+    public virtual KRTAnimationCollectionMenuController? ShowAnimationCollectionMenu()
+    {
+        if (IsViewTypeDisplayed(typeof(KRTAnimationCollectionMenuController)) ||
+            KRTGameLogic.instance?.winningAnimations is not { } collection ||
+            InstantiateMultiLayoutUI<KRTAnimationCollectionMenuController>(templateDefs.winningAnimationCollectionMenuPath) is not { } menu)
+            return null;
+        menu.SetAnimationCollectionPacks(collection.winningAnimationPacks);
+        menu.SetOnDoneButtonPressed(ReturnToSettings);
+        ShowInPlaceOfSettings(menu);
+        return menu;
+    }
 
     /// <summary>Opens the picker, unless it is open.</summary>
     /// <param name="argOnPreview">Runs when the player asks to try the choice on.</param>

@@ -8,10 +8,7 @@ namespace Wendrel;
 public partial class WendrelUIManager
 {
     private static readonly string[] s_entriesWithoutScreen =
-    [
-        "SETTINGS_PREMIUM_THEMES",
-        "WINNING_ANIMATION_COLLECTION", "MultiplayerAvatarSelection",
-    ];
+        ["SETTINGS_PREMIUM_THEMES", "MultiplayerAvatarSelection"];
 
     public KRTListViewController? statisticsMenu { get; private set; }
 
@@ -19,6 +16,29 @@ public partial class WendrelUIManager
     public KRTListViewController? scoringOptionMenu { get; set; }
 
     public KRTListViewController? localLeaderboardsSettings { get; private set; }
+
+    /// <summary>Marks the way to customer service.</summary>
+    public void UpdateCustomerServiceBadging(bool show)
+    {
+        UpdateSettingsMenuBadging(show);
+        UpdateHudSettingsButtonBadge(show);
+    }
+
+    public void UpdateSettingsMenuBadging(bool show)
+    {
+        if (show)
+            AddBadgeToSettingsEntry("Support");
+        else
+            settingsMenu.Live()?.RemoveBadgeFromEntry("Support");
+    }
+
+    public void UpdateHudSettingsButtonBadge(bool show)
+    {
+        if (show)
+            toolBar?.AttachBadgeToSettings();
+        else
+            toolBar?.RemoveBadgeFromSettings();
+    }
 
     public override void ShowSettingsMenu()
     {

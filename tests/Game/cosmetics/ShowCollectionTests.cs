@@ -1,0 +1,47 @@
+using System.Numerics;
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+public class ShowCollectionTests
+{
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 1080x2340@420")]
+    public void A_show_that_the_player_has_plays_on_the_table_until_a_click_and_leaves_the_game_as_it_was(string options)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable(options);
+        KRTUIManager ui = KRTUIManager.instance;
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.winningAnimations!.RestoreAllAnimsUpToPack(1);
+        Vector3[] places = Places();
+
+        KRTAnimationCollectionMenuController menu = ui.ShowAnimationCollectionMenu()!;
+        Assert.Null(ui.ShowAnimationCollectionMenu());
+        game.Run(1);
+        KRTAnimationCollectionMenuElements shown = menu.currentlyDisplayedElement;
+        shown.scrollRect.Position = Vector2.One;
+        game.Run(0.2);
+        game.Click("collectedButton");
+        game.Run(1);
+        Assert.Equal((0, 0), (shown.packCollectionCanvasGroup.Alpha, menu.dimmerCanvasGroup.Alpha));
+        Assert.False(ui.toolBar!.IsToolbarShowing());
+        Assert.NotEqual(places, Places());
+
+        // Beside the menu, where a click closes it at other times.
+        game.ClickAt(new Vector2(20, 20));
+        game.Run(1);
+        Assert.Equal((1, 1), (shown.packCollectionCanvasGroup.Alpha, menu.dimmerCanvasGroup.Alpha));
+        game.Press(Key.Escape);
+        game.Run(1);
+        ui.DismissAllViewsImmediately();
+        game.Run(1);
+        Assert.Equal(places, Places());
+        Assert.All(logic.deck!.myCards, static card => Assert.True(card.GetVisibility()));
+        Assert.True(ui.toolBar.IsToolbarShowing());
+        Assert.Empty(game.Errors);
+
+        Vector3[] Places() => [.. logic.deck!.myCards.Select(static card => card.Transform.Position)];
+    }
+}
