@@ -1,7 +1,42 @@
+using KRT.Timer;
+using KRT.UI;
+
 namespace KRT.Common;
 
-/// <summary>A card show joins the collection.</summary>
-public class KRTCollectWinningAnimationSequence(string animationName) : KRTWinningSequenceStep
+/// <summary>A card show joins the collection: its pack is shown for a while.</summary>
+public class KRTCollectWinningAnimationSequence(string newAnimationName) : KRTWinningSequenceStep
 {
-    public string animationName { get; } = animationName;
+    private const float DURATION = 4;
+
+    private KRTCountdownTimer? dismissPopupTimer;
+    private Action? onComplete;
+
+    /// <summary>Not before the player has been told what the collection is.</summary>
+    public override bool canBeSkipped =>
+        KRTGameLogic.instance?.winningAnimations is { hasShownWinningAnimationCollectionNewFeaturePrompt: true };
+
+    public override void StartSequence(Action? onCompleted)
+    {
+        onComplete = onCompleted;
+        KRTUIManager.instance.ShowWinAnimationCollectionPopup(newAnimationName);
+        dismissPopupTimer = KRTTimerManager.instance.StartCountdownTimer(DURATION, _ => End(true));
+    }
+
+    public override void CancelSequence(bool performCallback, bool immediate)
+    {
+        if (dismissPopupTimer is null)
+            return;
+        dismissPopupTimer.Stop();
+        End(performCallback);
+    }
+
+    public override float GetDuration() => DURATION;
+
+    private void End(bool performCallback)
+    {
+        dismissPopupTimer = null;
+        KRTUIManager.instance.DismissWinAnimationCollectionPopup();
+        if (performCallback)
+            onComplete?.Invoke();
+    }
 }

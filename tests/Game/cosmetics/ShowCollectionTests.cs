@@ -1,4 +1,3 @@
-using System.Numerics;
 using KRT.Common;
 using KRT.UI;
 
@@ -43,5 +42,29 @@ public class ShowCollectionTests
         Assert.Empty(game.Errors);
 
         Vector3[] Places() => [.. logic.deck!.myCards.Select(static card => card.Transform.Position)];
+    }
+
+    [Fact]
+    public void A_new_show_is_presented_for_a_while_before_the_game_goes_on()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        GameLogic.gameInstance!.winningAnimations!.HandleWinningAnimationPlayed("Star");
+        int ended = 0;
+        var step = new KRTCollectWinningAnimationSequence("Star");
+        step.StartSequence(() => ended++);
+        game.Run(2);
+        Assert.True(GameTest.Sees("collectedButton"));
+        Assert.Equal(0, ended);
+        game.Run(3);
+        Assert.Equal(1, ended);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+
+        step.StartSequence(() => ended++);
+        game.Run(1);
+        step.CancelSequence(false, true);
+        game.Run(5);
+        Assert.Equal(1, ended);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+        Assert.Empty(game.Errors);
     }
 }

@@ -1,3 +1,4 @@
+using KRT.Animations;
 using KRT.Common;
 
 namespace KRT.UI;
@@ -38,4 +39,14 @@ public class KRTAnimationCollectionPackItemView : Component
         if (dataObject is { } show)
             argCallback(show);
     });
+
+    /// <summary>The show has just been found.</summary>
+    public void PlayUnlockedAnimation()
+    {
+        if (animationUnlockedAnimation is not { } effect)
+            return;
+        if (collectedItemEffectImage is { } glow)
+            glow.Object.Active = true;
+        KRTEngineAnimationTweener.GetPooledTween(effect)?.Start();
+    }
 }

@@ -46,4 +46,7 @@ public class KRTAnimationCollectionPackView : Component
         foreach (KRTAnimationCollectionPackItemView item in packItemViews)
             item.SetCollectedButtonPressedCallback(argCallback);
     }
+
+    public void PlayUnlockedAnimationAnimation(string argAnimationName) =>
+        packItemViews.Find(item => item.Object.Active && item.dataObject?.name == argAnimationName)?.PlayUnlockedAnimation();
 }

@@ -1,3 +1,5 @@
+using KRT.Localization;
+
 namespace KRT.UI;
 
 /// <summary>One layout of the box for a new show.</summary>
@@ -5,4 +7,10 @@ public class KRTAnimationCollectionPopupElements : KRTMultiLayoutElementBase
 {
     public KRTAnimationCollectionPackView packView = null!;
     public Label headerText = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        headerText.Text = KRTLocalization.Get(LocKey.KRT.WINNING_ANIMATION_COLLECTION_TITLE);
+    }
 }

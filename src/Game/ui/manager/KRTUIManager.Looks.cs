@@ -16,6 +16,8 @@ public abstract partial class KRTUIManager
     // Long enough that the player sees the blocked screen as a step of its own.
     private const float APPLY_DELAY = 0.5f;
 
+    private KRTAnimationCollectionPopupController? animationCollectionPopup;
+
     public virtual void CreateAndShowPremiumThemeSelector() { }
 
     /// <summary>Opens the winning shows, unless they are open.</summary>
@@ -29,6 +31,24 @@ public abstract partial class KRTUIManager
         menu.SetOnDoneButtonPressed(ReturnToSettings);
         ShowInPlaceOfSettings(menu);
         return menu;
+    }
+
+    /// <summary>Tells of a winning show that the player did not have before.</summary>
+    public virtual void ShowWinAnimationCollectionPopup(string argAnimationName)
+    {
+        animationCollectionPopup =
+            InstantiateMultiLayoutUI<KRTAnimationCollectionPopupController>(templateDefs.winningAnimationCollectionPopupPath);
+        if (animationCollectionPopup is not { } popup)
+            return;
+        popup.SetNewlyUnlockedAnimation(argAnimationName);
+        ShowView(popup);
+    }
+
+    public virtual void DismissWinAnimationCollectionPopup()
+    {
+        if (animationCollectionPopup.Live() is { } popup)
+            DismissView(popup);
+        animationCollectionPopup = null;
     }
 
     /// <summary>Opens the picker, unless it is open.</summary>

@@ -32,6 +32,8 @@ public partial class WendrelUIManager
     public override void OnWinningDealsLeaderboardButtonPressed(KRTDealBase? argDeal, bool argShowSMHTWButton) =>
         OnLocalLeaderboardButtonPressed();
 
+    protected override void OnDailyChallengesMenuLeaderboardPressed() => OnLocalLeaderboardButtonPressed();
+
     public virtual void OnLocalLeaderboardButtonPressed()
     {
         if (!IsToolbarButtonsActive())

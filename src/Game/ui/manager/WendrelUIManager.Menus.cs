@@ -7,9 +7,6 @@ namespace Wendrel;
 // The menus that are opened from the settings.
 public partial class WendrelUIManager
 {
-    private static readonly string[] s_entriesWithoutScreen =
-        ["SETTINGS_PREMIUM_THEMES", "MultiplayerAvatarSelection"];
-
     public KRTListViewController? statisticsMenu { get; private set; }
 
     /// <summary>Set by who builds it: the game manager.</summary>
@@ -56,8 +53,8 @@ public partial class WendrelUIManager
     // What is not there yet is not offered.
     private void HideEntriesWithoutScreen(KRTListViewController menu)
     {
-        foreach (string id in s_entriesWithoutScreen)
-            menu.ToggleEntrySetting(id, false);
+        menu.ToggleEntrySetting("SETTINGS_PREMIUM_THEMES", false);
+        menu.ToggleEntrySetting("MultiplayerAvatarSelection", KRTMultiplayerManager.instance is not null);
         menu.ToggleEntrySetting("Statistics", gameLogic?.stats?.GetEntriesForStatisticsMenu().Count > 0);
     }
 

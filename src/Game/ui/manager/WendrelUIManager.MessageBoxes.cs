@@ -26,7 +26,19 @@ public partial class WendrelUIManager
             .SetButton2Active(false), popup);
     }
 
-    public virtual void ShowLargeRankCardFaceNewFeaturePrompt() { }
+    public void ShowLargeRankCardFaceNewFeaturePrompt()
+    {
+        const string popup = "LargeRankCardFaceNewFeaturePrompt";
+        ShowMessageBox(CreateMessageBox()
+            .SetImage("Message Box Images/img_messagebox_new_card_front_zuvo_horizontal_2-color_large")
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.NEW_FEATURE_ADDED))
+            .SetMainText(KRTLocalization.Get(LocKey.Game.LARGE_RANK_CARD_FACE_FEATURE_POPUP_BODY))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), popup, "Close", null, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(
+                KRTLocalization.Get(LocKey.KRT.SETTINGS), popup, "Settings", static () => GameManager.ShowCustomizationFromSettings(
+                    KRTCustomizePickerController.CustomizationPage.BasicCustomization, KRTCustomizePickerController.CustomizationType.CardFace),
+                KRTMessageBoxController.ButtonColor.Blue), popup);
+    }
 
     public virtual void ShowNewCardFacePopup(KRTCardFaceDefinition face) { }
 
