@@ -27,6 +27,15 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         });
     }
 
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        KRTDailyChallengesElements before = currentlyDisplayedElement;
+        base.HandleScreenSizeChanged(argNewLayout);
+        // The calendar is kept, and the variant may have slid out when it was shown last.
+        if (currentlyDisplayedElement != before && GetPresentationTarget() is { } target)
+            target.LocalPosition = default;
+    }
+
     public void SetDoneButtonCallback(Action argCallback) => delOnDoneButtonPressed = argCallback;
 
     public void SetHelpButtonCallback(Action argCallback) => delOnHelpButtonPressed = argCallback;

@@ -42,6 +42,7 @@ public partial class WendrelUIManager : KRTUIManager
     {
         base.HandleScreenResize();
         hintBanner?.HandleScreenSizeChanged(currentLayout);
+        dailyChallengesMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         settingsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         statisticsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         gameNumberText?.HandleScreenSizeChanged(currentLayout);
