@@ -36,6 +36,32 @@ public class SettingsMenuTests
     }
 
     [Fact]
+    public void Every_link_on_show_opens_a_screen()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        WendrelUIManager ui = WendrelUIManager.gameInstance!;
+        ui.ShowSettingsMenu();
+        KRTListViewController menu = ui.settingsMenu!;
+        var links = new List<KRTListViewEntryModelLink>();
+        menu.ForEachEntryModel(row =>
+        {
+            if (row is KRTListViewEntryModelLink link && menu.GetAllListViewEntriesForID(link.ID!).Exists(static r => r.Object.Active))
+                links.Add(link);
+        });
+        Assert.NotEmpty(links);
+        foreach (KRTListViewEntryModelLink link in links)
+        {
+            game.Run(1);
+            link.onSelected!();
+            game.Run(1);
+            Assert.True(ui.displayedViews.Exists(view => view != menu), link.ID);
+            ui.DismissAllViewsImmediately();
+            ui.ShowSettingsMenu();
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Three_ways_of_counting_exclude_each_other()
     {
         using GameTest game = StartReady(out GameManager manager);
