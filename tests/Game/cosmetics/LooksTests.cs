@@ -85,4 +85,26 @@ public class LooksTests
         game.ClickAt(Window.ToScreen(item.Transform.Position.AsVector2()));
         game.Run(1);
     }
+
+    [Fact]
+    public void Boxes_about_new_cards_lead_to_them()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        WendrelUIManager ui = WendrelUIManager.gameInstance!;
+        ui.ShowNewCardFacePopup(GameLogic.gameInstance!.playCustomizationOptions!.GetCardFaceForId(21)!);
+        game.Run(1);
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        game.Click("button2");
+        game.Run(1);
+        Assert.True(ui.IsShowingUI<KRTCustomizePreviewController>());
+        ui.DismissAllViewsImmediately();
+
+        ui.ShowLargeRankCardFaceNewFeaturePrompt();
+        game.Run(1);
+        game.Click("button2");
+        game.Run(1);
+        Assert.True(ui.IsShowingUI<KRTCustomizePickerController>());
+        Assert.Empty(game.Errors);
+    }
 }

@@ -150,7 +150,7 @@ public sealed partial class GameManager
         }
         yield return Link(
             "MultiplayerAvatarSelection", Text(LocKey.KRT.AVATAR_SELECTION),
-            () => WendrelUIManager.gameInstance?.ShowAvatarSelectorView(SetMultiplayerAvatar, null));
+            () => WendrelUIManager.gameInstance?.ShowAvatarSelectorView(SetMultiplayerAvatar, null)?.SetDoneButtonText(Text(LocKey.KRT.DONE)));
     }
 
     private IEnumerable<KRTListViewEntryModelBase> CreateGoalEntries() =>

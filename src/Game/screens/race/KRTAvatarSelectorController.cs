@@ -21,6 +21,8 @@ public class KRTAvatarSelectorController : KRTMultiLayoutUI<KRTAvatarSelectorEle
 
     public void SetFooterText(string argText) => ForEachLayout(e => e.SetFooterText(argText));
 
+    public void SetDoneButtonText(string argText) => ForEachLayout(e => e.doneButton.label.Text = argText);
+
     public void LoadWithAvatarDefinitions(IReadOnlyList<KRTAvatarDefinition> argAvatars) =>
         ForEachLayout(e => e.LoadWithAvatarDefinitions(argAvatars));
 
