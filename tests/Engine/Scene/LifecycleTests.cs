@@ -191,9 +191,7 @@ public sealed class LifecycleTests : IDisposable
         new SceneObject("busy").Add<Idle>();
         _app.Run(1);
         int shown = _app.Machine.Renderer.Frames;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _app.Run(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _app.Run(1)));
         Assert.Equal(shown, _app.Machine.Renderer.Frames);
         _app.Machine.Window.Send(new WindowEvent(WindowEventKind.Exposed));
         _app.Run(1);

@@ -73,20 +73,19 @@ public sealed class LabelTests : IDisposable
     {
         Label clock = Make("0", 600, 100, 52);
         clock.Font = Font.Parse("medium digits");
-        Span<char> text = stackalloc char[8];
-        for (int i = 0; i < 700; i++)
-            Show(i, text);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 100; i < 700; i++)
-            Show(i, text);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        RunFor(700);
+        Assert.Equal(0, Garbage.Of(() => RunFor(700)));
 
-        void Show(int seconds, Span<char> text)
+        void RunFor(int seconds)
         {
-            text.TryWrite($"{seconds / 60}:{seconds % 60:00}", out int length);
-            clock.Set(text[..length]);
-            Layout.Update();
-            Painter.Draw();
+            Span<char> text = stackalloc char[8];
+            for (int now = 0; now < seconds; now++)
+            {
+                text.TryWrite($"{now / 60}:{now % 60:00}", out int length);
+                clock.Set(text[..length]);
+                Layout.Update();
+                Painter.Draw();
+            }
         }
     }
 

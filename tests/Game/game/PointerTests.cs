@@ -65,24 +65,26 @@ public class PointerTests
         using var game = GameTest.Start("--screen 1280x800@96");
         GameLogic logic = HintTests.StartTable(game, Piles);
         game.Run(2);
-        Assert.Equal(0, Garbage(static _ => { }));
+        game.Run(0.5);
+        Assert.Equal(0, Garbage.Of(() => Frames(static _ => { })));
         Vector2 start = PlaceOf(logic.allStacks[0].GetTopCard()!.Transform);
         Send(game, WindowEventKind.PointerDown, start);
-        Assert.Equal(0, Garbage(frame => game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerMoved, start + new Vector2(20 + frame, frame)))));
+        Action<int> drag = Drag;
+        // What is made once, when the drag begins, does not count.
+        Frames(drag);
+        Assert.Equal(0, Garbage.Of(() => Frames(drag)));
         Assert.True(KRTTouchInputManager.instance!.IsDraggingCardGroup());
 
-        long Garbage(Action<int> meanwhile)
+        void Drag(int frame) =>
+            game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerMoved, start + new Vector2(20 + frame, frame)));
+
+        void Frames(Action<int> meanwhile)
         {
-            long before = 0;
-            for (int frame = 0; frame < 60; frame++)
+            for (int frame = 0; frame < 30; frame++)
             {
-                // What is made once, in the first frames, does not count.
-                if (frame == 30)
-                    before = GC.GetAllocatedBytesForCurrentThread();
                 meanwhile(frame);
                 game.Step();
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
 
