@@ -28,7 +28,11 @@ public class KRTButtonVisualDisable : Component
         StateColors colors = _colors ?? new StateColors();
         button.Colors = colors with
         {
-            Normal = colors.Disabled, Hover = colors.Disabled, Pressed = colors.Disabled, HoverGlow = 0, PressedGlow = 0,
+            Normal = colors.Disabled,
+            Hover = colors.Disabled,
+            Pressed = colors.Disabled,
+            HoverGlow = 0,
+            PressedGlow = 0,
         };
         _showDisabled = true;
     }
