@@ -63,8 +63,8 @@ internal sealed unsafe class SdlSound : ISoundDevice
             _device = device;
             if (device == 0)
                 return;
-            var spec = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = 2, freq = 48000 };
-            _stream = SDL_CreateAudioStream(&spec, &spec);
+            var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = 2, freq = 48000 };
+            _stream = SDL_CreateAudioStream(&form, &form);
             _self = GCHandle.Alloc(this);
             SDL_SetAudioStreamGetCallback(_stream, &OnWanted, GCHandle.ToIntPtr(_self));
         }
@@ -90,8 +90,8 @@ internal sealed unsafe class SdlSound : ISoundDevice
                 return;
             SDL_LockAudioStream(_stream);
             SDL_ClearAudioStream(_stream);
-            var spec = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = wave.Channels, freq = wave.Rate };
-            SDL_SetAudioStreamFormat(_stream, &spec, null);
+            var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = wave.Channels, freq = wave.Rate };
+            SDL_SetAudioStreamFormat(_stream, &form, null);
             _wave = wave;
             _next = (int)(from * wave.Rate) * wave.Channels;
             _silence = (int)(delay * wave.Rate) * wave.Channels;

@@ -3,7 +3,7 @@ namespace Wendrel.Tests;
 public sealed class SoundTests : IDisposable
 {
     private readonly EngineTest _app = EngineTest.Start(static () => { });
-    private readonly SoundSource _source = new() { Sound = new Felt.Sound("second", static () => Wave(seconds: 1)) };
+    private readonly SoundSource _source = new() { Sound = new Felt.Sound("second", static () => SilentWave.Of(seconds: 1)) };
 
     public void Dispose() => _app.Dispose();
 
@@ -68,32 +68,11 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Files_that_are_no_sound_are_refused()
     {
-        byte[] file = Wave(1);
+        byte[] file = SilentWave.Of(1);
         Assert.Equal(1, SoundWave.Read(file).Length, 0.001);
         Assert.Throws<InvalidDataException>(() => SoundWave.Read(file.AsSpan(0, 40)));
         Assert.Throws<InvalidDataException>(() => SoundWave.Read("RIFF"u8));
         file[34] = 24;
         Assert.Throws<InvalidDataException>(() => SoundWave.Read(file));
-    }
-
-    private static byte[] Wave(int seconds)
-    {
-        const int rate = 8000;
-        using var stream = new MemoryStream();
-        using var writer = new BinaryWriter(stream);
-        writer.Write("RIFF"u8);
-        writer.Write(36 + seconds * rate * 2);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)1);
-        writer.Write(rate);
-        writer.Write(rate * 2);
-        writer.Write((short)2);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(seconds * rate * 2);
-        writer.Write(new byte[seconds * rate * 2]);
-        return stream.ToArray();
     }
 }

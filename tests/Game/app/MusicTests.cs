@@ -18,7 +18,7 @@ public class MusicTests
         {
             string name = $"song {_next++ % count + 1}";
             Given.Add(name);
-            return new Sound(name, static () => Silence(10));
+            return new Sound(name, static () => SilentWave.Of(10));
         }
 
         public override bool NoSongsLeftBeforeLooping() => _next >= count;
@@ -79,26 +79,5 @@ public class MusicTests
             KRTTweenManager.instance.DoUpdate(step);
             music.DoUpdate(step);
         }
-    }
-
-    private static byte[] Silence(int seconds)
-    {
-        const int rate = 8000;
-        using var file = new MemoryStream();
-        using var writer = new BinaryWriter(file);
-        writer.Write("RIFF"u8);
-        writer.Write(36 + seconds * rate * 2);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)1);
-        writer.Write(rate);
-        writer.Write(rate * 2);
-        writer.Write((short)2);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(seconds * rate * 2);
-        writer.Write(new byte[seconds * rate * 2]);
-        return file.ToArray();
     }
 }
