@@ -23,12 +23,16 @@ public abstract partial class KRTGameManagerBase
 
     public KRTUserTrackingPopup userTrackingPopup { get; } = new();
 
+    /// <summary>The designs that the player has earned.</summary>
+    public KRTVisualCustomizationUnlockableRewards visualCustomizationUnlockableRewards { get; } = new();
+
     /// <summary>What has data in the save, in the order of reading and writing.</summary>
     private KRTISaveable?[] Companions =>
     [
         nicknameManager, KRTServerTimeManager.instance, KRTGoalsManager.instance,
         KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null, KRTLocalLeaderboardsManager.instance,
         termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup, tapMovePrompt,
+        visualCustomizationUnlockableRewards,
     ];
 
     public void AttemptToShowStartupPrompts()
@@ -118,6 +122,9 @@ public abstract partial class KRTGameManagerBase
     public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() => false;
 
     public virtual bool AttemptToShowCardBackRewardPopup() => false;
+
+    /// <summary>Card backs that come with other programs of ours. There are none.</summary>
+    public virtual IReadOnlyCollection<string> GetCrossPromoUnlockableRewardNames() => [];
 
     private bool ShowWhatAReminderPromised()
     {

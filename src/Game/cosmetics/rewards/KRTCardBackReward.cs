@@ -1,0 +1,53 @@
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>A card back to be earned. The list of all stands in "content/cards/rewards.json".</summary>
+public class KRTCardBackReward : KRTVisualCustomizationReward
+{
+    /// <summary>The card back's number in the catalogue of designs.</summary>
+    public int cardBackId { get; set; }
+
+    /// <summary>A picture below "content/Images/Message Box Images".</summary>
+    public string messageBoxImageName { get; set; } = "";
+
+    public LocString? titleString { get; set; }
+
+    public LocString? mainTextString { get; set; }
+
+    public override void SetRewardStatus(bool unlocked)
+    {
+        if (KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(cardBackId) is { } cardBack)
+            cardBack.IsActive = unlocked;
+    }
+
+    /// <summary>Tells the player of it, with a button that shows it on the table.</summary>
+    public void ShowCardBackRewardMessagebox()
+    {
+        if (KRTUIManager.instance is not { } ui)
+            return;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(titleString?.Get() ?? "")
+            .SetImage($"Message Box Images/{messageBoxImageName}")
+            .SetMainText(mainTextString?.Get() ?? "")
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), Preview, KRTMessageBoxController.ButtonColor.Blue));
+    }
+
+    private void Preview()
+    {
+        if (KRTGameLogic.instance is not { playCustomizationOptions: { } catalogue } logic)
+            return;
+        if (catalogue.GetCardBackForId(cardBackId) is { } cardBack)
+        {
+            KRTUIManager.instance.ShowCustomizePreviewer(
+                KRTCustomizePreviewController.PreviewType.CardBack, logic.CurrentBackground, logic.CurrentCardFace, cardBack);
+        }
+        else
+        {
+            KRTLogger.LogErrorFormat(
+                "Unable to find Card Back with ID: {0}.  Did you forget to update the VisualCustomizationOptions asset?", cardBackId);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace KRT.Common;
+
+/// <summary>A reward made while the game runs, for any design by its kind and number. There is one object for each pair.</summary>
+public sealed class KRTDynamicReward : KRTVisualCustomizationReward
+{
+    public const string SAVE_PREFIX = "DYNAMICREWARD";
+    public const char SPLITTER = '%';
+
+    private static readonly Static<List<KRTDynamicReward>> s_cachedRewards = new(static () => []);
+
+    private KRTDynamicReward(string type, string resourceId)
+    {
+        (rewardType, this.resourceId) = (type, resourceId);
+        rewardKey = string.Join(SPLITTER, SAVE_PREFIX, type, resourceId);
+    }
+
+    /// <summary>The digits of a <see cref="KRTVisualCustomizationRewardType"/>.</summary>
+    public string rewardType { get; }
+
+    public string resourceId { get; }
+
+    public static KRTDynamicReward CreateReward(KRTVisualCustomizationRewardType type, string resourceId) =>
+        Get(((int)type).ToString(CultureInfo.InvariantCulture), resourceId);
+
+    public static bool SupportsRewardKey(string key) => key.StartsWith(SAVE_PREFIX, StringComparison.Ordinal);
+
+    /// <summary>The reward of a stored key; null, and a line in the log, when it is none.</summary>
+    public static KRTDynamicReward? ParseRewardKey(string key)
+    {
+        if (!SupportsRewardKey(key))
+        {
+            KRTLogger.LogError("KRTDynamicReward, save prefix is not present.");
+            return null;
+        }
+        if (key.Split(SPLITTER) is [_, var type, var resourceId])
+            return Get(type, resourceId);
+        KRTLogger.LogError("KRTDynamicReward does not have the correct number of params.");
+        return null;
+    }
+
+    public override void SetRewardStatus(bool unlocked)
+    {
+        if (!TryRead(rewardType, out int type))
+            KRTLogger.LogError("KRTDynamicReward, Reward type is not an int.");
+        else if (!Enum.IsDefined((KRTVisualCustomizationRewardType)type))
+            KRTLogger.LogError("KRTDynamicReward, Reward type is not defined.");
+        else if (!TryRead(resourceId, out int id))
+            KRTLogger.LogError("KRTDynamicReward, only supports int resource ids at this time.");
+        else if (type == (int)KRTVisualCustomizationRewardType.None)
+            KRTLogger.LogError("KRTDynamicReward, unsupported reward type.");
+        else if (FindDesign((KRTVisualCustomizationRewardType)type, id) is { } design)
+            design.IsActive = unlocked;
+    }
+
+    private static KRTResourceDefinition? FindDesign(KRTVisualCustomizationRewardType type, int id)
+    {
+        KRTCustomizationOptions? catalogue = KRTGameLogic.instance?.playCustomizationOptions;
+        return type switch
+        {
+            KRTVisualCustomizationRewardType.CardBack => catalogue?.GetCardBackForId(id),
+            KRTVisualCustomizationRewardType.Background => catalogue?.GetBackgroundForId(id),
+            _ => catalogue?.GetCardFaceForId(id),
+        };
+    }
+
+    private static KRTDynamicReward Get(string type, string resourceId)
+    {
+        List<KRTDynamicReward> known = s_cachedRewards.Value!;
+        if (known.Find(reward => reward.rewardType == type && reward.resourceId == resourceId) is { } found)
+            return found;
+        var made = new KRTDynamicReward(type, resourceId);
+        known.Add(made);
+        return made;
+    }
+
+    private static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+}
