@@ -12,4 +12,10 @@ public abstract class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour
     public abstract bool ShowPromptForDeal();
 
     public abstract bool ShowAfterGamePrompts();
+
+    /// <summary>Whether the event has a bar above the toolbar.</summary>
+    public virtual bool ShouldShowToolbar() => false;
+
+    /// <summary>Whether the event greets the results with a sound of its own.</summary>
+    public virtual bool WillOverrideUpcomingResultsScreenWindowInAudio() => false;
 }

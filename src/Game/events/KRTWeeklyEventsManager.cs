@@ -9,6 +9,17 @@ public abstract class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTW
 
     public bool eventCompleted { get; protected set; }
 
+    public virtual bool ShouldShowPlayfieldButton() => IsFeatureAvailable && !eventCompleted;
+
+    /// <summary>Whether the next try has an easier task.</summary>
+    public virtual bool WillNextDealEase() => false;
+
+    public virtual void ReplayOrEaseDealObjective() { }
+
+    public virtual string GetDealObjectiveText() => "";
+
+    public virtual string GetDealObjectiveSoftFailPopupBodyText() => "";
+
     public abstract bool ShouldAutoCompleteForCurrDealObjective();
 
     public abstract void OnDealComplete();

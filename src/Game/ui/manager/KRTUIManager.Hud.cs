@@ -6,6 +6,8 @@ namespace KRT.UI;
 // Header and toolbar, shown and hidden as one.
 public abstract partial class KRTUIManager
 {
+    private const float LANDSCAPE_TRAVEL = 0.5f;
+
     private bool wantsToShowHUD;
 
     /// <summary>Shows or hides header and toolbar. Showing them again before they are gone keeps them.</summary>
@@ -14,6 +16,9 @@ public abstract partial class KRTUIManager
         wantsToShowHUD = show;
         if (toolBar is not { } bar || inGameHeader is not { } header)
             return;
+        // A bar that is on its way the other way would not turn round.
+        if (bar.IsToolbarShowing() != show)
+            bar.EndCurrentToggleAnimationTween(false);
         Action? onHidden = null;
         if (show)
             SetHudActive(true);
@@ -25,22 +30,25 @@ public abstract partial class KRTUIManager
             header.SetStatsContainerVisiblity(false, true);
         header.SetHeaderVisibility(show, true, onHidden);
         FadeTableauBackgrounds(show);
+        UpdateTimedEventToolbar(!show);
+        UpdateWeeklyEventsButton(show);
+        weeklyEventsPlayfieldButton?.OnToolbarToggled(show);
 
         void SetHudActive(bool active)
         {
-            if (active)
-            {
-                persistentViews.Add(bar);
-                persistentViews.Add(header);
-            }
-            else
-            {
-                persistentViews.Remove(bar);
-                persistentViews.Remove(header);
-            }
-            // Below a covering view they stay hidden until it goes.
-            bar.Object.Active = header.Object.Active = active && IsTableVisible();
+            SetFurnitureActive(bar, active);
+            SetFurnitureActive(header, active);
         }
+    }
+
+    /// <summary>Brings a piece of furniture to the table, or takes it away. Below a covering view it stays hidden until that goes.</summary>
+    protected void SetFurnitureActive(KRTIPersistentUI argView, bool argActive)
+    {
+        if (argActive)
+            persistentViews.Add(argView);
+        else
+            persistentViews.Remove(argView);
+        argView.Object.Active = argActive && IsTableVisible();
     }
 
     /// <summary>Slides the toolbar out or in, when it is not there already; then the completion runs.</summary>
@@ -50,7 +58,18 @@ public abstract partial class KRTUIManager
             ToggleToolbar(argOnCompleted);
     }
 
-    public virtual void ToggleToolbar(Action? argOnCompleted = null) => toolBar?.ToggleToolbar(argOnCompleted, true);
+    /// <summary>Slides the toolbar out or in, and all that stands on it.</summary>
+    public virtual void ToggleToolbar(Action? argOnCompleted = null)
+    {
+        if (toolBar is not { } bar)
+            return;
+        bar.ToggleToolbar(argOnCompleted, true);
+        ToggleTimedEventToolbar();
+        weeklyEventsPlayfieldButton?.OnToolbarToggled(bar.IsToolbarShowing());
+    }
+
+    /// <summary>How far that which stands on the toolbar drops when it hides. Wide windows have less height to give.</summary>
+    public float GetToolBarToggleTravelDistance() => (toolBar?.GetHeight() ?? 0) * (isLandscape ? LANDSCAPE_TRAVEL : 1);
 
     /// <summary>Lets every button of the table react or not.</summary>
     public virtual void SetUIButtonInteraction(bool allow) => SetHUDButtonInteraction(allow);
@@ -59,6 +78,8 @@ public abstract partial class KRTUIManager
     {
         SetToolBarButtonInteraction(allow);
         SetHeaderButtonInteraction(allow);
+        timedEventToolbar?.SetButtonsInteraction(allow);
+        weeklyEventsPlayfieldButton?.SetButtonInteractable(allow);
     }
 
     public virtual void SetToolBarButtonInteraction(bool allow) => toolBar?.SetInteractionWithAllToolbarButtons(allow);
@@ -86,6 +107,7 @@ public abstract partial class KRTUIManager
     {
         ShowDealBasedToolbarButtons();
         ShowDealBasedHeaderContent();
+        UpdateWeeklyEventsButton(true);
     }
 
     public virtual void ShowDealBasedToolbarButtons()
@@ -116,6 +138,17 @@ public abstract partial class KRTUIManager
         toolBar?.ShowToolbarButton(KRTToolbarButtons.Undo, !declined);
     }
 
+    /// <summary>Marks the settings in the header, or else in the toolbar.</summary>
+    public virtual void SetSettingsButtonBadgeVisible(bool argVisible)
+    {
+        if (inGameHeader is { } header && header.GetSettingsButton() is { Object.ActiveInTree: true })
+            header.SetBadgeVisibleForSettingsButton(argVisible);
+        else if (argVisible)
+            toolBar?.AttachBadgeToSettings();
+        else
+            toolBar?.RemoveBadgeFromSettings();
+    }
+
     public virtual void StartPlayButtonGlow() => toolBar?.StartPlayButtonGlow();
 
     public virtual void StopPlayButtonGlow() => toolBar?.StopPlayButtonGlow();
@@ -136,15 +169,18 @@ public abstract partial class KRTUIManager
     }
 
     /// <summary>From the lower edge to the upper one of all that stands there, in canvas units.</summary>
-    public virtual float GetBottomBarHeight() => toolBar?.GetHeight() ?? 0;
+    public virtual float GetBottomBarHeight() =>
+        (toolBar?.GetHeight() ?? 0) + GetTimedEventToolbarHeight() + GetWeeklyEventsButtonHeight();
 
     public virtual float GetMiniBottomBarHeight() => 0;
 
-    public virtual float GetToastVerticalOffset() => 0;
+    /// <summary>How high toasts stand; 0 for the height that they were drawn with.</summary>
+    public virtual float GetToastVerticalOffset() => timedEventToolbar.Live() is null ? 0 : GetBottomBarHeight();
 
-    /// <summary>Whether toolbar or header lie over a point of the window.</summary>
+    /// <summary>Whether the furniture lies over a point of the window.</summary>
     public virtual bool IsScreenPointBlockedByUI(Vector2 argScreenPoint) =>
-        toolBar?.BlocksScreenPoint(argScreenPoint) == true || inGameHeader?.BlocksScreenPoint(argScreenPoint) == true;
+        toolBar?.BlocksScreenPoint(argScreenPoint) == true || inGameHeader?.BlocksScreenPoint(argScreenPoint) == true ||
+        (timedEventToolbar.Live() is { Object.Active: true } bar && bar.BlocksScreenPoint(argScreenPoint));
 
     /// <summary>A size in canvas units as pixels.</summary>
     public Vector2 UIToScreenSpace(Vector2 argSize) => argSize * GetCanvasScaleFactor();

@@ -37,6 +37,8 @@ public abstract partial class KRTUIManager
         return screen;
     }
 
+    public virtual void OnLocalLeaderboardButtonPressed() { }
+
     public virtual void OnHeaderLeaderboardButtonPressed()
     {
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarWinning");

@@ -47,6 +47,43 @@ public abstract partial class KRTUIManager
         }
     }
 
+    /// <summary>Offers to try a new set of cards on.</summary>
+    public void ShowNewCardFacePopup(KRTCardFaceDefinition argFace, bool argFourColored = false)
+    {
+        string title = gameManager?.GetAppTitle() ?? "";
+        ShowMessageBox(CreateMessageBox()
+            .SetCancelable(false)
+            .SetImage(GetNewCardFacePopUpImageName(argFourColored))
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.NEW_CARD_FACE_PROMPT_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.NEW_CARD_FACE_PROMPT_DESCRIPTION, title))
+            .SetButton1(
+                KRTLocalization.Get(LocKey.KRT.CLOSE), static () => Log(KRTAnalyticsKeys.NEW_CARD_FRONT_CANCEL),
+                KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), Preview, KRTMessageBoxController.ButtonColor.Blue));
+        Log(KRTAnalyticsKeys.NEW_CARD_FRONT_SHOWN);
+
+        void Preview()
+        {
+            ShowCustomizePreviewer(
+                KRTCustomizePreviewController.PreviewType.CardFace, KRTGameLogic.instance?.CurrentBackground, argFace, KRTGameLogic.instance?.CurrentCardBack,
+                static () => Log(KRTAnalyticsKeys.NEW_CARD_FRONT_APPLY));
+            Log(KRTAnalyticsKeys.NEW_CARD_FRONT_PREVIEW);
+        }
+
+        static void Log(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+    }
+
+    public virtual string GetNewCardFacePopUpImageName(bool argFourColored) =>
+        "Message Box Images/img_KRT_ui_v5_img_messagebox_new_card_face_split_ibm_zuvo_serif" + (argFourColored ? "_4-color" : "");
+
+    /// <summary>The system keeps the player's pictures closed.</summary>
+    public void OnImagePickerPermissionsFailed() =>
+        ShowSystemSettingPrompt(LocKey.KRT.IMAGE_PICKER_PERMISSION_DESCRIPTION, KRTUtil.OpenAppSettingsPage);
+
+    /// <summary>The system ends the game while a picture is chosen.</summary>
+    public void ShowDisableDontKeepActivitiesPrompt() =>
+        ShowSystemSettingPrompt(LocKey.KRT.TURN_OFF_DONT_KEEP_ACTIVITIES, KRTUtil.OpenAndroidDeveloperOptionsScreen);
+
     public void ShowGenericNetworkErrorMessageBox(Action? argOnDismiss) => ShowMessageBox(CreateMessageBox()
         .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Wifi_")
         .SetMainText(KRTLocalization.Get(LocKey.KRT.GDPR_ERROR_BODY))
@@ -57,5 +94,16 @@ public abstract partial class KRTUIManager
 
     public void ShowNetworkNotAvailableMessageBox(Action? argOnDismiss) { }
 
-    public virtual void ShowDailyChallengeNetworkUnavailableMessage(Action onNoDeal, Action onRandomDeal) { }
+    public virtual void ShowDailyChallengeNetworkNotAvailableMessageBox(Action onNoDeal, Action onRandomDeal) { }
+
+    private void ShowSystemSettingPrompt(LocKey.KRT text, Action openSetting)
+    {
+        string title = gameManager?.GetAppTitle() ?? "";
+        ShowView(CreateMessageBox()
+            .SetImage(WARNING_IMAGE)
+            .SetTitle(title)
+            .SetMainText(KRTLocalization.Get(text, title))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.MAYBE_LATER), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.OPEN), openSetting, KRTMessageBoxController.ButtonColor.Blue));
+    }
 }

@@ -1,18 +1,14 @@
 using KRT.Audio;
 using KRT.Common;
-using KRT.Goals;
-using KRT.Localization;
 
 namespace KRT.UI;
 
-// Experience, levels and goals.
+// Experience, levels and titles.
 public abstract partial class KRTUIManager
 {
     public KRTProgressionController? progressionBarController { get; private set; }
 
     public KRTLevelUpController? levelUpController { get; set; }
-
-    public KRTGoalsController? goalController { get; set; }
 
     /// <summary>Shows the experience bar. Without one the callback runs at once.</summary>
     public void ShowProgressionUI(bool argWithInteraction, Action? argOnShown)
@@ -73,61 +69,10 @@ public abstract partial class KRTUIManager
         ShowView(picker);
     }
 
-    public virtual void ShowGoalsUI(Action? argOnDone = null, bool argAwardGoalsIfNeeded = false)
-    {
-        if (KRTGoalsManager.instance is not { } goals)
-            return;
-        gameManager?.PauseGameplayTimer();
-        goals.EvaluateGoals();
-        goalController = InstantiateMultiLayoutUI<KRTGoalsController>(
-            goals.hasFourGoals ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
-        if (goalController is not { } view)
-            return;
-        view.SetDoneButtonCallback(argOnDone);
-        view.shouldAwardGoalsIfNeeded = argAwardGoalsIfNeeded;
-        ShowView(view);
-    }
-
-    public void ShowGoalsTutorialPopup(Action? argOnDone = null)
-    {
-        if (InstantiateMultiLayoutUI<KRTGoalsTutorialController>(templateDefs.goalsTutorialPopupPath) is not { } help)
-            return;
-        gameManager?.PauseGameplayTimer();
-        help.SetGoalDescription(GetGoalsTutorialGoalDescKey());
-        help.SetOnCloseButtonPressed(() =>
-        {
-            DismissView(help);
-            argOnDone?.Invoke();
-        });
-        ShowView(help);
-    }
-
-    /// <summary>Marks the goals' button while there are new ones to see. A toast that tells of them marks it on its arrival.</summary>
-    public void UpdateGoalsButtonBadgeIfNeeded() => BadgeGoalsButton(
-        KRTGoalsManager.instance is { goalAnimationsEnabled: true, hasOldGoals: true, isNewGoalsToastQueued: false });
-
-    public virtual void BadgeGoalsButton(bool argVisible)
-    {
-        if (argVisible)
-            toolBar?.AttachBadgeToGoalsButton();
-        else
-            toolBar?.RemoveBadgeFromGoalsButton();
-    }
-
-    /// <summary>Marks the settings in the header, or else in the toolbar.</summary>
-    public virtual void SetSettingsButtonBadgeVisible(bool argVisible)
-    {
-        if (inGameHeader is { } header && header.GetSettingsButton() is { Object.ActiveInTree: true })
-            header.SetBadgeVisibleForSettingsButton(argVisible);
-        else if (argVisible)
-            toolBar?.AttachBadgeToSettings();
-        else
-            toolBar?.RemoveBadgeFromSettings();
-    }
-
     protected virtual void LevelUpDialogShown() { }
 
-    protected virtual LocString GetGoalsTutorialGoalDescKey() => new(LocKey.KRT.GOAL_INFO_POPUP_EXAMPLE);
+    /// <summary>The list of titles was closed again.</summary>
+    public virtual void AllNewTitlesHaveBeenSeen() { }
 
     private void PrecacheProgressionUI()
     {

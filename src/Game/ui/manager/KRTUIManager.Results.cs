@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
 // What follows a game: its results, or the controls of its solution.
@@ -10,7 +12,8 @@ public abstract partial class KRTUIManager
     {
         KRTResultsController results = InstantiateMultiLayoutUI<KRTResultsController>(Content.Load<Template>("screens/results")!);
         results.SetPerformNewRecordAnimations(argPerformNewRecordAnimations);
-        ShowView(results, onViewTweenComplete: argOnShown);
+        bool isGreeted = KRTTimedEventLibraryManager.instance?.WillOverrideUpcomingResultsScreenWindowInAudio() == true;
+        ShowView(results, onViewTweenComplete: argOnShown, argPlayDefaultSound: !isGreeted);
         return results;
     }
 

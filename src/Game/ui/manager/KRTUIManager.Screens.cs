@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
@@ -11,14 +10,14 @@ public abstract partial class KRTUIManager
 
     public abstract void ShowSettingsMenu();
 
-    public virtual void ShowPlayMenu(Action? onShown = null)
+    public virtual void ShowPlayMenu(Action? argOnShown = null)
     {
         if (playMenu is not { } menu)
             return;
         gameManager?.PauseGameplayTimer();
         if (!isTablet)
             menu.currentlyDisplayedElement.Transform.LocalPosition = default;
-        ShowView(menu, onViewTweenComplete: onShown);
+        ShowView(menu, onViewTweenComplete: argOnShown);
     }
 
     public virtual void DismissPlayMenu()
@@ -30,16 +29,6 @@ public abstract partial class KRTUIManager
             StartPlayButtonGlow();
         ShowHUD(true);
     }
-
-    public virtual void ShowSpecialEventsUI(KRTSpecialEventData data) { }
-
-    public virtual void ShowSpecialEventSouvenirPopup(KRTSpecialEventData data) { }
-
-    public virtual KRTMessageBoxController CreateWeeklyEventSoftFailMessageBox(string popupName) => CreateMessageBox();
-
-    public virtual void ShowWeeklyEventObjectiveFailedPopup() { }
-
-    public virtual void ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed) => onClosed();
 
     public virtual void ShowPuzzleGallery(string source) { }
 

@@ -21,8 +21,6 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public KRTReplayController? replayController { get; protected set; }
 
-    public KRTSpecialEventToolbarController? specialEventToolbar { get; protected set; }
-
     public abstract KRTLazyLoadingDefinitions templateDefs { get; }
 
     protected static KRTGameManagerBase? gameManager => KRTGameManagerBase.instance;
@@ -45,6 +43,8 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         // Also while goals are still locked: they may open during this run.
         if (KRTGoalsManager.instance is { } goals)
             goals.onNewGoalsReady += UpdateGoalsButtonBadgeIfNeeded;
+        if (KRTPlayMenuHeaderManager.FeatureIsSupported)
+            KRTPlayMenuHeaderManager.instance.DoFirstUpdate();
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -53,6 +53,10 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         progressionBarController?.DoUpdate(argTimeVals);
         toastManager?.DoUpdate(argTimeVals);
         toolBar?.DoUpdate(argTimeVals);
+        timedEventToolbar?.DoUpdate(argTimeVals);
+        weeklyEventsPlayfieldButton?.DoUpdate(argTimeVals);
+        if (KRTPlayMenuHeaderManager.FeatureIsSupported)
+            KRTPlayMenuHeaderManager.instance.DoUpdate(argTimeVals);
     }
 
     public override void HandleScreenResize()
@@ -63,6 +67,8 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         playMenu?.HandleScreenSizeChanged(currentLayout);
         toolBar?.HandleScreenSizeChanged(currentLayout);
         inGameHeader?.HandleScreenSizeChanged(currentLayout);
+        FitTimedEventToolbar();
+        weeklyEventsPlayfieldButton?.HandleScreenSizeChanged(currentLayout);
     }
 
     public override bool OnAndroidBackButtonPressed()

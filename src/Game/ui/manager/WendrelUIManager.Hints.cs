@@ -41,8 +41,14 @@ public partial class WendrelUIManager
         if (hintBanner is not { } banner || toolBar is not { } bar)
             return;
         banner.SetWidth(bar.GetWidth() * BANNER_WIDTH);
-        float offset = isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE;
-        banner.SetBottom(GetBottomBarHeight() + offset);
+        float bottom = GetBottomBarHeight();
+        if (multiplayerBar.Live() is { } race && !bar.IsToolbarShowing())
+        {
+            // The race's bar has come down, in wide windows only half the way.
+            float place = race.Rect.AnchoredPosition.Y;
+            bottom = Math.Max(place, place - GetToolBarToggleTravelDistance() + race.GetHeight());
+        }
+        banner.SetBottom(bottom + (isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE));
     }
 
     private void CreateHintElements()

@@ -34,7 +34,22 @@ public partial class WendrelUIManager
 
     protected override void OnDailyChallengesMenuLeaderboardPressed() => OnLocalLeaderboardButtonPressed();
 
-    public virtual void OnLocalLeaderboardButtonPressed()
+    /// <summary>The solution fits only the way to draw that the deal began with.</summary>
+    public override void OnSMHTWButtonPressed(KRTLeaderboardController argScreen, KRTDealBase? argDeal)
+    {
+        if (argDeal is not WendrelDeal { drawDidChange: true })
+        {
+            base.OnSMHTWButtonPressed(argScreen, argDeal);
+            return;
+        }
+        ShowMessageBox(CreateMessageBox()
+            .SetImage(CRY_IMAGE)
+            .SetMainText(KRTLocalization.Get(LocKey.Game.CANNOT_VIEW_SOLUTION_MESSAGE))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
+    }
+
+    public override void OnLocalLeaderboardButtonPressed()
     {
         if (!IsToolbarButtonsActive())
             return;

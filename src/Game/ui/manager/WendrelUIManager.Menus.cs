@@ -50,6 +50,12 @@ public partial class WendrelUIManager
         gameManager?.PauseGameplayTimer();
     }
 
+    public override void DismissSettingsMenu(bool argMovingToNewScreen)
+    {
+        base.DismissSettingsMenu(argMovingToNewScreen);
+        KRTVelquistEventHandler.HideVelquistButton();
+    }
+
     // What is not there yet is not offered.
     private void HideEntriesWithoutScreen(KRTListViewController menu)
     {

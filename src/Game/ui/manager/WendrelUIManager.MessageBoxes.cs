@@ -1,4 +1,3 @@
-using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
 
@@ -38,30 +37,6 @@ public partial class WendrelUIManager
                 KRTLocalization.Get(LocKey.KRT.SETTINGS), popup, "Settings", static () => GameManager.ShowCustomizationFromSettings(
                     KRTCustomizePickerController.CustomizationPage.BasicCustomization, KRTCustomizePickerController.CustomizationType.CardFace),
                 KRTMessageBoxController.ButtonColor.Blue), popup);
-    }
-
-    /// <summary>Offers to try a new set of cards on.</summary>
-    public void ShowNewCardFacePopup(KRTCardFaceDefinition face)
-    {
-        string title = gameManager?.GetAppTitle() ?? "";
-        ShowMessageBox(CreateMessageBox()
-            .SetCancelable(false)
-            .SetImage("Message Box Images/img_KRT_ui_v5_img_messagebox_new_card_face_split_ibm_zuvo_serif")
-            .SetTitle(KRTLocalization.Get(LocKey.KRT.NEW_CARD_FACE_PROMPT_TITLE))
-            .SetMainText(KRTLocalization.Get(LocKey.KRT.NEW_CARD_FACE_PROMPT_DESCRIPTION, title))
-            .SetButton1(
-                KRTLocalization.Get(LocKey.KRT.CLOSE), static () => LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.NEW_CARD_FRONT_CANCEL),
-                KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), Preview, KRTMessageBoxController.ButtonColor.Blue));
-        LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.NEW_CARD_FRONT_SHOWN);
-
-        void Preview()
-        {
-            ShowCustomizePreviewer(
-                KRTCustomizePreviewController.PreviewType.CardFace, gameLogic?.CurrentBackground, face, gameLogic?.CurrentCardBack,
-                static () => LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.NEW_CARD_FRONT_APPLY));
-            LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.NEW_CARD_FRONT_PREVIEW);
-        }
     }
 
     public void ShowNewFeaturesPopup() => ShowMessageBox(CreateMessageBox()

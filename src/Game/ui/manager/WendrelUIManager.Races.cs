@@ -13,23 +13,18 @@ public partial class WendrelUIManager
         if (multiplayerBar.Live() is null)
         {
             multiplayerBar = InstantiateMultiLayoutUI<KRTMultiplayerBarController>(wenTemplateDefs.multiplayerBarPath);
-            UpdateMultiplayerBarLayout();
+            FitMultiplayerBar();
         }
         if (multiplayerBar is { } bar)
-            bar.Object.Index = bar.Object.Parent!.Children.Count - 1;
+            bar.Object.Index = int.MaxValue;
         ShowMultiplayerBar(true);
         return multiplayerBar;
     }
 
     public void ShowMultiplayerBar(bool show)
     {
-        if (multiplayerBar.Live() is not { } bar)
-            return;
-        if (show)
-            persistentViews.Add(bar);
-        else
-            persistentViews.Remove(bar);
-        bar.Object.Active = show;
+        if (multiplayerBar.Live() is { } bar)
+            SetFurnitureActive(bar, show);
     }
 
     public virtual void RemoveMultiplayerBar()
@@ -69,15 +64,15 @@ public partial class WendrelUIManager
         return selector;
     }
 
-    /// <summary>The cards keep clear of the bar, too.</summary>
-    public override float GetBottomBarHeight() =>
-        base.GetBottomBarHeight() + (multiplayerBar.Live() is { Object.Active: true } bar ? bar.GetHeight() + bar.GetToolbarOffset() : 0);
+    private float GetMultiplayerBarHeight() => multiplayerBar.Live() is { } bar ? bar.GetHeight() + bar.GetToolbarOffset() : 0;
 
     /// <summary>It follows the toolbar down and up again.</summary>
     private void ToggleMultiplayerBar()
     {
-        if (multiplayerBar.Live() is { } bar)
-            bar.ToggleMultiplayerBar(toolBar!.IsToolbarShowing(), null);
+        if (multiplayerBar.Live() is not { } bar)
+            return;
+        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
+        bar.ToggleMultiplayerBar(toolBar!.IsToolbarShowing(), null);
     }
 
     private void SetForfeitMessageBoxShowing(bool showing)
@@ -86,12 +81,18 @@ public partial class WendrelUIManager
             bar.isForfeitMessageBoxShowing = showing;
     }
 
-    private void UpdateMultiplayerBarLayout()
+    private void FitMultiplayerBar()
     {
-        if (multiplayerBar.Live() is not { } bar || toolBar is not { } tools)
+        if (multiplayerBar.Live() is not { } bar)
             return;
-        bar.toggleTravelDistance = tools.GetHeight();
+        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
         bar.HandleScreenSizeChanged(currentLayout);
-        bar.Rect.AnchoredPosition = new Vector2(0, tools.GetHeight() + bar.GetToolbarOffset());
+        PositionMultiplayerBar();
+    }
+
+    private void PositionMultiplayerBar()
+    {
+        if (multiplayerBar.Live() is { } bar && toolBar is { } tools)
+            bar.Rect.AnchoredPosition = new Vector2(0, tools.GetHeight() + bar.GetToolbarOffset());
     }
 }

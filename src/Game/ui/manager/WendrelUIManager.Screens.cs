@@ -62,6 +62,4 @@ public partial class WendrelUIManager
         ShowView(overlay);
         return overlay;
     }
-
-    public virtual void UpdateSpecialEventToolbarVisibility(bool show) { }
 }

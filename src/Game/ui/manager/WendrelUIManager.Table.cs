@@ -1,10 +1,11 @@
 using KRT.Animations;
 using KRT.Common;
 using KRT.Localization;
+using KRT.SpecialEvents;
 
 namespace Wendrel;
 
-// What stands on the cloth itself: the marks of empty places and the number of the deal.
+// What stands on the cloth and beside it, and goes with the furniture.
 public partial class WendrelUIManager
 {
     private const float FADE_SPOTS_DURATION = 0.25f;
@@ -34,8 +35,31 @@ public partial class WendrelUIManager
     {
         base.ToggleToolbar(argOnCompleted);
         ToggleMultiplayerBar();
+        ToggleSpecialEventToolbar();
         UpdateGameNumberToggleVisibility(true);
     }
+
+    public override void ShowHUD(bool show)
+    {
+        base.ShowHUD(show);
+        ToggleMultiplayerBar();
+        ToggleSpecialEventToolbar();
+        if (KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true, activeEvent: { } travel } && travel.IsEventActive())
+            UpdateSpecialEventToolbarVisibility(show);
+    }
+
+    public override void SetUIButtonInteraction(bool allow)
+    {
+        base.SetUIButtonInteraction(allow);
+        specialEventToolbar.Live()?.SetButtonsInteraction(allow);
+    }
+
+    /// <summary>The cards keep clear of all that stands there.</summary>
+    public override float GetBottomBarHeight() =>
+        base.GetBottomBarHeight() + GetMultiplayerBarHeight() + GetSpecialEventToolbarHeight();
+
+    public override bool IsScreenPointBlockedByUI(Vector2 argScreenPoint) =>
+        specialEventToolbar.Live()?.BlocksScreenPoint(argScreenPoint) == true || base.IsScreenPointBlockedByUI(argScreenPoint);
 
     public override void ShowDealBasedUI()
     {

@@ -1,5 +1,6 @@
 using KRT.Audio;
 using KRT.Common;
+using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.Localization;
 using KRT.UI;
@@ -49,7 +50,7 @@ public partial class WendrelUIManager
     {
         if (!IsToolbarButtonsActive())
             return;
-        ShowTutorialView(0);
+        GameManager.ShowHowToPlay(0);
         LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarHelp");
     }
 
@@ -100,6 +101,13 @@ public partial class WendrelUIManager
         LogEvent(AnalyticsServices.Flurry, "ToolbarComplete");
     }
 
+    /// <summary>Marks "more games" when there is news behind it.</summary>
+    public void BadgeMoreGamesButtonIfNeeded(bool argSuccessful)
+    {
+        if (argSuccessful && KRTCrossPromoManager.instance?.ShouldBadgeCrossPromoTray() == true)
+            toolBar?.AttachBadgeToMoreGames();
+    }
+
     public override void ShowDealBasedToolbarButtons()
     {
         base.ShowDealBasedToolbarButtons();
@@ -113,6 +121,8 @@ public partial class WendrelUIManager
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Settings, OnSettingButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, OnGoalsButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Help, OnHelpButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.Winning, OnLocalLeaderboardButtonPressed);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.DailyChallenge, () => ShowDailyChallengesUI());
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Play, OnPlayButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Hint, OnHintButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Undo, OnUndoButtonClicked);
@@ -128,7 +138,7 @@ public partial class WendrelUIManager
         KRTHeaderController header = inGameHeader!;
         header.Init(currentLayout, supportedLayouts);
         header.SetSettingsButtonVisible(false);
-        header.SetDealTypeButtonCallback(OnLocalLeaderboardButtonPressed);
+        header.SetDealTypeButtonCallback(OnHeaderLeaderboardButtonPressed);
         header.SetDealTypeButtonVisible(false);
         header.SetScoreVisibility(settings.showScoreText);
         header.SetMovesVisibility(settings.showTimeMovesText);

@@ -46,7 +46,8 @@ public partial class WendrelUIManager : KRTUIManager
         settingsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         statisticsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         gameNumberText?.HandleScreenSizeChanged(currentLayout);
-        UpdateMultiplayerBarLayout();
+        FitMultiplayerBar();
+        FitSpecialEventToolbar();
         PositionHintBanner();
     }
 
@@ -54,6 +55,25 @@ public partial class WendrelUIManager : KRTUIManager
     {
         base.HandleHandednessChanged(argHandedness);
         ApplyHandedness(argHandedness);
+    }
+
+    protected override void HandlePushedView(KRTIPresentableUIView argView, bool forceInstantDim)
+    {
+        base.HandlePushedView(argView, forceInstantDim);
+        if (settingsMenu.Live() is not { } settings)
+            return;
+        // The publisher's button stands beside the settings, and only there.
+        if (argView == settings)
+            KRTVelquistEventHandler.ShowVelquistButton(true);
+        else if (IsViewDisplayed(settings))
+            KRTVelquistEventHandler.HideVelquistButton();
+    }
+
+    protected override void HandlePoppedView(KRTIPresentableUIView argView)
+    {
+        base.HandlePoppedView(argView);
+        if (settingsMenu.Live() is { } settings && argView != settings && GetTopDisplayedView() == settings)
+            KRTVelquistEventHandler.ShowVelquistButton(true);
     }
 
     public override string GetCurrentDeviceAndOrientationString() =>

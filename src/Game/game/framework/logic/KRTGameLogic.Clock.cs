@@ -101,7 +101,7 @@ public abstract partial class KRTGameLogic
             return null;
         bool isWeekly = IsWeeklyEventDeal(currDealBase);
         KRTMessageBoxController box = isWeekly
-            ? ui.CreateWeeklyEventSoftFailMessageBox(weeklyPopup)
+            ? ui.CreateWeeklyEventSoftFailPopup(weeklyPopup)
             : ui.CreateMessageBox()
                 .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_ReplayWinningDeal_")
                 .SetTitle(KRTLocalization.Get(LocKey.KRT.GAME_OVER_TITLE))

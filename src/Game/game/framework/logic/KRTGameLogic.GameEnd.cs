@@ -185,7 +185,7 @@ public abstract partial class KRTGameLogic
         if (!IsWeeklyEventDeal(state.currDealBase))
             return;
         KRTWeeklyEventsManager.instance.ClearCurrDeal();
-        uiManager?.ShowWeeklyEventObjectiveFailedPopup();
+        uiManager?.ShowWeeklyEventDealObjectiveFailedPopup();
     }
 
     private void CollectExperience(KRTDealBase deal, KRTGameWonResult result)

@@ -117,7 +117,7 @@ public abstract partial class KRTGameLogic
         uiManager?.DismissDailyChallengesUI();
         if (deal is null)
         {
-            uiManager?.ShowDailyChallengeNetworkUnavailableMessage(() => callback?.Invoke(false), () =>
+            uiManager?.ShowDailyChallengeNetworkNotAvailableMessageBox(() => callback?.Invoke(false), () =>
             {
                 DealNewRandomGame();
                 callback?.Invoke(false);

@@ -1,0 +1,53 @@
+using KRT.Goals;
+using KRT.Localization;
+
+namespace KRT.UI;
+
+// The goals of the day.
+public abstract partial class KRTUIManager
+{
+    public KRTGoalsController? goalController { get; set; }
+
+    public virtual void ShowGoalsUI(Action? argOnDone = null, bool argAwardGoalsIfNeeded = false)
+    {
+        if (KRTGoalsManager.instance is not { } goals)
+            return;
+        gameManager?.PauseGameplayTimer();
+        goals.EvaluateGoals();
+        goalController = InstantiateMultiLayoutUI<KRTGoalsController>(
+            goals.hasFourGoals ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
+        if (goalController is not { } view)
+            return;
+        view.SetDoneButtonCallback(argOnDone);
+        view.shouldAwardGoalsIfNeeded = argAwardGoalsIfNeeded;
+        ShowView(view);
+    }
+
+    public void ShowGoalsTutorialPopup(Action? argOnDone = null)
+    {
+        if (InstantiateMultiLayoutUI<KRTGoalsTutorialController>(templateDefs.goalsTutorialPopupPath) is not { } help)
+            return;
+        gameManager?.PauseGameplayTimer();
+        help.SetGoalDescription(GetGoalsTutorialGoalDescKey());
+        help.SetOnCloseButtonPressed(() =>
+        {
+            DismissView(help);
+            argOnDone?.Invoke();
+        });
+        ShowView(help);
+    }
+
+    /// <summary>Marks the goals' button while there are new ones to see. A toast that tells of them marks it on its arrival.</summary>
+    public void UpdateGoalsButtonBadgeIfNeeded() => BadgeGoalsButton(
+        KRTGoalsManager.instance is { goalAnimationsEnabled: true, hasOldGoals: true, isNewGoalsToastQueued: false });
+
+    public virtual void BadgeGoalsButton(bool argVisible)
+    {
+        if (argVisible)
+            toolBar?.AttachBadgeToGoalsButton();
+        else
+            toolBar?.RemoveBadgeFromGoalsButton();
+    }
+
+    protected virtual LocString GetGoalsTutorialGoalDescKey() => new(LocKey.KRT.GOAL_INFO_POPUP_EXAMPLE);
+}

@@ -1,0 +1,61 @@
+using KRT.SpecialEvents;
+using KRT.UI;
+
+namespace Wendrel;
+
+// The button of a travel event stands above the toolbar and follows it.
+public partial class WendrelUIManager
+{
+    /// <summary>Makes the button for the first event of a run.</summary>
+    public override void SetupSpecialEventToolbar(KRTSpecialEventData argEvent)
+    {
+        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true })
+            return;
+        if (specialEventToolbar.Live() is null &&
+            InstantiateMultiLayoutUI<KRTSpecialEventToolbarController>(wenTemplateDefs.specialEventToolbarPath) is { } bar)
+        {
+            specialEventToolbar = bar;
+            bar.Object.Index = 0;
+            bar.Init();
+            PositionSpecialEventToolbar();
+            ToggleSpecialEventToolbar();
+        }
+        gameLogic?.UpdateSpecialEventToolbar();
+    }
+
+    /// <summary>Shows or hides the button. Races keep its place free.</summary>
+    public virtual void UpdateSpecialEventToolbarVisibility(bool show)
+    {
+        if (specialEventToolbar.Live() is not { } bar)
+            return;
+        SetFurnitureActive(bar, show && multiplayerBar.Live() is not { isToolbarShowing: true });
+    }
+
+    public override float GetToastVerticalOffset() => specialEventToolbar.Live() is null ? 0 : GetBottomBarHeight();
+
+    private float GetSpecialEventToolbarHeight() =>
+        specialEventToolbar.Live() is { } bar ? bar.GetHeight() + bar.GetToolbarOffset() : 0;
+
+    private void PositionSpecialEventToolbar()
+    {
+        if (specialEventToolbar.Live() is { } bar && toolBar is { } tools)
+            bar.Rect.LowOffset = bar.Rect.LowOffset with { Y = tools.GetHeight() + bar.GetToolbarOffset() };
+    }
+
+    private void ToggleSpecialEventToolbar()
+    {
+        if (specialEventToolbar.Live() is not { } bar)
+            return;
+        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
+        bar.TogglePlayfielToolbar(toolBar!.IsToolbarShowing(), null);
+    }
+
+    private void FitSpecialEventToolbar()
+    {
+        if (specialEventToolbar.Live() is not { } bar)
+            return;
+        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
+        bar.HandleScreenSizeChanged(currentLayout);
+        PositionSpecialEventToolbar();
+    }
+}
