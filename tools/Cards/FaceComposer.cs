@@ -73,11 +73,15 @@ internal sealed partial class FaceComposer
         }
     }
 
-    /// <summary>What each class looks like in this suit: a rule with the suit in front stands below the general one and wins.</summary>
+    /// <summary>
+    /// What each class looks like in this suit: a rule with the suit in front stands below the general one and wins. A palette can
+    /// import another one and change only some of it.
+    /// </summary>
     private Dictionary<string, string> ReadPalette(string name, string suit)
     {
         string css = Comment().Replace(File.ReadAllText(Path.Combine(_folder, "palettes", name + ".css")), "");
-        var looks = new Dictionary<string, string>();
+        Dictionary<string, string> looks = Import().Match(css) is { Success: true } import ? ReadPalette(import.Groups[1].Value, suit) : [];
+        css = Import().Replace(css, "");
         foreach (Match rule in Rule().Matches(css))
         {
             foreach (string selector in rule.Groups[1].Value.Split(','))
@@ -109,6 +113,9 @@ internal sealed partial class FaceComposer
 
     [GeneratedRegex(@"/\*.*?\*/", RegexOptions.Singleline)]
     private static partial Regex Comment();
+
+    [GeneratedRegex(@"@import ""(\w+)\.css"";")]
+    private static partial Regex Import();
 
     [GeneratedRegex(@"([^{}]+)\{([^}]+)\}")]
     private static partial Regex Rule();

@@ -27,6 +27,32 @@ internal static class FaceRules
     public static string Large(FaceComposer composer, string rank, string suit) =>
         composer.Rank(rank, 50, 10, 0.7) + FaceComposer.Sign(suit, 149, 39, 0.52) + FaceComposer.Sign(suit, 112, 188, 1.32);
 
+    /// <summary>The standard face with a frame round the aces' sign and a ground behind the courts; both are parts.</summary>
+    public static Func<FaceComposer, string, string, string> Adorned(string? aceFrame, string? courtGround) => (composer, rank, suit) => rank switch
+    {
+        "A" when aceFrame is not null =>
+            $"""<use href="#{aceFrame}"/>{Standard(composer, rank, suit).Replace("#ace", "#small-ace", StringComparison.Ordinal)}""",
+        "J" or "Q" or "K" when courtGround is not null => $"""<use href="#{courtGround}"/>{Standard(composer, rank, suit)}""",
+        _ => Standard(composer, rank, suit),
+    };
+
+    /// <summary>A poster: one giant sign that runs off the card, or one figure that fills it.</summary>
+    public static string Poster(FaceComposer composer, string rank, string suit)
+    {
+        string picture = rank switch
+        {
+            "J" => Figure("jack"),
+            "Q" => Figure("queen"),
+            "K" => Figure("king"),
+            _ => $"""<circle class="sun" cx="128" cy="206" r="98"/>{FaceComposer.Sign(suit, 128, 206, 1.55)}""",
+        };
+        return $"""<g clip-path="url(#card)">{picture}</g>""" +
+            composer.Rank(rank, 31, 11, 0.44) + FaceComposer.Sign(suit, rank == "10" ? 77 : 71, 33, 0.34);
+    }
+
+    private static string Figure(string name) =>
+        $"""<circle class="sun" cx="134" cy="118" r="98"/><g transform="translate(134 6) scale(1.37)"><use href="#sleeve"/><use href="#{name}"/></g>""";
+
     private static string Court(string figure) => $"""
         <g id="half" clip-path="url(#upper-half)"><use href="#{figure}" x="123"/></g>
         <use href="#half" transform="rotate(180 94 140)"/>

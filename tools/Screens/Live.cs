@@ -44,12 +44,15 @@ internal sealed class Live(string folder, int width, int height, float density) 
         Keep("backgrounds", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), 2);
         Keep("card-faces", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardFace), 2);
         Keep("card-backs", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardBack), 2);
+        Keep("theme-sets", UI.CreateAndShowPremiumThemeSelector, 2);
         Keep("avatars", () => UI.ShowAvatarSelectorView(static _ => { }, null));
         Keep("preview", () => UI.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2), 2);
         Keep("finish", static () => GameLogic.gameInstance?.OnAutoCompleteReady());
         Keep("longest-box", ShowLongestBox);
         Keep("own-photo", () => ShowPhoto(Type.Backgrounds));
         Keep("own-card-back", () => ShowPhoto(Type.CardBack));
+        foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
+            Keep("table-" + cloth.name.ToLowerInvariant(), () => Wear(cloth.UniqueId));
         Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
         Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
         Keep("reset-statistics", UI.OnResetStatistics);
@@ -116,6 +119,16 @@ internal sealed class Live(string folder, int width, int height, float density) 
         GameManager.ShowHowToPlay(0);
         for (_simulation.Run(0.5); page > 0; page--, _simulation.Run(0.5))
             ((TutorialViewController)UI.GetTopmostUI()!).OnNextButtonPressed();
+    }
+
+    /// <summary>Lays out the cloth with what has the same number, else with the usual cards.</summary>
+    private void Wear(int id)
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        KRTCustomizationOptions options = logic.playCustomizationOptions!;
+        logic.ChangeBackground(options.GetBackgroundForIdOrDefault(id)!);
+        logic.ChangeCardVisuals(options.GetCardFaceForIdOrDefault(id), options.GetCardBackForIdOrDefault(id), false);
+        Play(40);
     }
 
     private void Win() => Play(int.MaxValue);

@@ -1,16 +1,78 @@
+using KRT.Common;
+using KRT.Localization;
+
 namespace KRT.UI;
 
 /// <summary>One layout of the choice of sets.</summary>
-public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
+public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElementFull
 {
+    private Toggle[] themeToggles = [];
+    private Action<int>? themeSelectedCB;
+
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
     public Label headerText = null!;
     public KRTTextButton cancelButton = null!;
     public KRTTextButton previewButton = null!;
 
-    /// <summary>One for each set; the toggle inside shows the choice.</summary>
+    /// <summary>One for each set, which fixes their number. Inside are its picture and the toggle that shows the choice.</summary>
     public KRTTextButton[] themeButtons = [];
 
     public virtual KRTLayout layoutType { get; set; } = new();
+
+    public bool isCovering => false;
+
+    public bool constrainToSafeArea => false;
+
+    public Transform? GetPresentationTarget() => presentationTarget;
+
+    public KRTPresentationParams? GetPresentationParams() => presentationParams;
+
+    public void Init()
+    {
+        themeToggles = Array.ConvertAll(themeButtons, static button => button.Object.Below<Toggle>(inactive: true)!);
+        for (int i = 0; i < themeButtons.Length; i++)
+        {
+            int theme = i;
+            themeButtons[i].Clicked.Add(() => OnThemeButtonClicked(theme));
+            themeToggles[i].Changed.Add(isOn => OnThemeToggleValueChanged(theme, isOn));
+        }
+        headerText.Text = KRTLocalization.Get(LocKey.KRT.THEMES);
+    }
+
+    public void SetCancelButtonCallback(Action argCallback) => Rebind(cancelButton, argCallback);
+
+    public void SetPreviewButtonCallback(Action argCallback) => Rebind(previewButton, argCallback);
+
+    public void SetOnThemeSelectedCallback(Action<int>? argCallback) => themeSelectedCB = argCallback;
+
+    /// <summary>Shows the cards and the cloth of a set.</summary>
+    public void SetThemePicture(int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack) =>
+        themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack);
+
+    public void OnThemeButtonClicked(int argTheme) => themeSelectedCB?.Invoke(argTheme);
+
+    public void OnThemeToggleValueChanged(int argTheme, bool argIsOn)
+    {
+        if (argIsOn)
+            OnThemeButtonClicked(argTheme);
+    }
+
+    /// <summary>The chosen set cannot be chosen again.</summary>
+    public void SetSelectedTheme(int argTheme)
+    {
+        for (int i = 0; i < themeToggles.Length; i++)
+        {
+            themeToggles[i].On = i == argTheme;
+            themeToggles[i].Interactable = i != argTheme;
+        }
+    }
+
+    public int GetNumThemeButtons() => themeButtons.Length;
+
+    private static void Rebind(KRTTextButton button, Action clicked)
+    {
+        button.Clicked.Clear();
+        button.Clicked.Add(clicked);
+    }
 }

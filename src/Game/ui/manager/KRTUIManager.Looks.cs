@@ -18,7 +18,12 @@ public abstract partial class KRTUIManager
 
     private KRTAnimationCollectionPopupController? animationCollectionPopup;
 
-    public virtual void CreateAndShowPremiumThemeSelector() { }
+    /// <summary>Offers sets of looks.</summary>
+    public virtual void CreateAndShowPremiumThemeSelector()
+    {
+        if (InstantiateMultiLayoutUI<KRTPremiumThemeSelectorController>(templateDefs.premiumThemeSelectorPath) is { } selector)
+            ShowView(selector);
+    }
 
     /// <summary>Opens the winning shows, unless they are open.</summary>
     public virtual KRTAnimationCollectionMenuController? ShowAnimationCollectionMenu()

@@ -59,7 +59,6 @@ public partial class WendrelUIManager
     // What is not there yet is not offered.
     private void HideEntriesWithoutScreen(KRTListViewController menu)
     {
-        menu.ToggleEntrySetting("SETTINGS_PREMIUM_THEMES", false);
         menu.ToggleEntrySetting("MultiplayerAvatarSelection", KRTMultiplayerManager.instance is not null);
         menu.ToggleEntrySetting("Statistics", gameLogic?.stats?.GetEntriesForStatisticsMenu().Count > 0);
     }

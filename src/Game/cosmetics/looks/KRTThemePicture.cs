@@ -1,0 +1,57 @@
+using KRT.Assets;
+using KRT.Common;
+
+namespace KRT.UI;
+
+/// <summary>A small picture of a whole look: cards on their cloth.</summary>
+public class KRTThemePicture : Component
+{
+    // The last of the preview cards are the most colourful.
+    private const int CARDS_FROM_THE_END = 3;
+
+    private readonly List<KRTAsset<Sprite>> assets = [];
+    private KRTBackgroundDefinition? background;
+
+    /// <summary>Fills the whole picture.</summary>
+    public Image backgroundImage = null!;
+
+    public Image[] cardFaceImages = [];
+    public Image cardBackImage = null!;
+
+    public void Show(KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack)
+    {
+        Unload();
+        background = argBackground;
+        Set(backgroundImage, argBackground?.LoadAsset<Sprite>(argBackground.miniAsset));
+        FitBackground();
+        IReadOnlyList<string> names = argCardFace?.GetCustomizationUIAssetNames(KRTLayout.LayoutOrientations.Landscape) ?? [];
+        for (int i = 0; i < cardFaceImages.Length && names.Count > 0; i++)
+            Set(cardFaceImages[i], argCardFace!.LoadAsset<Sprite>(names[Math.Max(0, names.Count - CARDS_FROM_THE_END + i) % names.Count]));
+        Set(cardBackImage, argCardBack?.LoadDefaultAsset<Sprite>());
+    }
+
+    protected override void OnRectChanged() => FitBackground();
+
+    protected override void OnDestroy() => Unload();
+
+    private void FitBackground()
+    {
+        Vector2 size = Rect.Size;
+        if (background is not null && size is { X: > 0, Y: > 0 })
+            backgroundImage.ShowPart(background.GetUVRectForThumbnails(size.X, size.Y), size);
+    }
+
+    private void Set(Image image, KRTAsset<Sprite>? asset)
+    {
+        if (asset is null)
+            return;
+        assets.Add(asset);
+        image.Sprite = asset.asset;
+    }
+
+    private void Unload()
+    {
+        assets.ForEach(static asset => asset.Unload());
+        assets.Clear();
+    }
+}
