@@ -1,17 +1,19 @@
 namespace KRT.UI;
 
-/// <summary>Gives one mesh a texture of a bank; others that had the same material keep theirs.</summary>
-public class KRTHotSwapMeshRendererMaterial : KRTHotSwapMeshRendererSharedMaterial
+/// <summary>Changes only its own mesh; others that had the same material keep theirs.</summary>
+public class KRTHotSwapMeshRendererMaterial : KRTHotSwapMeshRendererMaterialBase
 {
-    private Material? _own;
+    private readonly HashSet<Material> _own = [];
 
     protected override Material? targetMaterial
     {
         get
         {
-            if (_own is null && targetMeshRenderer is { Material: { } shared } renderer)
-                renderer.Material = _own = shared.Copy();
-            return _own;
+            if (targetMeshRenderer is not { Material: { } material } renderer || _own.Contains(material))
+                return targetMeshRenderer?.Material;
+            Material copy = material.Copy();
+            _own.Add(copy);
+            return renderer.Material = copy;
         }
     }
 }

@@ -1,19 +1,7 @@
 namespace KRT.UI;
 
-/// <summary>Gives a mesh one texture of a bank, and with it everything that shares its material.</summary>
-public class KRTHotSwapMeshRendererSharedMaterial : KRTHotSwapper<Texture, KRTHotSwapTextureBank>
+/// <summary>Changes everything that shares the mesh's material along with it.</summary>
+public class KRTHotSwapMeshRendererSharedMaterial : KRTHotSwapMeshRendererMaterialBase
 {
-    /// <summary>By default the one on the same object.</summary>
-    public MeshRenderer? targetMeshRenderer;
-
-    protected virtual Material? targetMaterial => targetMeshRenderer?.Material;
-
-    protected override bool Show(Texture? item)
-    {
-        targetMeshRenderer = targetMeshRenderer.Live() ?? Object.Get<MeshRenderer>();
-        if (targetMaterial is not { } material)
-            return false;
-        material.Texture = item;
-        return true;
-    }
+    protected override Material? targetMaterial => targetMeshRenderer?.Material;
 }

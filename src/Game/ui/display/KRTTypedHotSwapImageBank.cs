@@ -1,7 +1,7 @@
 namespace KRT.UI;
 
-/// <summary>A bank with one picture for each value of an enumeration.</summary>
-public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank where TEnum : struct, Enum
+/// <summary>The pictures that belong to the values of an enumeration.</summary>
+public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank, KRTIEnumTypedHotSwapBank<TEnum, Sprite> where TEnum : struct, Enum
 {
     public Sprite? this[TEnum value] => items[Convert.ToInt32(value, null)];
 

@@ -1,3 +1,5 @@
+using KRT.Ads;
+
 namespace KRT.UI;
 
 /// <summary>A layout variant that knows how it is shown.</summary>
@@ -6,6 +8,12 @@ public interface KRTIMultiLayoutElementFull : KRTIMultiLayoutElement
     bool isCovering { get; }
 
     bool constrainToSafeArea { get; }
+
+    bool areBannerAdsSupported => false;
+
+    KRTAdManager.BannerAdPosition bannerAdPosition => KRTAdManager.BannerAdPosition.TopCenter;
+
+    KRTBannerAd? bannerAd => null;
 
     Transform? GetPresentationTarget();
 

@@ -1,3 +1,5 @@
+using KRT.Ads;
+
 namespace KRT.UI;
 
 /// <summary>The base of a screen's layout variants, the "elements" classes: templates fill their fields.</summary>
@@ -8,6 +10,12 @@ public abstract class KRTMultiLayoutElementBase : Component, KRTIMultiLayoutElem
 
     public KRTPresentationParams? presentationParams;
 
+    /// <summary>Whether there is room for a banner.</summary>
+    public bool _areBannerAdsSupported;
+
+    public KRTAdManager.BannerAdPosition _bannerAdPosition = KRTAdManager.BannerAdPosition.TopCenter;
+    public KRTBannerAd? _bannerAd;
+
     /// <summary>While shown, it hides everything below it.</summary>
     public bool _isCovering;
 
@@ -17,9 +25,15 @@ public abstract class KRTMultiLayoutElementBase : Component, KRTIMultiLayoutElem
 
     public virtual KRTPresentationParams? GetPresentationParams() => presentationParams;
 
+    public virtual KRTAdManager.BannerAdPosition bannerAdPosition => _bannerAdPosition;
+
+    public virtual KRTBannerAd? bannerAd => _bannerAd;
+
     public virtual bool isCovering => _isCovering;
 
     public virtual bool constrainToSafeArea => _constrainToSafeArea;
 
     public virtual KRTLayout layoutType { get; set; } = new();
+
+    public virtual bool areBannerAdsSupported => _areBannerAdsSupported;
 }

@@ -100,13 +100,13 @@ public partial class KRTListViewController
 
     public void SetEnabledTabletAlphaTweens(bool argEnabled) => showHideAlphaTweensEnabledForTablet = argEnabled;
 
-    public virtual bool ShouldShowBannerAd() => false;
+    public virtual bool ShouldShowBannerAd() => currentlyDisplayedElement.areBannerAdsSupported;
 
-    public virtual KRTAdManager.BannerAdPosition GetBannerAdPosition() => KRTAdManager.BannerAdPosition.TopCenter;
+    public virtual KRTAdManager.BannerAdPosition GetBannerAdPosition() => currentlyDisplayedElement.bannerAdPosition;
 
-    public virtual void ShowBannerAd(KRTInternalBannerAdDefinition? argBanner) { }
+    public virtual void ShowBannerAd(KRTInternalBannerAdDefinition? argBanner) => ForEachLayout(e => e.bannerAd?.Show(argBanner));
 
-    public virtual void HideBannerAd() { }
+    public virtual void HideBannerAd() => ForEachLayout(static e => e.bannerAd?.Hide());
 
     private void OnScrollRectValueChanged(Vector2 argPosition)
     {

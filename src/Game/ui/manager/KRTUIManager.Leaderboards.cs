@@ -1,5 +1,6 @@
 using KRT.Common;
 using KRT.Localization;
+using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
@@ -92,10 +93,17 @@ public abstract partial class KRTUIManager
         }
         DismissView(argScreen, argOnViewTweenComplete: () =>
         {
-            DismissDailyChallengesUI();
+            if (GetShowingUI<KRTDailyChallengesController>() is { } calendar)
+                DismissView(calendar, argOnViewTweenComplete: Replay);
+            else
+                Replay();
+        });
+
+        void Replay()
+        {
             gameManager?.OnBlockingViewDismissed();
             logic.ReplaySolutionForDeal(argDeal);
-        });
+        }
     }
 
     private KRTLeaderboardController CreateLeaderboard(string header, string subHeader, LocKey.KRT emptyMessage)

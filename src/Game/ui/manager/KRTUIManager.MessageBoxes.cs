@@ -96,6 +96,14 @@ public abstract partial class KRTUIManager
 
     public virtual void ShowDailyChallengeNetworkNotAvailableMessageBox(Action onNoDeal, Action onRandomDeal) { }
 
+    /// <summary>How large the pictures of other games are in a box, in pixels.</summary>
+    public Vector2 GetCrossPromoGetXImagePixelSize()
+    {
+        KRTMessageBoxController box = CreateMessageBox();
+        box.Object.Destroy();
+        return UIToScreenSpace(box.GetMainImageSizeForLayout(supportedLayouts.device));
+    }
+
     private void ShowSystemSettingPrompt(LocKey.KRT text, Action openSetting)
     {
         string title = gameManager?.GetAppTitle() ?? "";

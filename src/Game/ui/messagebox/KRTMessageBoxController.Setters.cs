@@ -99,17 +99,10 @@ public partial class KRTMessageBoxController
         return this;
     }
 
-    /// <summary>The room for the picture in canvas units: the largest over the variants for these devices.</summary>
-    public Vector2 GetMainImageSizeForLayout(KRTLayout.LayoutDevices devices)
-    {
-        Vector2 largest = default;
-        foreach (KRTMessageBoxElements element in GetInstancedLayouts)
-        {
-            if (element.layoutType.IsDeviceMatch(devices) && element.mainImage.Object.Get<KRTUIRectTransformSnapshotData>() is { } size)
-                largest = Vector2.Max(largest, new Vector2(size.width, size.height));
-        }
-        return largest;
-    }
+    /// <summary>The room for the picture in canvas units, the largest over the variants for these devices.</summary>
+    public Vector2 GetMainImageSizeForLayout(KRTLayout.LayoutDevices devices) => Vector2.Max(
+        KRTLayout.IsMatch(devices, KRTLayout.LayoutDevices.Phone) ? phoneImageSize : default,
+        KRTLayout.IsMatch(devices, KRTLayout.LayoutDevices.Tablet) ? tabletImageSize : default);
 
     public KRTMessageBoxButtonStyle GetButtonStyleForColor(ButtonColor color, KRTMessageBoxElements element) =>
         buttonStyleData.styleForColor(color, element.layoutType.IsDeviceMatch(KRTLayout.LayoutDevices.Tablet));

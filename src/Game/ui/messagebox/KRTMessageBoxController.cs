@@ -27,6 +27,10 @@ public partial class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxEle
     /// <summary>The folder that names of pictures are relative to.</summary>
     public string imageFilePath = "Resources/Images";
 
+    // Written down, since the variants for other devices are never made.
+    public Vector2 phoneImageSize;
+    public Vector2 tabletImageSize;
+
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);

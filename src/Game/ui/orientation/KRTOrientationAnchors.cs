@@ -5,6 +5,8 @@ namespace KRT.UI;
 /// <summary>Gives an element other anchors in wide and in tall windows, and if wanted others again on tablets.</summary>
 public class KRTOrientationAnchors : Component
 {
+    private bool _isLandscape;
+
     // Left, bottom, right, top, as fractions of the parent.
     public Vector4 landscape = new(0, 0, 1, 1);
     public Vector4 portrait = new(0, 0, 1, 1);
@@ -15,14 +17,23 @@ public class KRTOrientationAnchors : Component
 
     public bool isTablet => KRTUtil.IsDeviceTablet();
 
+    private bool IsLandscape => orientationReference.Live() is { } reference
+        ? reference.currentScreenOrientation == KRTLayout.LayoutOrientations.Landscape
+        : !Window.IsPortrait;
+
     protected override void OnEnable() => UpdateOrientationAnchors();
+
+    // The element itself need not change its size when the window turns.
+    protected override void OnLateFrame()
+    {
+        if (IsLandscape != _isLandscape)
+            UpdateOrientationAnchors();
+    }
 
     public void UpdateOrientationAnchors()
     {
-        bool isLandscape = orientationReference.Live() is { } reference
-            ? reference.currentScreenOrientation == KRTLayout.LayoutOrientations.Landscape
-            : !Window.IsPortrait;
-        if (isLandscape)
+        _isLandscape = IsLandscape;
+        if (_isLandscape)
             SetLandscapeOrientation();
         else
             SetPortraitOrientation();

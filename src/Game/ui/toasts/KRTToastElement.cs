@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>One layout of a toast.</summary>
@@ -26,6 +28,11 @@ public class KRTToastElement : Component, KRTIMultiLayoutElement
         clickableArea.Clicked.Clear();
         if (argConfig.tappedCB is { } tapped)
             clickableArea.Clicked.Add(tapped);
+        // Only the height follows the safe area.
+        (float x, float width) = (Rect.AnchoredPosition.X, Rect.Width);
+        KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(Rect);
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = x };
+        Rect.SetWidth(width);
         KRTUIManager ui = KRTUIManager.instance;
         portraitYPosition = Lowered(argConfig.portraitYPosition) + (KRTUIManager.isPortrait ? ui.GetToastVerticalOffset() : 0);
         landscapeYPosition = Lowered(argConfig.landscapeYPosition) + (KRTUIManager.isLandscape ? ui.GetToastVerticalOffset() : 0);
