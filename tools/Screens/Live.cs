@@ -58,7 +58,10 @@ internal sealed class Live(string folder, int width, int height, float density) 
         Keep("reset-statistics", UI.OnResetStatistics);
         Keep("victory", Win, 1.2);
         Keep("card-show", Win, 4);
-        Keep("results", Win, 14);
+        Keep("experience", () => WinUntil(static () => UI.uiRoot.Object.Below<KRTVictoryExperienceAnimation>() is not null), 1.5);
+        Keep("level-up", () => WinUntil(UI.IsShowingUI<KRTLevelUpController>));
+        Keep("titles", ShowTitles);
+        Keep("results", () => WinUntil(UI.IsResultsUIShowing), 3);
         Keep("statistics-won", UI.ShowStatisticsMenu);
         Keep("leaderboard-won", () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames()));
         Keep("solution", ShowSolution, 3);
@@ -132,6 +135,26 @@ internal sealed class Live(string folder, int width, int height, float density) 
     }
 
     private void Win() => Play(int.MaxValue);
+
+    /// <summary>Wins, and clicks on through what follows.</summary>
+    private void WinUntil(Func<bool> isThere)
+    {
+        // The first win of a player leads to a new level.
+        Game.playerProfile.ResetProgression();
+        Win();
+        for (int i = 0; i < 3600 && !isThere(); i++)
+        {
+            UI.GetShowingUI<KRTLevelUpController>()?.HandleDialogCloseClicked();
+            _simulation.Step();
+        }
+    }
+
+    private void ShowTitles()
+    {
+        UI.ShowPlayMenu();
+        _simulation.Run(0.5);
+        UI.progressionBarController!.currentlyDisplayedElement.ToggleShowHideTitlesList();
+    }
 
     /// <summary>Plays a winning deal, to the end or only its first moves.</summary>
     private void Play(int moves)

@@ -22,8 +22,7 @@ public class GameFlowTests
             game.Run(0.1);
         }
         game.RunUntil(() => logic.lastGameScoreInfo.StartsWith("Won", StringComparison.Ordinal), 60);
-        game.RunUntil(static () => GameTest.Sees("results"), 30);
-        game.Run(1);
+        AfterWinTests.WaitForResults(game);
         game.Click("buttonTwo");
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
@@ -48,6 +47,7 @@ public class GameFlowTests
         logic = GameLogic.gameInstance!;
         Assert.StartsWith("Won", logic.lastGameScoreInfo, StringComparison.Ordinal);
         Assert.Equal(1, logic.stats!.GetNumGamesEverWon());
+        Assert.Equal(2u, KRTProgressionManager.instance.GetPlayerLevel());
     }
 
     [Fact]
@@ -63,8 +63,7 @@ public class GameFlowTests
         TableFixture.LayAlmostWon(logic);
         KRTDealBase deal = logic.currDeal!;
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
-        game.RunUntil(static () => GameTest.Sees("results"), 30);
-        game.Run(1);
+        AfterWinTests.WaitForResults(game);
         game.Click("buttonTwo");
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         Assert.Contains(game.Errors, static error => error.Contains("Not today", StringComparison.Ordinal));

@@ -83,7 +83,19 @@ public class AfterWinTests
         GameLogic logic = GameLogic.gameInstance!;
         TableFixture.LayAlmostWon(logic);
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
-        game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing(), 60);
-        game.Run(1);
+        WaitForResults(game);
+    }
+
+    /// <summary>Sees everything that follows a win, and takes note of a new level.</summary>
+    internal static void WaitForResults(GameTest game)
+    {
+        while (true)
+        {
+            game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 60);
+            game.Run(1);
+            if (KRTUIManager.instance.IsResultsUIShowing())
+                return;
+            game.Click("doneButton");
+        }
     }
 }

@@ -28,6 +28,7 @@ public static class GameScene
         Add<KRTLocalLeaderboardsManager>(managers);
         Add<WendrelMultiplayerManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
+        Add<WendrelProgressionManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.
         Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);

@@ -39,9 +39,15 @@ public abstract partial class KRTGameManagerBase
     }
 
     /// <summary>What links can give back.</summary>
-    protected virtual void AddRestores(List<KRTLaunchRestore> restores) => restores.Add(new KRTLaunchRestore(
-        "lrst", "lrsth", () => isInitialized && gameLogicBase?.IsCollectingWinningAnimations() == true,
-        (packs, hash) => gameLogicBase!.AttemptWinningAnimPackRestoreFromUrl(packs, hash)));
+    protected virtual void AddRestores(List<KRTLaunchRestore> restores)
+    {
+        restores.Add(new KRTLaunchRestore(
+            "prgrst", "prgrsth", static () => KRTProgressionManager.IsInitialized,
+            static (level, hash) => KRTProgressionManager.instance.AttemptRestoreFromUrl(level, hash)));
+        restores.Add(new KRTLaunchRestore(
+            "lrst", "lrsth", () => isInitialized && gameLogicBase?.IsCollectingWinningAnimations() == true,
+            (packs, hash) => gameLogicBase!.AttemptWinningAnimPackRestoreFromUrl(packs, hash)));
+    }
 
     protected void HandleLaunchFromNotification()
     {

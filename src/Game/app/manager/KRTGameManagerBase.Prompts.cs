@@ -57,7 +57,7 @@ public abstract partial class KRTGameManagerBase
         }
         return AttemptToShowRevertedCustomizationPopup() || AttemptToShowNewFeaturesPopups() || AttemptToShowDarkModePopup() ||
             AttemptToShowDisableDarkModePopup() || AttemptToShowGetXPopup() || ShowWhatAReminderPromised() || AttemptToShowEventPrompt() ||
-            AttemptToShowDailyChallengeReminder() || AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
+            AttemptToShowExperienceEvent() || AttemptToShowDailyChallengeReminder() || AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
             AttemptToShowCardBackRewardPopup();
     }
 
@@ -140,6 +140,14 @@ public abstract partial class KRTGameManagerBase
     }
 
     private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true;
+
+    private static bool AttemptToShowExperienceEvent()
+    {
+        if (KRTProgressionManager.instance?.progressionEvent is not { } days || !days.ShouldShowEventMessage())
+            return false;
+        days.ShowEventMessage();
+        return true;
+    }
 
     private bool AttemptToShowDailyChallengeReminder() =>
         gameLogicBase is not { IsGameInProgress: true } && KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true;

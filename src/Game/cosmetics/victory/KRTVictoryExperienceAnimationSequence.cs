@@ -1,4 +1,81 @@
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Localization;
+using KRT.UI;
+
 namespace KRT.Common;
 
-/// <summary>The experience bar fills.</summary>
-public class KRTVictoryExperienceAnimationSequence : KRTWinningSequenceStep;
+/// <summary>A banner tells what the win brought, while the experience bar fills.</summary>
+/// <param name="shouldHideProgressionUIAtEnd">Not when a new level follows, for which the bar stays.</param>
+/// <param name="standardFontSize">The largest and the smallest that may be used to make the header fit.</param>
+public class KRTVictoryExperienceAnimationSequence(
+    KRTVictoryExperienceAnimation victoryUI, KRTProgressionController? progressionUI, uint xpEarned, KRTVictoryExperienceAnimation.ClipType clipType,
+    bool shouldHideProgressionUIAtEnd, KRTIntTuple standardFontSize, KRTGameWonExpResult? result) : KRTIWinningSequence
+{
+    private Action? onSequenceComplete;
+    private KRTEngineAnimationTweener? sequenceTweener;
+    private bool isStopping;
+
+    public bool canBeSkipped => true;
+
+    public bool canBeAutoSkipped => false;
+
+    public void StartSequence(Action? onCompleted)
+    {
+        onSequenceComplete = onCompleted;
+        if (result is null)
+            KRTLogger.LogError("KRTGameWonExpResult is null yet we are trying to access it");
+        victoryUI.Object.Active = true;
+        victoryUI.SetExperienceText(KRTLocalization.Get(LocKey.KRT.ADD_XP, xpEarned), standardFontSize.item1, standardFontSize.item2);
+        victoryUI.SetExperienceBonusText(result);
+        progressionUI?.ShowProgressionUI(KRTUIManager.currentLayout, false, () =>
+        {
+            if (!isStopping)
+                progressionUI.StartProgressionAnimation(victoryUI.particleSpawnPos, xpEarned, null);
+        });
+        victoryUI.SetClipType(clipType);
+        sequenceTweener = KRTEngineAnimationTweener.GetPooledTween(
+            victoryUI.victoryAnimation, victoryUI.currentClip, argOnComplete: OnAnimationComplete);
+        sequenceTweener!.Start();
+        if (clipType == KRTVictoryExperienceAnimation.ClipType.BonusLong)
+            KRTCoreAudioHooks.instance?.bonusXPMessageSound.PlayNullCheck();
+    }
+
+    /// <summary>The callback is not called; the experience counts all the same.</summary>
+    public void CancelSequence(bool performCallback, bool immediate)
+    {
+        if (isStopping)
+            return;
+        isStopping = true;
+        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        sequenceTweener?.Remove(true, false);
+        progressionUI?.CancelAnimation(false);
+        Leave();
+    }
+
+    public void SkipSequence() { }
+
+    public float GetDuration() => victoryUI.GetClipForType(clipType).Length;
+
+    public void DoUpdate(KRTTimeVals timeVals) { }
+
+    private void OnAnimationComplete()
+    {
+        isStopping = true;
+        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        Leave();
+        Action? completed = onSequenceComplete;
+        onSequenceComplete = null;
+        completed?.Invoke();
+    }
+
+    private void Leave()
+    {
+        // The tween goes back to its pool.
+        sequenceTweener = null;
+        progressionUI?.ReloadView();
+        if (shouldHideProgressionUIAtEnd)
+            progressionUI?.HideProgressionUI(null);
+        victoryUI.Object.Active = false;
+    }
+}

@@ -1,15 +1,26 @@
+using System.Globalization;
 using KRT.Animations;
+using KRT.Common;
 using KRT.Localization;
 
 namespace KRT.UI;
 
 /// <summary>One layout of the experience bar, with the list of titles below it.</summary>
-public class KRTProgressionElements : Component, KRTIMultiLayoutElement
+public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
 {
+    private KRTIProgressionElementsDataSource? dataSource;
+    private (uint Xp, uint Threshold) shownXp;
+    private float originalElementsHeight, originalElementsOffsetXMin, originalElementsOffsetXMax;
+    private bool updatedHeightForSafeArea, storedOriginalSizes;
+
     public CanvasGroup showHideCanvasGroup = null!;
     public RectTransform presentationTarget = null!;
     public float showHideOffsetY;
     public RectTransform barContainer = null!;
+
+    /// <summary>Opens and closes the list of titles.</summary>
+    public Button barButton = null!;
+
     public Label textCurrentTitle = null!;
     public RectTransform? titleBadge;
     public LocalizeText barLvlLabel = null!;
@@ -25,25 +36,133 @@ public class KRTProgressionElements : Component, KRTIMultiLayoutElement
     public Image[] interactableGraphics = [];
 
     public KRTHorizontalFill sliderXP = null!;
-    public KRTProgressionParticles experienceParticles = null!;
-    public ClipPlayer? levelUpAnim;
-    public Graphic xpProgressCoinIcon = null!;
-
-    /// <summary>How strongly the fill shines over the time of an award.</summary>
-    public Curve? progressBarFadeAnimation;
-
-    public float progressBarFadeDurationSeconds = 0.6f;
-    public ClipPlayer? xpCoinAnimation;
-    public CanvasGroup titlesCanvasGroup = null!;
-    public float titlesShowHideDuration = 0.2f;
-    public KRTTweenerBase.TweenEasing titlesShowHideAlphaTween;
-    public KRTTitleScrollList titleList = null!;
-
-    /// <summary>Darkens the rest of the window while the list is open; a click there closes it.</summary>
-    public CanvasGroup? titlesDarkeningBG;
 
     public CanvasGroup? shortenedAnimationGradient;
     public RectTransform? landscapeContentSafeArea;
 
     public virtual KRTLayout layoutType { get; set; } = new();
+
+    public void Init(KRTIProgressionElementsDataSource argDataSource)
+    {
+        dataSource = argDataSource;
+        titleList.titleSelected = HandleTitleViewItemSelected;
+        titleList.genderSelected = HandleTitleGenderSelected;
+        titleList.scrollPercentChanged = HandleTitleScrollChanged;
+        barButton.Clicked.Add(ToggleShowHideTitlesList);
+        titlesDarkening.Clicked.Add(HandleTitleDarkeningClicked);
+        ReloadViewData();
+    }
+
+    public void ReloadViewData()
+    {
+        if (dataSource is not { } source)
+            return;
+        TriggerNewTitlesAwarded();
+        ShowLevel(source.GetCurrentLevel());
+        ShowXp(source.GetXpSinceLevel(), source.GetXpToNextLevel());
+        SetInteractable(source.CanTitleBeChanged());
+        if (source.IsTitlePopupVisible())
+            ShowTitlesView(false);
+        else
+            HideTitlesView(false);
+    }
+
+    public void SetInteractable(bool argInteractable)
+    {
+        foreach (Image graphic in interactableGraphics)
+            graphic.Enabled = argInteractable;
+        if (argInteractable && KRTProgressionManager.instance?.GetNumNewTitles() > 0)
+            ShowNewTitlesBadge();
+        else
+            HideNewTitlesBadge();
+        showHideCanvasGroup.Interactable = argInteractable;
+    }
+
+    /// <summary>Marks that there are titles which the player has not seen in the list.</summary>
+    public void ShowNewTitlesBadge() => SetBadge(true);
+
+    public void HideNewTitlesBadge() => SetBadge(false);
+
+    public void TriggerNewTitlesAwarded() => textCurrentTitle.Text = dataSource?.GetCurrentTitle() ?? "";
+
+    /// <summary>Puts the bar where it belongs, or takes it away, without any motion. A running award ends.</summary>
+    public void ToggleVisibility(bool argVisible)
+    {
+        if (Object.Active != argVisible)
+        {
+            if (isAnimating)
+                CancelAnimations();
+            Object.Active = argVisible;
+        }
+        showHideCanvasGroup.Alpha = argVisible ? 1 : 0;
+        presentationTarget.AnchoredPosition = default;
+    }
+
+    public float GetHeight() => barContainer.Height;
+
+    /// <summary>Lets the bar reach from the window's edge to below the part of the screen that is not safe.</summary>
+    public void UpdateSizesForSafeArea(bool anew = false)
+    {
+        if (updatedHeightForSafeArea && !anew)
+            return;
+        if (!storedOriginalSizes)
+        {
+            originalElementsHeight = presentationTarget.Height;
+            (originalElementsOffsetXMin, originalElementsOffsetXMax) =
+                (landscapeContentSafeArea?.LowOffset.X ?? 0, landscapeContentSafeArea?.HighOffset.X ?? 0);
+            storedOriginalSizes = true;
+        }
+        Vector2 scale = KRTUIManager.instance.GetCanvasScaleFactor(), canvas = KRTUIManager.instance.GetCanvasSize();
+        Rect safe = KRTUtil.GetSafeAreaRect();
+        presentationTarget.SetHeight(canvas.Y - (safe.Y + safe.Height) / scale.Y + originalElementsHeight);
+        if (landscapeContentSafeArea is { } content)
+        {
+            float margin = MathF.Abs(canvas.X - safe.Width / scale.X) / 2;
+            content.LowOffset = content.LowOffset with { X = originalElementsOffsetXMin + margin };
+            content.HighOffset = content.HighOffset with { X = originalElementsOffsetXMax - margin };
+        }
+        updatedHeightForSafeArea = true;
+    }
+
+    public void ShowShortenedAnimationGradient(bool argAnimated) => Fade(shortenedAnimationGradient, 0, 1, argAnimated, null);
+
+    public void HideShortenedAnimationGradient(bool argAnimated) =>
+        Fade(shortenedAnimationGradient, shortenedAnimationGradient?.Alpha ?? 0, 0, argAnimated, null);
+
+    protected override void OnEnable() => ReloadViewData();
+
+    private void ShowLevel(uint level)
+    {
+        barLvlLabel.SetOverrideId(LocKey.KRT.PROGRESSION_BAR_LEVEL, level);
+        barLvlLabelShadow?.SetOverrideId(LocKey.KRT.PROGRESSION_BAR_LEVEL, level);
+        if (levelNumber is not null)
+            levelNumber.Text = level.ToString(CultureInfo.CurrentCulture);
+    }
+
+    private void ShowXp(uint xp, uint threshold)
+    {
+        sliderXP.FillAmount = Math.Clamp(xp / (float)threshold, 0, 1);
+        if (shownXp == (xp, threshold))
+            return;
+        shownXp = (xp, threshold);
+        string gathered = xp.ToDelimitedString(), needed = threshold.ToDelimitedString();
+        barXPLabel.SetOverrideId(LocKey.KRT.PROGRESSION_BAR_XP, gathered, needed);
+        barXPLabelShadow?.SetOverrideId(LocKey.KRT.PROGRESSION_BAR_XP, gathered, needed);
+    }
+
+    private void SetBadge(bool visible)
+    {
+        if (titleBadge is not null)
+            titleBadge.Object.Active = visible;
+    }
+
+    private void Fade(CanvasGroup? group, float from, float to, bool animated, KRTTweenerBase.OnTweenCompletedCallback? completed)
+    {
+        if (group is null)
+            return;
+        if (animated)
+            KRTCanvasGroupAlphaTweener.GetPooledTween(from, to, group, titlesShowHideDuration, 0, titlesShowHideAlphaTween, completed).Start();
+        else
+            group.Alpha = to;
+    }
 }

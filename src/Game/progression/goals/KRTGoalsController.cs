@@ -13,6 +13,9 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
     /// <summary>Whether goals that were reached are celebrated once the screen stands.</summary>
     public bool shouldAwardGoalsIfNeeded { get; set; }
 
+    /// <summary>Runs when the screen closes because the game for a goal is dealt.</summary>
+    public Action? onCloseToDealGoalGame { get; set; }
+
     KRTBackgroundDimmer? KRTIDimmableView.dimmer => dimmer;
 
     bool KRTIDimmableView.onlyDimTablet => onlyDimTablet;

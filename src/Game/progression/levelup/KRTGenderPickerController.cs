@@ -3,7 +3,7 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>Asks whether titles shall be those of a queen or of a king.</summary>
-public partial class KRTGenderPickerController : KRTMultiLayoutUI<KRTGenderPickerElements>, KRTIDimmableView, KRTIPopup
+public class KRTGenderPickerController : KRTMultiLayoutUI<KRTGenderPickerElements>, KRTIDimmableView, KRTIPopup
 {
     private Action<KRTGender>? genderPickedCallback;
 
@@ -11,21 +11,30 @@ public partial class KRTGenderPickerController : KRTMultiLayoutUI<KRTGenderPicke
 
     public virtual KRTBackgroundDimmer? dimmer => bgDim;
 
+    /// <summary>The buttons carry the two forms of the title that the player has just earned.</summary>
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
+        KRTProgressionManager? progression = KRTProgressionManager.instance;
+        KRTTitleData? title = progression?.GetNewestTitleForLevel(progression.GetPlayerLevel());
         ForEachLayout(e =>
         {
-            e.buttonFemale.Clicked.Add(() => HandleGenderPicked(KRTGender.Female));
-            e.buttonImageFemale.Clicked.Add(() => HandleGenderPicked(KRTGender.Female));
-            e.buttonMale.Clicked.Add(() => HandleGenderPicked(KRTGender.Male));
-            e.buttonImageMale.Clicked.Add(() => HandleGenderPicked(KRTGender.Male));
+            e.genderPicked = HandleGenderPicked;
+            e.Init();
+            if (title is null)
+                return;
+            e.SetButtonFemaleText(title.femaleTitleID);
+            e.SetButtonMaleText(title.maleTitleID);
         });
     }
 
     public void SetGenderPickedCallback(Action<KRTGender>? argCallback) => genderPickedCallback = argCallback;
 
-    public void HandleGenderPicked(KRTGender argGender) => genderPickedCallback?.Invoke(argGender);
+    public void HandleGenderPicked(KRTGender argGender)
+    {
+        genderPickedCallback?.Invoke(argGender);
+        KRTUIManager.instance.DismissView(this);
+    }
 
     public virtual void ViewWasDismissed() => Object.Destroy();
 

@@ -1,35 +1,81 @@
+using KRT.Audio;
+using KRT.Common;
+using KRT.Timer;
+
 namespace KRT.UI;
 
 /// <summary>Tells of a new level and what it brought.</summary>
-public partial class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDimmableView, KRTIPopup
+public class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDimmableView, KRTIPopup
 {
+    private KRTCountdownTimer? countdownNewTitle;
     private Action? handleDismissedCallback;
 
     public KRTBackgroundDimmer bgDim = null!;
-    public float delayBeforeAutoProgressionRefresh = 0.5f;
+
+    /// <summary>After this time the bar above shows the new title, with a sound.</summary>
+    public float delayBeforeAutoProgressionRefresh = 0.25f;
 
     /// <summary>How far the box moves down on upright phones, where the experience bar stands above it.</summary>
     public int levelUpPopupOffset = -140;
 
     public virtual KRTBackgroundDimmer? dimmer => bgDim;
 
-    public virtual void SetData(int argLevel, string argRewardText, Action? argOnDone)
+    public virtual void SetData(uint argLevel, string? argRewardText, Action? argOnDone)
     {
-        handleDismissedCallback = argOnDone;
+        bool isSignificant = KRTProgressionManager.instance.GetIsOnSignificantLevel();
         ForEachLayout(e =>
         {
-            e.LoadData(argLevel, argRewardText);
-            e.doneButton.Clicked.Add(HandleDialogCloseClicked);
+            e.LoadData(argLevel, isSignificant, argRewardText);
+            e.SetCloseCallback(HandleDialogCloseClicked);
         });
+        handleDismissedCallback = argOnDone;
     }
+
+    /// <summary>The player looks at his titles instead.</summary>
+    public void TitleListShown() => ForEachLayout(static e => e.StopSignificantLevelCelebration());
 
     public void HandleDialogCloseClicked() => handleDismissedCallback?.Invoke();
 
-    public virtual void ViewWasDismissed() => Object.Destroy();
+    public virtual void ViewWillBeShown()
+    {
+        if (!KRTUIManager.instance.isTablet && KRTUIManager.isPortrait && GetPresentationTarget()?.Object.Children is [var content, ..])
+        {
+            bool isBelowBar = KRTUIManager.instance.progressionBarController is { currentlyDisplayedElement.Object.Active: true };
+            content.Transform.LocalPosition = content.Transform.LocalPosition with { Y = isBelowBar ? levelUpPopupOffset : 0 };
+        }
+        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(LevelUpFrameRateBlocker);
+    }
+
+    public virtual void ViewWasShown() =>
+        countdownNewTitle = KRTTimerManager.instance.StartCountdownTimer(delayBeforeAutoProgressionRefresh, HandleRefreshUITitle);
+
+    public virtual void ViewWillBeDismissed()
+    {
+        countdownNewTitle?.Stop();
+        countdownNewTitle = null;
+    }
+
+    public virtual void ViewWasDismissed()
+    {
+        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(LevelUpFrameRateBlocker);
+        Object.Destroy();
+    }
 
     public virtual bool HandleBackButtonPressed()
     {
         HandleDialogCloseClicked();
         return true;
     }
+
+    public void HandleRefreshUITitle(KRTTimerBase argTimer)
+    {
+        countdownNewTitle = null;
+        KRTUIManager.instance.ShowProgressionAutomaticTitle();
+        KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
+        sounds?.progressionLevelUpPopup.PlayNullCheck();
+        if (KRTProgressionManager.instance.GetIsOnSignificantLevel())
+            sounds?.progressionLevelUpPopupCelebration.PlayNullCheck();
+    }
+
+    public bool LevelUpFrameRateBlocker() => this.Live() is not null;
 }

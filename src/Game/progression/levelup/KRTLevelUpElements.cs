@@ -1,4 +1,5 @@
 using System.Globalization;
+using KRT.Common;
 using KRT.Localization;
 
 namespace KRT.UI;
@@ -6,6 +7,8 @@ namespace KRT.UI;
 /// <summary>One layout of the box for a new level.</summary>
 public class KRTLevelUpElements : KRTMultiLayoutElementBase
 {
+    private Action? onCloseCallback;
+
     public CanvasGroup showHideCanvasGroup = null!;
     public LocalizeText txtLevel = null!;
     public LocalizeText? txtLevelShadow;
@@ -23,13 +26,29 @@ public class KRTLevelUpElements : KRTMultiLayoutElementBase
     /// <summary>Closes the box.</summary>
     public KRTTextButton doneButton = null!;
 
-    public virtual void LoadData(int argLevel, string argRewardText)
+    public virtual void LoadData(uint argLevel, bool argIsSignificant, string? argRewardText)
     {
         txtLevel.SetOverrideId(LocKey.KRT.YOUVE_REACHED_LEVEL_X, argLevel);
         txtLevelShadow?.SetOverrideId(LocKey.KRT.YOUVE_REACHED_LEVEL_X, argLevel);
         if (levelNumber is not null)
             levelNumber.Text = argLevel.ToString(CultureInfo.CurrentCulture);
-        txtReward.Text = argRewardText;
-        txtReward.Object.Active = argRewardText.Length > 0;
+        txtReward.Text = argRewardText ?? "";
+        txtReward.Object.Active = !string.IsNullOrEmpty(argRewardText);
+        if (!argIsSignificant)
+            return;
+        KRTGameManagerBase.instance?.ResetFrameRateLimiterTimer(significantLevelAnimationLength);
+        significantLevelObject.Active = true;
+    }
+
+    public void StopSignificantLevelCelebration() => significantLevelObject.Active = false;
+
+    public void SetCloseCallback(Action? argCallback) => onCloseCallback = argCallback;
+
+    public void HandleDoneButtonCallback() => onCloseCallback?.Invoke();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        doneButton.Clicked.Add(HandleDoneButtonCallback);
     }
 }

@@ -36,7 +36,7 @@ public partial class WendrelMultiplayerMatchReplayer
             show.Initialize(foundations, cards, playfield.GetWinningRect(), playfield.GetCameraRect(), playfield.GetCurrentCardRect());
             steps.Add(show);
         }
-        steps.AddRange(gameLogic.GetProgressionWinningSequences(result.expResult, victorySequenceInstance, result));
+        steps.AddRange(gameLogic.GetProgressionWinningSequences(result.expResult, victorySequenceInstance));
         KRTGameLogic.AddGoalWinningSequences(steps);
         return steps;
     }

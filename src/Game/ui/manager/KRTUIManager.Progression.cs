@@ -6,6 +6,8 @@ namespace KRT.UI;
 // Experience, levels and titles.
 public abstract partial class KRTUIManager
 {
+    private KRTVictoryExperienceAnimation? experienceVictoryAnimation;
+
     public KRTProgressionController? progressionBarController { get; private set; }
 
     public KRTLevelUpController? levelUpController { get; set; }
@@ -35,7 +37,14 @@ public abstract partial class KRTUIManager
 
     public void CancelProgressionAnimations(bool argRunCallbacks) => progressionBarController?.CancelAnimation(argRunCallbacks);
 
-    public virtual void ShowLevelUpDialog(int argLevel, string argRewardText, Action? argOnDone)
+    /// <summary>What a win brought flies up into the experience bar.</summary>
+    public virtual KRTIWinningSequence CreateExperienceVictorySequence(
+        uint argPoints, KRTVictoryExperienceAnimation.ClipType argClip, bool argHideBarAtEnd, KRTGameWonExpResult argResult) =>
+        new KRTVictoryExperienceAnimationSequence(
+            Banner("victory-experience", ref experienceVictoryAnimation), progressionBarController, argPoints, argClip, argHideBarAtEnd,
+            youWinStandardFontSize, argResult);
+
+    public virtual void ShowLevelUpDialog(uint argLevel, string? argRewardText, Action? argOnDone)
     {
         if (InstantiateMultiLayoutUI<KRTLevelUpController>(templateDefs.levelUpPath) is not { } view)
         {

@@ -31,15 +31,12 @@ public abstract partial class KRTUIManager
             : new KRTVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize);
     }
 
-    public virtual KRTIWinningSequence? CreateExperienceVictorySequence(
-        uint points, bool hasExtraBonus, bool hideBarAtEnd, KRTGameWonResult result) => null;
-
     public virtual KRTIWinningSequence? CreateCrownVictorySequence(KRTDealBase deal) => null;
 
     public virtual KRTIWinningSequence? CreateTrophyVictorySequence(KRTDealBase deal) => null;
 
     // Made for the first win, then kept. Below every view.
-    private T Banner<T>(string screen, ref T? banner) where T : KRTVictoryAnimation
+    private T Banner<T>(string screen, ref T? banner) where T : Component
     {
         if (banner.Live() is null)
         {

@@ -50,7 +50,8 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        progressionBarController?.DoUpdate(argTimeVals);
+        if (KRTProgressionManager.IsProgressionEnabled)
+            progressionBarController?.DoUpdate(argTimeVals);
         toastManager?.DoUpdate(argTimeVals);
         toolBar?.DoUpdate(argTimeVals);
         timedEventToolbar?.DoUpdate(argTimeVals);
@@ -62,7 +63,8 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override void HandleScreenResize()
     {
         base.HandleScreenResize();
-        progressionBarController?.HandleScreenSizeChanged(currentLayout);
+        if (KRTProgressionManager.IsInitialized)
+            progressionBarController?.HandleScreenSizeChanged(currentLayout);
         toastManager?.HandleScreenSizeChanged(currentLayout);
         playMenu?.HandleScreenSizeChanged(currentLayout);
         toolBar?.HandleScreenSizeChanged(currentLayout);

@@ -65,7 +65,7 @@ public abstract partial class KRTGameLogic
             if (dailyResults.DidEarnTrophy())
                 AddStep(ui.CreateTrophyVictorySequence(deal));
         }
-        steps.AddRange(GetProgressionWinningSequences(result.expResult, victorySequenceInstance, result));
+        steps.AddRange(GetProgressionWinningSequences(result.expResult, victorySequenceInstance));
         if (ShouldAttemptToAwardPuzzlePieces(deal) && result.puzzleResult is { wasPieceAdded: true } &&
             KRTPuzzleManager.instance.ShouldShowPuzzlePieceVisuals)
             steps.Add(new KRTPuzzlePieceAwardSequence(result));
@@ -84,16 +84,13 @@ public abstract partial class KRTGameLogic
     public virtual bool ShouldShowWinningAnimationPopup() => false;
 
     /// <summary>The experience bar, and the level it may have reached.</summary>
-    public virtual List<KRTIWinningSequence> GetProgressionWinningSequences(
-        KRTGameWonExpResult? experience, KRTIWinningSequence? victoryStep, KRTGameWonResult result)
+    public virtual List<KRTIWinningSequence> GetProgressionWinningSequences(KRTGameWonExpResult? experience, KRTIWinningSequence? victoryStep)
     {
         if (experience is null || !KRTProgressionManager.IsProgressionEnabled || uiManager is not { } ui)
             return [];
         KRTProgressionManager progression = KRTProgressionManager.instance;
         bool levelUpDue = progression.GetDeltaWillLevel() &&
             (!KRTGoalsManager.IsGoalsEnabled || KRTGoalsManager.instance.goalAnimationsEnabled);
-        KRTIWinningSequence? bar =
-            ui.CreateExperienceVictorySequence(experience.GetTotalExpApplied(), GetWinningSequenceClip(experience), !levelUpDue, result);
         List<KRTIWinningSequence> steps = [];
         if (ui.ShouldUseQuickVictoryAnimation())
         {
@@ -103,16 +100,18 @@ public abstract partial class KRTGameLogic
             if (levelUpDue)
                 quick?.PreventProgressionUIFromHiding();
         }
-        else if (bar is not null)
+        else
         {
-            steps.Add(bar);
+            steps.Add(ui.CreateExperienceVictorySequence(
+                experience.GetTotalExpApplied(), GetWinningSequenceClip(experience), !levelUpDue, experience));
         }
         if (levelUpDue)
             steps.Add(new KRTLevelUpSequence(progression.GetDeltaNextLevel()));
         return steps;
     }
 
-    public static bool GetWinningSequenceClip(KRTGameWonExpResult experience) => experience.HasExtraBonus();
+    public static KRTVictoryExperienceAnimation.ClipType GetWinningSequenceClip(KRTGameWonExpResult experience) =>
+        experience.HasExtraBonus() ? KRTVictoryExperienceAnimation.ClipType.BonusLong : KRTVictoryExperienceAnimation.ClipType.Standard;
 
     public virtual void OnWinningSequenceStarted(KRTIWinningSequence step) { }
 

@@ -47,4 +47,9 @@ public class KRTProgressionLevelData
             total += GetExperiencePointsNeededForLevel(i);
         return total;
     }
+
+    /// <summary>Begins a table of so many levels anew.</summary>
+    public void ClearLevelData(int count) => levelData = new KRTLevelData[count];
+
+    public void AddNewLevel(int level, uint exp) => levelData[level] = new KRTLevelData(exp);
 }

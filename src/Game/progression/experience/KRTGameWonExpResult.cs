@@ -17,14 +17,18 @@ public class KRTGameWonExpResult(uint baseExpAdded = 0, List<KRTGameWonExpResult
 
     public void AddBonus(BonusType type, uint exp) => AddBonus(new Bonus(type, exp));
 
-    public virtual uint GetTotalExpApplied() => baseExpAdded + (uint)(bonusesApplied?.Sum(static b => b.exp) ?? 0);
+    public uint GetTotalExpApplied() => baseExpAdded + (uint)(bonusesApplied?.Sum(static b => b.exp) ?? 0);
 
     public BonusType GetPriorityBonusType() => bonusesApplied is { Count: > 0 } bonuses ? bonuses.Max(static b => b.type) : BonusType.None;
 
     public bool HasBonusType(BonusType type) => bonusesApplied?.Exists(b => b.type == type) == true;
 
-    public virtual bool HasExtraBonus() => IsPriorityBonus(GetPriorityBonusType());
+    /// <summary>Whether the win was a special one of its day.</summary>
+    public bool HasExtraBonus() => IsPriorityBonus(GetPriorityBonusType());
 
     /// <summary>Whether it is worth a line of its own.</summary>
-    public static bool IsPriorityBonus(BonusType type) => type is BonusType.FirstWinOfTheDay or BonusType.FifthWinOfTheDay or BonusType.TenthWinOfTheDay;
+    public static bool IsPriorityBonus(BonusType type) =>
+        type is BonusType.FirstWinOfTheDay or BonusType.FifthWinOfTheDay or BonusType.TenthWinOfTheDay;
+
+    public static bool IsNthDayBonus(BonusType type) => IsPriorityBonus(type);
 }

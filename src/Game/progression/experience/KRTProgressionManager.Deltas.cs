@@ -1,0 +1,33 @@
+namespace KRT.Common;
+
+// Gains that were not shown yet, oldest first. They are not saved: what they brought already counts.
+public partial class KRTProgressionManager
+{
+    private readonly List<KRTProgressionDelta> progressionDeltaQueue = [];
+
+    public KRTProgressionDelta? PeekProgressionDeltaQueue() => progressionDeltaQueue.Count > 0 ? progressionDeltaQueue[0] : null;
+
+    /// <summary>The oldest gain has been shown: the bar and the title move on.</summary>
+    public KRTProgressionDelta? DequeueProgressionDeltaQueue()
+    {
+        if (PeekProgressionDeltaQueue() is not { } delta)
+            return null;
+        AutoLevelTitleIfNeeded(delta.startingLevel, delta.endingLevel);
+        progressionDeltaQueue.RemoveAt(0);
+        return delta;
+    }
+
+    public void ClearProgressionDeltaQueue() => progressionDeltaQueue.Clear();
+
+    /// <summary>Whether the oldest gain leads to a new level.</summary>
+    public bool GetDeltaWillLevel() => PeekProgressionDeltaQueue() is { } delta && delta.startingLevel != delta.endingLevel;
+
+    /// <summary>The level that the oldest gain leads to, or else the player's next one.</summary>
+    public uint GetDeltaNextLevel() => PeekProgressionDeltaQueue()?.endingLevel ?? GetPlayerLevel() + 1;
+
+    /// <summary>The level to show.</summary>
+    public uint GetDeltaCurrentLevel() => PeekProgressionDeltaQueue()?.startingLevel ?? GetPlayerLevel();
+
+    /// <summary>The experience to show, within that level.</summary>
+    public uint GetDeltaExpSinceLevel() => PeekProgressionDeltaQueue()?.startingExp ?? GetExpForCurrentPlayerLevel();
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace KRT.Common;
+
+// Support, analytics and the daily login bonus.
+public partial class KRTProgressionManager
+{
+    /// <summary>Proves that a link was made for this game.</summary>
+    public const string RESTORE_MD5_SALT = "7c1e94b05fa2d836";
+
+    private DateTime lastDateLoginBonusAwarded = DateTime.MinValue;
+    private int numConsecutiveDaysLoggedIn;
+
+    /// <summary>Gives a player the level back that he had. It never takes anything away.</summary>
+    public void AttemptRestoreFromUrl(string levelText, string hash)
+    {
+        if (hash != KRTUtil.CalcMD5(levelText + RESTORE_MD5_SALT))
+        {
+            KRTLogger.LogErrorFormat("Progression restore hash code does not match. Restore level = {0}, restore hash = {1}.", levelText, hash);
+            return;
+        }
+        if (!int.TryParse(levelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) || level <= 0)
+        {
+            KRTLogger.LogErrorFormat("Progression restore level is out of range. Restore level = {0}.", levelText);
+            return;
+        }
+        if (GetPlayerLevel() >= level)
+            return;
+        AddExpToPlayer(GetTotalExperiencePointsNeededForLevel((uint)level) - GetTotalPlayerExp(), false, true);
+        MarkAllTitlesAsSeen();
+    }
+
+    /// <summary>What reports of a won game say of the player.</summary>
+    public Dictionary<string, string> GetProgressionEventInformation()
+    {
+        uint level = GetPlayerLevel();
+        return new()
+        {
+            ["progression_currentlevel"] = Text(level),
+            ["progression_currentxp"] = Text(GetExpForCurrentPlayerLevel()),
+            ["progression_gamesxp"] = Text(GetExpEarnedOnCurrGameWon()),
+            ["progression_titlesunlocked"] = Text(GetTitlesAvailableForLevel(level).Sum(title => titles.GetLevelForTitle(title.titleID, level))),
+        };
+    }
+
+    public void PopulatePlayerData(Dictionary<string, string> data)
+    {
+        data["stat_level"] = Text(GetPlayerLevel());
+        data["stat_totalxp"] = Text(GetTotalPlayerExp());
+        data["stat_xptolevel"] = Text(GetRemainingExpThresholdForNextPlayerLevel());
+    }
+
+    public int GetNumConsecutiveDaysLoggedIn() => numConsecutiveDaysLoggedIn;
+
+    public bool DoesUserHaveLoginBonusAvailable() => DaysSinceLoginBonus() > 0;
+
+    /// <summary>Rewards coming back; the longer in a row, the more.</summary>
+    public KRTProgressionDelta? AwardLoginBonusIfAvailable()
+    {
+        if (!DoesUserHaveLoginBonusAvailable() || dailyLoginBonuses is not { dailyExperiencePointBonuses: { Length: > 0 } bonuses })
+            return null;
+        if (DaysSinceLoginBonus() > 1)
+            numConsecutiveDaysLoggedIn = 0;
+        KRTProgressionDelta delta = AddExpToPlayer(bonuses[Math.Clamp(numConsecutiveDaysLoggedIn + 1, 0, bonuses.Length - 1)], true, true);
+        numConsecutiveDaysLoggedIn++;
+        lastDateLoginBonusAwarded = Now;
+        return delta;
+    }
+
+    private static DateTime Now => KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
+
+    private int DaysSinceLoginBonus() => (Now.Date - lastDateLoginBonusAwarded.Date).Days;
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

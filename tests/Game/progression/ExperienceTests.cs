@@ -1,0 +1,111 @@
+using KRT.Common;
+using Bonus = KRT.Common.KRTGameWonExpResult.BonusType;
+
+namespace Wendrel.Tests;
+
+public class ExperienceTests
+{
+    [Fact]
+    public void The_first_the_fifth_and_the_tenth_win_of_a_day_bring_more()
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out _);
+        Assert.Equal(
+            [Bonus.FirstWinOfTheDay, Bonus.ExtraWin, Bonus.ExtraWin, Bonus.ExtraWin, Bonus.FifthWinOfTheDay, Bonus.ExtraWin,
+            Bonus.ExtraWin, Bonus.ExtraWin, Bonus.ExtraWin, Bonus.TenthWinOfTheDay, Bonus.ExtraWin],
+            Enumerable.Range(1, 11).Select(_ => Win(levels).GetPriorityBonusType()));
+        Assert.Equal(11u * 150 + 300, levels.GetTotalPlayerExp());
+    }
+
+    [Fact]
+    public void A_new_day_begins_at_midnight_also_for_a_game_that_was_closed()
+    {
+        using EngineTest clock = Start("2026-03-02T23:55", out KRTProgressionManager levels, out _);
+        Win(levels);
+        Assert.False(Win(levels).HasExtraBonus());
+        var save = new KRTDictionaryStorage();
+        levels.SaveMyData(save);
+        levels.LoadMyData(save);
+        Assert.Equal(2, levels.numWinsForCurrentDay);
+        clock.Run(600);
+        levels.LoadMyData(save);
+        Assert.Equal(0, levels.numWinsForCurrentDay);
+        Assert.True(Win(levels).HasBonusType(Bonus.FirstWinOfTheDay));
+    }
+
+    [Fact]
+    public void One_gain_may_lead_up_several_levels_and_is_shown_later()
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
+        profile.SetSelectedProgressionTitleGender(KRTGender.Female);
+        // 150, 200 and 250 lead to level 4.
+        KRTProgressionDelta delta = levels.AddExpToPlayer(600, true, true);
+        Assert.Equal(new KRTProgressionDelta(600, 1, 0, 4, 0), delta);
+        Assert.Equal((4u, 1u, 0u), (levels.GetPlayerLevel(), levels.GetDeltaCurrentLevel(), levels.GetDeltaExpSinceLevel()));
+        Assert.True(levels.GetDeltaWillLevel());
+        Assert.Equal(3, levels.GetNumNewTitles());
+        Assert.Equal(0, levels.GetSelectedTitleID());
+
+        Assert.Same(delta, levels.DequeueProgressionDeltaQueue());
+        Assert.Equal(levels.GetNewestTitleForLevel(4)!.titleID, levels.GetSelectedTitleID());
+        Assert.Null(levels.DequeueProgressionDeltaQueue());
+        Assert.Equal(5u, levels.GetDeltaNextLevel());
+
+        // An older title that somebody has picked stays.
+        levels.SetSelectedTitleID(0);
+        levels.AddExpToPlayer(5000, false, true);
+        Assert.Equal(0, levels.GetSelectedTitleID());
+    }
+
+    [Fact]
+    public void Beyond_the_table_each_level_needs_as_much_as_the_last()
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
+        uint last = levels.levelData.levelData[^1].experiencePointThreshold;
+        profile.SetPlayerProgressionLevel(400);
+        levels.AddExpToPlayer(last * 3 - 1, false, false);
+        Assert.Equal((402u, last - 1), (levels.GetPlayerLevel(), levels.GetExpForCurrentPlayerLevel()));
+    }
+
+    [Theory]
+    [InlineData("30", true, 30)]
+    [InlineData("30", false, 5)]
+    [InlineData("3", true, 5)]
+    [InlineData("-7", true, 5)]
+    [InlineData("many", true, 5)]
+    public void A_link_of_the_support_gives_a_lost_level_back(string level, bool isOurs, uint expected)
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
+        profile.SetPlayerProgressionLevel(5);
+        profile.SetExpForCurrentPlayerProgressionLevel(20);
+        levels.AttemptRestoreFromUrl(level, KRTUtil.CalcMD5(level + (isOurs ? KRTProgressionManager.RESTORE_MD5_SALT : "")));
+        Assert.Equal((expected, expected == 5 ? 20u : 0), (levels.GetPlayerLevel(), levels.GetExpForCurrentPlayerLevel()));
+    }
+
+    [Fact]
+    public void Titles_that_were_not_seen_are_remembered()
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
+        // Who has not chosen a form yet is told by the box for the new level alone.
+        levels.AddExpToPlayer(150, false, true);
+        Assert.Equal("", levels.GenerateNewTitleSerializationString());
+        profile.SetSelectedProgressionTitleGender(KRTGender.Male);
+        levels.AddExpToPlayer(450, false, true);
+        string text = levels.GenerateNewTitleSerializationString();
+        Assert.Equal("2,3,", text);
+        levels.MarkAllTitlesAsSeen();
+        levels.LoadSerializationString("x," + text);
+        Assert.True(levels.IsTitleNew(2) && levels.IsTitleNew(3));
+    }
+
+    private static KRTGameWonExpResult Win(KRTProgressionManager levels) => levels.AddExpForGameWon(WendrelDeal.CreateRandomDeal(1), KRTDailyChallengeResults.None);
+
+    private static EngineTest Start(string now, out KRTProgressionManager levels, out KRTPlayerProfile profile)
+    {
+        KRTProgressionManager? made = null;
+        EngineTest test = EngineTest.Start(() => made = new SceneObject("levels").Add<WendrelProgressionManager>(), "--now " + now);
+        KRT.Localization.KRTLocalization.SetLanguage("EN", save: false);
+        levels = made!;
+        levels.SetProgressionProfile(profile = new KRTPlayerProfile());
+        return test;
+    }
+}

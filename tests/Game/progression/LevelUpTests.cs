@@ -1,0 +1,40 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+/// <summary>What a win brings can be seen: the bar fills, and a new level is told of.</summary>
+public class LevelUpTests
+{
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 1080x2340@420")]
+    public void The_very_first_win_fills_the_bar_and_leads_to_a_new_level(string options)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable(options);
+        BeginToWin(game);
+        game.RunUntil(static () => GameTest.Sees("victory-experience"), 30);
+        game.Run(1);
+        Assert.Equal("+250 XP", GameTest.Text("headerLabel"));
+        Assert.True(GameTest.Sees("barContainer"));
+        game.RunUntil(KRTUIManager.instance.IsShowingUI<KRTLevelUpController>, 10);
+        game.Run(1);
+        Assert.Equal("You reached level 2", GameTest.Text("txtLevel"));
+        Assert.Equal("100 of 200 XP", GameTest.Text("barXPLabel"));
+        game.Click("doneButton");
+        AfterWinTests.WaitForResults(game);
+        Assert.False(GameTest.Sees("barContainer"));
+        Assert.Empty(game.Errors);
+        game.Close();
+
+        using GameTest again = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T12:00", game));
+        Assert.Equal((2u, 100u), (KRTProgressionManager.instance.GetPlayerLevel(), KRTProgressionManager.instance.GetExpForCurrentPlayerLevel()));
+    }
+
+    private static void BeginToWin(GameTest game)
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        TableFixture.LayAlmostWon(logic);
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+    }
+}
