@@ -67,8 +67,12 @@ public sealed class Bitmap : IDisposable
 
     public byte[] Encode(PictureFormat format, int quality = 90)
     {
-        using SKData data = Pixels.Encode(format == PictureFormat.Png ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, quality);
-        return data.ToArray();
+        // Packing a PNG as tightly as can be takes four times as long and saves little.
+        using SKPixmap pixels = Pixels.PeekPixels();
+        using SKData? data = format == PictureFormat.Png
+            ? pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))
+            : pixels.Encode(SKEncodedImageFormat.Jpeg, quality);
+        return data?.ToArray() ?? throw new InvalidOperationException("The picture cannot be packed.");
     }
 
     public void Clear(Color color) => Pixels.Erase(Convert(color));
@@ -86,12 +90,13 @@ public sealed class Bitmap : IDisposable
 
     public void Dispose() => Pixels.Dispose();
 
-    internal unsafe void CopyRowsUp(Span<byte> rows)
+    /// <summary>Copies whole rows, counted from the lowest, until the span is full.</summary>
+    internal void CopyRowsUp(int first, Span<byte> rows)
     {
-        int stride = Width * 4;
-        var from = new ReadOnlySpan<byte>((void*)Pixels.GetPixels(), Pixels.ByteCount);
-        for (int y = 0; y < Height; y++)
-            from.Slice((Height - 1 - y) * Pixels.RowBytes, stride).CopyTo(rows[(y * stride)..]);
+        int stride = Width * 4, pitch = Pixels.RowBytes, last = Height - 1 - first;
+        ReadOnlySpan<byte> from = Pixels.GetPixelSpan();
+        for (int y = 0; y * stride < rows.Length; y++)
+            from.Slice((last - y) * pitch, stride).CopyTo(rows[(y * stride)..]);
     }
 
     internal unsafe void FillRowsUp(ReadOnlySpan<byte> rows)

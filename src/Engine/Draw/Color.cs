@@ -42,9 +42,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public uint Premultiplied()
     {
         float a = Math.Clamp(A, 0, 1);
-        return Byte(R * a) | Byte(G * a) << 8 | Byte(B * a) << 16 | Byte(a) << 24;
-
-        static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+        Vector4 parts = Vector4.Clamp(new Vector4(R * a, G * a, B * a, a), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return (uint)parts.X | (uint)parts.Y << 8 | (uint)parts.Z << 16 | (uint)parts.W << 24;
     }
 
     public override string ToString()

@@ -13,6 +13,7 @@ namespace Felt;
 public sealed class Drawing
 {
     private readonly Lazy<SKPicture> _picture;
+    private readonly UInt128 _key;
 
     /// <exception cref="FormatException">The bytes are no SVG with a size.</exception>
     public Drawing(ReadOnlySpan<byte> svg)
@@ -34,7 +35,8 @@ public sealed class Drawing
         }
         if (Size is not { X: > 0, Y: > 0 })
             throw new FormatException("The drawing has no size.");
-        _picture = new Lazy<SKPicture>(() => Read(source));
+        _key = PaintingMemory.KeyOf(source);
+        _picture = new Lazy<SKPicture>(() => PaintingMemory.Picture(_key, () => Read(source)));
     }
 
     /// <summary>In the drawing's own units.</summary>
@@ -47,7 +49,12 @@ public sealed class Drawing
     public void Prepare() => _ = _picture.Value;
 
     /// <summary>Paints it over a whole bitmap of this size.</summary>
-    public Bitmap Paint(int width, int height)
+    public Bitmap Paint(int width, int height) => PaintingMemory.Painting(_key, width, height, PaintAnew);
+
+    /// <summary>The same at a height, with the drawing's own shape.</summary>
+    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y)), height);
+
+    private Bitmap PaintAnew(int width, int height)
     {
         SKPicture picture = _picture.Value;
         SKRect area = picture.CullRect;
@@ -58,9 +65,6 @@ public sealed class Drawing
         canvas.DrawPicture(picture);
         return bitmap;
     }
-
-    /// <summary>The same at a height, with the drawing's own shape.</summary>
-    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y)), height);
 
     private static SKPicture Read(byte[] source)
     {

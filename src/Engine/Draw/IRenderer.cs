@@ -7,6 +7,9 @@ public interface IRenderer : IDisposable
 {
     int MaxTextureSize { get; }
 
+    /// <summary>Whether anybody looks at the window. If not, its picture need not be painted.</summary>
+    bool IsWatched => true;
+
     int Create(int width, int height, bool target);
 
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);

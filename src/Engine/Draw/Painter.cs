@@ -71,7 +71,7 @@ internal static class Painter
 
     public static void Draw()
     {
-        if (!Engine.World.Touched)
+        if (!Engine.World.Touched || !Engine.Surroundings.Renderer.IsWatched)
             return;
         Engine.World.Touched = false;
         SpriteAtlas.Shared.Work(milliseconds: 4);

@@ -8,6 +8,8 @@ namespace Felt;
 /// </summary>
 public class Texture : IDisposable, IMortal
 {
+    private const int StripBytes = 1 << 18;
+
     private readonly IRenderer _renderer = Engine.Surroundings.Renderer;
 
     public Texture(int width, int height) : this(width, height, target: false) { }
@@ -34,11 +36,16 @@ public class Texture : IDisposable, IMortal
     {
         if (!IsAlive)
             return;
-        int size = bitmap.Width * bitmap.Height * 4;
-        byte[] rows = ArrayPool<byte>.Shared.Rent(size);
-        bitmap.CopyRowsUp(rows);
         Painter.FinishTarget();
-        _renderer.Upload(Id, x, y, bitmap.Width, bitmap.Height, rows.AsSpan(0, size));
+        // In strips: whole tables are large, and the room for their rows would never be given back.
+        int stride = bitmap.Width * 4, strip = Math.Clamp(StripBytes / stride, 1, bitmap.Height);
+        byte[] rows = ArrayPool<byte>.Shared.Rent(strip * stride);
+        for (int row = 0; row < bitmap.Height; row += strip)
+        {
+            int count = Math.Min(strip, bitmap.Height - row);
+            bitmap.CopyRowsUp(row, rows.AsSpan(0, count * stride));
+            _renderer.Upload(Id, x, y + row, bitmap.Width, count, rows.AsSpan(0, count * stride));
+        }
         ArrayPool<byte>.Shared.Return(rows);
         Painter.Touch();
     }

@@ -9,7 +9,17 @@ namespace Felt;
 /// </summary>
 public sealed class SimulatedRenderer : IRenderer
 {
-    private sealed record Picture(int Width, int Height, uint[] Pixels);
+    private sealed class Picture(int width, int height)
+    {
+        private uint[]? _pixels;
+
+        public int Width => width;
+
+        public int Height => height;
+
+        // Many textures are never read: they need no room.
+        public uint[] Pixels => _pixels ??= new uint[width * height];
+    }
 
     private readonly Dictionary<int, Picture> _pictures = [];
     private readonly List<Drawn> _calls = [], _lastCalls = [];
@@ -20,6 +30,11 @@ public sealed class SimulatedRenderer : IRenderer
     public readonly record struct Drawn(DrawCall Call, int Triangles);
 
     public int MaxTextureSize => 8192;
+
+    /// <summary>
+    /// Long runs that only ask what happens in the game may look away: nothing is painted then, and textures made meanwhile stay empty.
+    /// </summary>
+    public bool IsWatched { get; set; } = true;
 
     /// <summary>The calls that made the picture shown last.</summary>
     public IReadOnlyList<Drawn> LastFrame => _lastCalls;
@@ -32,12 +47,14 @@ public sealed class SimulatedRenderer : IRenderer
 
     public int Create(int width, int height, bool target)
     {
-        _pictures[_next] = new Picture(width, height, new uint[width * height]);
+        _pictures[_next] = new Picture(width, height);
         return _next++;
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
+        if (!IsWatched)
+            return;
         Picture to = _pictures[texture];
         ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
         for (int row = 0; row < height; row++)

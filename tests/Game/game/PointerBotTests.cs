@@ -36,7 +36,7 @@ public class PointerBotTests
     private sealed class Hand(int seed)
     {
         private readonly Random _random = new(seed);
-        private GameTest _game = GameTest.Start("--data x");
+        private GameTest _game = Start(null);
         private GameLogic _logic = null!;
 
         public void Play()
@@ -53,6 +53,13 @@ public class PointerBotTests
             }
             Assert.True(moves > 3, "The hand has lost its touch.");
             _game.Dispose();
+        }
+
+        private static GameTest Start(GameTest? earlier)
+        {
+            GameTest game = GameTest.Start("--data x", earlier);
+            game.Machine.Renderer.IsWatched = false;
+            return game;
         }
 
         private void Choose(WendrelUserSettings settings)
@@ -115,7 +122,7 @@ public class PointerBotTests
             string before = TableFixture.Describe(_logic);
             bool wasPlaying = _logic.IsGameInProgress;
             _game.Close();
-            _game = GameTest.Start("--data x", _game);
+            _game = Start(_game);
             _game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
             _logic = GameLogic.gameInstance!;
             if (wasPlaying)
@@ -128,9 +135,18 @@ public class PointerBotTests
             _game.Run(1.2);
         }
 
+        /// <summary>Time flies while nobody looks, but what is shown in the end must be something that can be painted.</summary>
+        private void Look()
+        {
+            _game.Machine.Renderer.IsWatched = true;
+            _game.Step();
+            _game.Machine.Renderer.IsWatched = false;
+        }
+
         private void CheckRest()
         {
             Settle();
+            Look();
             Assert.Empty(_game.Errors);
             Assert.False(KRTTouchInputManager.instance!.IsTouchingCardGroup());
             if (!_logic.IsGameInProgress)

@@ -18,6 +18,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
 
     private readonly KRTAtlas cardAtlas = new();
     private KRTLayout.LayoutOrientations currentOrientation;
+    private KRTTimerBase? saving;
 
     public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
         : base(cardMaterial, colliderScaleFactor) => SetCardTagetPixelSize(portraitCardSize, landscapeCardSize);
@@ -122,6 +123,13 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         return Rect.Between(place.Min + rim, place.Max - rim);
     }
 
+    // Packing takes longer than painting. While somebody tries sizes of the window, only the one that stays is worth it.
+    private void SaveLater(string path)
+    {
+        saving?.Stop();
+        saving = KRTTimerManager.instance.StartCountdownTimer(SPARE_TIME, _ => cardAtlas.SaveInBackground(path));
+    }
+
     private void UseAtlas(KRTCardLoader.OnConfigured? callback)
     {
         cardDefaultMaterial.Texture = cardAtlas.atlasTexture;
@@ -171,6 +179,10 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         cardAtlas.RegenerateAtlas(pictures, GenerateValidationCode(orientation, face, back, shadow));
         foreach ((_, Bitmap picture) in pictures)
             picture.Dispose();
-        cardAtlas.SaveInBackground(GetAtlasFileNameForOrientation(orientation));
+        string path = GetAtlasFileNameForOrientation(orientation);
+        if (orientation == sharedAtlasOrientation)
+            SaveLater(path);
+        else
+            cardAtlas.SaveInBackground(path);
     }
 }

@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using SkiaSharp;
+
+namespace Felt;
+
+/// <summary>
+/// Remembers what drawings look like, for a process that starts the program hundreds of times, as tests do. A player's program hardly
+/// ever asks twice: there it is off, unless the runtime option "Felt.RememberPaintings" says otherwise.
+/// </summary>
+internal static class PaintingMemory
+{
+    private const int Largest = 4096 * 4096;
+
+    private static readonly bool s_isOn = AppContext.TryGetSwitch("Felt.RememberPaintings", out bool on) && on;
+
+    private static readonly ConcurrentDictionary<UInt128, SKPicture> s_pictures = new();
+    private static readonly ConcurrentDictionary<(UInt128, int, int), SKBitmap> s_paintings = new();
+
+    /// <summary>Names a drawing by what is written in it.</summary>
+    public static UInt128 KeyOf(ReadOnlySpan<byte> svg) => s_isOn ? MemoryMarshal.Read<UInt128>(SHA256.HashData(svg)) : default;
+
+    public static SKPicture Picture(UInt128 drawing, Func<SKPicture> read) => s_isOn ? s_pictures.GetOrAdd(drawing, _ => read()) : read();
+
+    /// <summary>A painting of the drawing, to keep or to change.</summary>
+    public static Bitmap Painting(UInt128 drawing, int width, int height, Func<int, int, Bitmap> paint) =>
+        s_isOn && width * height <= Largest
+            ? Copy(s_paintings.GetOrAdd((drawing, width, height), _ => paint(width, height).Pixels))
+            : paint(width, height);
+
+    private static Bitmap Copy(SKBitmap painting)
+    {
+        var copy = new Bitmap(painting.Width, painting.Height);
+        painting.GetPixelSpan().CopyTo(copy.Pixels.GetPixelSpan());
+        return copy;
+    }
+}
