@@ -7,7 +7,7 @@ using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 namespace Wendrel.Tools.Screens;
 
 /// <summary>Walks through the screens of the real game in one window and keeps a picture of each.</summary>
-internal sealed class Live(string folder, int width, int height, float density) : IDisposable
+internal sealed partial class Live(string folder, int width, int height, float density) : IDisposable
 {
     private readonly SdlWindow _window = new("Live");
     private PictureRenderer _renderer = null!;
@@ -65,6 +65,7 @@ internal sealed class Live(string folder, int width, int height, float density) 
         Keep("statistics-won", UI.ShowStatisticsMenu);
         Keep("leaderboard-won", () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames()));
         Keep("solution", ShowSolution, 3);
+        KeepDailyChallenges();
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
         Keep("give-up-race", () => UI.ShowPlayMenu());
     }
@@ -75,7 +76,7 @@ internal sealed class Live(string folder, int width, int height, float density) 
     {
         Engine.Reset();
         _renderer = new PictureRenderer(new GlRenderer(_window));
-        _simulation = new Simulation(new StartOptions { Screen = (width, height, density) }, null, _renderer);
+        _simulation = new Simulation(new StartOptions { Screen = (width, height, density), Now = new DateTime(2026, 3, 12, 10, 0, 0) }, null, _renderer);
         Engine.Start(_simulation.Surroundings);
         Log.Written.Add(static e =>
         {
@@ -102,11 +103,16 @@ internal sealed class Live(string folder, int width, int height, float density) 
             return;
         open();
         _simulation.Run(wait);
+        Save(name);
+        Clear();
+    }
+
+    private void Save(string name)
+    {
         using Bitmap picture = _renderer.Picture();
         string file = $"{name}-{width}x{height}{(Dark ? "-dark" : "")}{(LeftHanded ? "-left" : "")}.png";
         File.WriteAllBytes(Path.Combine(folder, file), picture.Encode(PictureFormat.Png));
         Console.WriteLine(file);
-        Clear();
     }
 
     /// <summary>Opens a screen and presses one of its buttons.</summary>

@@ -40,6 +40,7 @@ public sealed partial class GameManager
             () => KRTMultiplayerManager.instance?.DoFirstUpdate(),
             KRTAudioManager.instance.DoFirstUpdate,
             KRTPlayableWinningDealsManager.instance.DoFirstUpdate,
+            () => KRTNotificationManager.instance?.DoFirstUpdate(),
             () => KRTSpecialEventsManager.instance?.DoFirstUpdate(),
             () => KRTDailyChallengesManager.instance?.DoFirstUpdate(),
             KRTProgressionManager.instance.DoFirstUpdate,

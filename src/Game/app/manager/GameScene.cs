@@ -29,6 +29,8 @@ public static class GameScene
         Add<WendrelMultiplayerManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
         Add<WendrelProgressionManager>(managers);
+        Add<WendrelNotificationManager>(managers);
+        Add<WendrelDailyChallengesManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.
         Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);

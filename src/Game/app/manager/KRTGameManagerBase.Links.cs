@@ -42,11 +42,23 @@ public abstract partial class KRTGameManagerBase
     protected virtual void AddRestores(List<KRTLaunchRestore> restores)
     {
         restores.Add(new KRTLaunchRestore(
+            "dccr", "dccrh", () => isInitialized && KRTDailyChallengesManager.instance is not null,
+            (days, hash) => KRTDailyChallengesCrownRestore.RestoreCrowns(KRTDailyChallengesManager.instance.archives, days, hash)));
+        restores.Add(new KRTLaunchRestore(
             "prgrst", "prgrsth", static () => KRTProgressionManager.IsInitialized,
             static (level, hash) => KRTProgressionManager.instance.AttemptRestoreFromUrl(level, hash)));
         restores.Add(new KRTLaunchRestore(
             "lrst", "lrsth", () => isInitialized && gameLogicBase?.IsCollectingWinningAnimations() == true,
             (packs, hash) => gameLogicBase!.AttemptWinningAnimPackRestoreFromUrl(packs, hash)));
+    }
+
+    /// <summary>The player clicked a reminder while the game was open.</summary>
+    public void OpenNotification(string data)
+    {
+        enteredFromDailyChallengeNotification = enteredFromGoalsNotification = false;
+        notificationData = data;
+        HandleLaunchFromNotification();
+        ShowWhatAReminderPromised();
     }
 
     protected void HandleLaunchFromNotification()

@@ -26,11 +26,16 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The designs that the player has earned.</summary>
     public KRTVisualCustomizationUnlockableRewards visualCustomizationUnlockableRewards { get; } = new();
 
+    public KRTDailyChallengesIntroPrompter dailyChallengesIntroPrompter { get; } = new();
+
+    public KRTDailyChallengeMonthExpirationNotification monthExpirationNotification { get; } = new();
+
     /// <summary>What has data in the save, in the order of reading and writing.</summary>
     private KRTISaveable?[] Companions =>
     [
-        nicknameManager, KRTServerTimeManager.instance, KRTGoalsManager.instance,
-        KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null, KRTLocalLeaderboardsManager.instance,
+        dailyChallengesIntroPrompter, nicknameManager, KRTServerTimeManager.instance, KRTGoalsManager.instance,
+        KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null,
+        monthExpirationNotification, KRTLocalLeaderboardsManager.instance,
         termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup, tapMovePrompt,
         visualCustomizationUnlockableRewards,
     ];
@@ -57,7 +62,8 @@ public abstract partial class KRTGameManagerBase
         }
         return AttemptToShowRevertedCustomizationPopup() || AttemptToShowNewFeaturesPopups() || AttemptToShowDarkModePopup() ||
             AttemptToShowDisableDarkModePopup() || AttemptToShowGetXPopup() || ShowWhatAReminderPromised() || AttemptToShowEventPrompt() ||
-            AttemptToShowExperienceEvent() || AttemptToShowDailyChallengeReminder() || AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
+            AttemptToShowCampaignMessage() || AttemptToShowExperienceEvent() || AttemptToShowDailyChallengeReminder() ||
+            AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
             AttemptToShowCardBackRewardPopup();
     }
 
@@ -117,9 +123,9 @@ public abstract partial class KRTGameManagerBase
 
     public virtual bool AttemptToShowSurvey() => false;
 
-    public virtual bool AttemptToShowDailyChallengeIntroPrompt() => false;
+    public virtual bool AttemptToShowDailyChallengeIntroPrompt() => dailyChallengesIntroPrompter.AttemptToShowDailyChallengeIntroPrompt();
 
-    public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() => false;
+    public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() => monthExpirationNotification.AttemptToShow();
 
     public virtual bool AttemptToShowCardBackRewardPopup() => false;
 
@@ -140,6 +146,14 @@ public abstract partial class KRTGameManagerBase
     }
 
     private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true;
+
+    private static bool AttemptToShowCampaignMessage()
+    {
+        if (KRTDailyChallengesManager.instance?.dailyChallengeCampaign is not { } campaign || !campaign.ShouldShowCampaignMessage())
+            return false;
+        campaign.ShowCampaignMessage();
+        return true;
+    }
 
     private static bool AttemptToShowExperienceEvent()
     {

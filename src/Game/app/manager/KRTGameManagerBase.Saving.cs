@@ -156,6 +156,9 @@ public abstract partial class KRTGameManagerBase
     {
         KRTServerTimeManager.instance?.FetchLatestTime(null);
         KRTAnalyticsManager.instance?.OnAppResume();
+        KRTNotificationManager.instance?.ClearAllLocalNotifications();
+        KRTNotificationManager.instance?.RefreshLocalNotifications();
+        KRTDailyChallengesManager.instance?.OnAppResume();
         HandleLaunchFromNotification();
         if (CanShowResumePrompts())
             AttemptToShowCardBackRewardPopup();

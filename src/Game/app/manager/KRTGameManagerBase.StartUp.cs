@@ -110,6 +110,8 @@ public abstract partial class KRTGameManagerBase
         hasEverPerformedATTPromptStartupDelay = true;
         DateTime now = KRTDateTime.Now;
         DoDailyEvents(new(freshInstallDateTime, now), new(gameLastRanDateTime, now), new(freshInstallDateTime, gameLastRanDateTime));
+        KRTNotificationManager.instance?.ClearAllLocalNotifications();
+        KRTNotificationManager.instance?.RefreshLocalNotifications();
         AttemptPendingRestore();
     }
 

@@ -1,4 +1,4 @@
-namespace KRT.UI.DailyChallenges;
+namespace KRT.UI.TrophyRoom;
 
 /// <summary>The colours of something that can be switched off or chosen.</summary>
 public sealed class ColorStates

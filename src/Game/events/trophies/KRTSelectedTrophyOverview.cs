@@ -1,12 +1,69 @@
-namespace KRT.UI.DailyChallenges;
+using System.Globalization;
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI.DailyChallenges;
+
+namespace KRT.UI.TrophyRoom;
 
 /// <summary>The chosen month's trophy, large, and what is still missing.</summary>
 public class KRTSelectedTrophyOverview : Component
 {
+    private KRTDailyChallengesArchives dailyChallengeArchives = null!;
+    private DateTime currDateTime;
+
     public KRTHotSwapImage trophyHotSwap = null!;
     public KRTTrophyMonthView trophyMonthView = null!;
     public Label? monthYearText;
     public Label? solvedText;
     public Label? numberUntilNextText;
     public SceneObject? earnedTrophyRadialAnimation;
+
+    public void Init(KRTDailyChallengesArchives archives, DateTime now) => (dailyChallengeArchives, currDateTime) = (archives, now);
+
+    public void SetSelectedMonth(int year, Month month)
+    {
+        var first = new DateTime(year, (int)month, 1);
+        TrophyImages image = TrophyImagesMethods.GetTrophyImageType(dailyChallengeArchives.GetCurrentTrophyForMonth(first), true);
+        int solved = dailyChallengeArchives.GetNumEarnedCrownsForMonth(first);
+        ShowTrophy(image, month);
+        SetText(monthYearText, KRTLocalization.Get(
+            LocKey.KRT.TROPHY_OVERVIEW_DATE_FORMAT, KRTLocalization.GetMonthName(first.Month, true), year.ToString(CultureInfo.InvariantCulture)));
+        SetText(solvedText, KRTLocalization.Get(
+            LocKey.KRT.TROPHY_OVERVIEW_SOLVED_TEXT_FORMAT, solved, dailyChallengeArchives.GetMaxNumCrownsForMonth(first)));
+        SetText(numberUntilNextText, GetOutlook(first, image, solved));
+    }
+
+    private void ShowTrophy(TrophyImages image, Month month)
+    {
+        bool hasTrophy = image.IsTrophy();
+        trophyHotSwap.Object.Active = !hasTrophy;
+        trophyMonthView.Object.Active = hasTrophy;
+        if (earnedTrophyRadialAnimation is not null)
+            earnedTrophyRadialAnimation.Active = hasTrophy;
+        if (hasTrophy)
+            trophyMonthView.LoadTrophy(month, KRTTrophyMonthView.ConvertTrophyImageToViewTime(image), true, false);
+        else
+            trophyHotSwap.SwapTo(image);
+    }
+
+    // What can still be reached, or that it is too late. None when everything is said.
+    private string? GetOutlook(DateTime month, TrophyImages image, int solved)
+    {
+        if (!KRTDailyChallengesManager.CanViewMonth(month, currDateTime))
+            return image.IsTrophy() ? null : KRTLocalization.Get(LocKey.KRT.NO_TROPHY);
+        if (image == TrophyImages.Gold)
+            return null;
+        KRTDailyChallengeTrophyType next = dailyChallengeArchives.GetNextTrophyForMonth(month);
+        return KRTLocalization.Get(
+            LocKey.KRT.TROPHY_OVERVIEW_UNTIL_NEXT_TROPHY_FORMAT, dailyChallengeArchives.GetNumCrownsNeededForTrophy(next, month) - solved,
+            KRTTrophyMonthView.GetNameForTrophyType(KRTTrophyMonthView.ConvertTrophyTypeToViewType(next)));
+    }
+
+    private static void SetText(Label? label, string? text)
+    {
+        if (label is null)
+            return;
+        label.Object.Active = text is not null;
+        label.Text = text ?? "";
+    }
 }

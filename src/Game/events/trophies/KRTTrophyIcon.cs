@@ -1,17 +1,30 @@
+using System.Globalization;
+using KRT.Animations;
 using KRT.Common;
+using KRT.UI.DailyChallenges;
 
-namespace KRT.UI.DailyChallenges;
+namespace KRT.UI;
 
-/// <summary>A trophy on the crown meter.</summary>
+/// <summary>A trophy on the crown meter, with the crowns it takes.</summary>
 public class KRTTrophyIcon : Component
 {
-    public enum State { Disabled, Undecorated, Decorated }
-
-    public const float INACTIVE_LABEL_ALPHA = 0.5f, ACTIVE_LABEL_ALPHA = 1;
-
     public KRTDailyChallengeTrophyType trophyType;
     public KRTTrophyMonthView trophyView = null!;
+
+    /// <summary>Shown on the highest trophy reached.</summary>
     public SceneObject? decorativeEffects;
+
     public Label crownRequirementLabel = null!;
     public ClipPlayer? stateTransitionAnimation;
+
+    public void SetState(int month, bool isDecorated)
+    {
+        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophyType), isDecorated, false);
+        if (decorativeEffects is not null)
+            decorativeEffects.Active = isDecorated;
+    }
+
+    public void SetCrownRequirement(int crowns) => crownRequirementLabel.Text = crowns.ToString(CultureInfo.InvariantCulture);
+
+    public void PlayEarnedAnimation() => KRTEngineAnimationTweener.GetPooledTween(stateTransitionAnimation)?.Start();
 }

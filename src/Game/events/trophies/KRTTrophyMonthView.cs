@@ -1,12 +1,27 @@
-namespace KRT.UI.DailyChallenges;
+using System.Globalization;
+using KRT.Assets;
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI.DailyChallenges;
 
-/// <summary>A month's trophy in one of its colours.</summary>
+namespace KRT.UI;
+
+/// <summary>A month's trophy in one of its colours, where there is room with a wreath and a crown.</summary>
 public class KRTTrophyMonthView : Component
 {
     public enum TrophyType { Invalid, Bronze, Silver, Gold }
 
     public enum PlayModeLoadMode { Script, LoadConfigOnEnable, LoadConfigWithCurrentMonthOnEnable }
 
+    private const string DEFAULT_CODE = "def";
+
+    private static readonly string[] s_monthCodes = ["jan", "feb", "mar", "apr", "may", "jun", "jul", "aug", "sep", "oct", "nov", "dec"];
+
+    private readonly List<KRTAsset<Sprite>> loadedAssets = [];
+    private TrophyType currTrophyColor;
+    private bool firstLoad = true;
+
+    public KRTTrophyMonthViewData data = new();
     public Color disabledTint = new(0.3f, 0.3f, 0.3f);
     public Image? trophyBG;
     public Image? wreathLeft;
@@ -15,6 +30,124 @@ public class KRTTrophyMonthView : Component
     public Image trophyMain = null!;
     public PlayModeLoadMode loadModeType;
 
-    /// <summary>The trophy in bronze, silver and gold.</summary>
-    public Sprite[] trophies = [];
+    public Month loadedMonth { get; private set; } = Month.January;
+
+    public bool wreathVisible { get; private set; }
+
+    public bool isDisabled { get; private set; }
+
+    private bool HasWreath => wreathLeft is not null && wreathRight is not null;
+
+    public void LoadTrophy(Month month, TrophyType color, bool withWreath, bool isDisabled)
+    {
+        if (firstLoad || month != loadedMonth)
+        {
+            CleanupMemory();
+            loadedMonth = month;
+            LoadPictures();
+        }
+        firstLoad = false;
+        currTrophyColor = color;
+        this.isDisabled = isDisabled;
+        Color tint = isDisabled ? disabledTint : Color.White, material = tint * color switch
+        {
+            TrophyType.Gold => data.goldMaterial,
+            TrophyType.Bronze => data.bronzeMaterial,
+            _ => data.silverMaterial,
+        };
+        trophyMain.Color = material;
+        if (!HasWreath)
+            return;
+        wreathVisible = withWreath;
+        Show(wreathLeft, material);
+        Show(wreathRight, material);
+        Show(crownTop, material);
+        Show(trophyBG, tint);
+
+        void Show(Image? part, Color color)
+        {
+            if (part is null)
+                return;
+            part.Enabled = withWreath;
+            part.Color = color;
+        }
+    }
+
+    public static TrophyType ConvertTrophyTypeToViewType(KRTDailyChallengeTrophyType trophy)
+    {
+        if (trophy is >= KRTDailyChallengeTrophyType.Bronze and <= KRTDailyChallengeTrophyType.Gold)
+            return (TrophyType)trophy;
+        KRTLogger.LogErrorFormat("Unable to convert KRTDailyChallengeTrophyType {0}", trophy);
+        return TrophyType.Invalid;
+    }
+
+    public static TrophyType ConvertTrophyImageToViewTime(TrophyImages image)
+    {
+        if (image is >= TrophyImages.Bronze and <= TrophyImages.Gold)
+            return (TrophyType)(image - 1);
+        KRTLogger.LogErrorFormat("Unable to convert KRTDailyChallengeTrophyType {0}", image);
+        return TrophyType.Invalid;
+    }
+
+    public static string GetNameForTrophyType(TrophyType trophy)
+    {
+        switch (trophy)
+        {
+            case TrophyType.Bronze:
+                return KRTLocalization.Get(LocKey.KRT.TROPHY_COLOR_BRONZE);
+            case TrophyType.Silver:
+                return KRTLocalization.Get(LocKey.KRT.TROPHY_COLOR_SILVER);
+            case TrophyType.Gold:
+                return KRTLocalization.Get(LocKey.KRT.TROPHY_COLOR_GOLD);
+            default:
+                KRTLogger.LogErrorFormat("Unable to get localization key for TrophyType {0}.", trophy);
+                return "";
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        if (loadModeType == PlayModeLoadMode.Script)
+            return;
+        Month month = loadModeType == PlayModeLoadMode.LoadConfigWithCurrentMonthOnEnable ? (Month)KRTDateTime.Now.Month : loadedMonth;
+        LoadTrophy(month, currTrophyColor, wreathVisible, isDisabled);
+    }
+
+    protected override void OnDestroy() => CleanupMemory();
+
+    private void LoadPictures()
+    {
+        string code = KRTDailyChallengesManager.instance is { useSeasonalTrophyIcons: true } && loadedMonth is >= Month.January and <= Month.December
+            ? s_monthCodes[(int)loadedMonth - 1] : DEFAULT_CODE;
+        Load(trophyMain, data.trophyFormat);
+        if (!HasWreath)
+            return;
+        Load(wreathLeft, data.wreathFormat);
+        Load(wreathRight, data.wreathFormat);
+        Load(crownTop, data.crownFormat);
+        // Both halves share a picture.
+        wreathRight!.Transform.LocalScale = new Vector3(-1, 1, 1);
+
+        void Load(Image? image, string nameFormat)
+        {
+            if (image is null)
+                return;
+            string name = string.Format(CultureInfo.InvariantCulture, nameFormat, code);
+            string bundle = string.Format(CultureInfo.InvariantCulture, data.assetBundlePathFormat, code);
+            if (KRTAssetBundleAssetLoader.LoadAsset<Sprite>(bundle, name) is not { asset: { } picture } handle)
+            {
+                KRTLogger.LogErrorFormat("Unable to load asset: {0} out of asset bundle {1}", name, bundle);
+                return;
+            }
+            loadedAssets.Add(handle);
+            image.Sprite = picture;
+        }
+    }
+
+    private void CleanupMemory()
+    {
+        foreach (KRTAsset<Sprite> handle in loadedAssets)
+            handle.Unload();
+        loadedAssets.Clear();
+    }
 }

@@ -1,11 +1,17 @@
+using KRT.Audio;
 using KRT.Common;
+using KRT.UI.DailyChallenges;
 
-namespace KRT.UI.DailyChallenges;
+namespace KRT.UI.TrophyRoom;
 
-/// <summary>The trophies of every month.</summary>
-public partial class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover
+/// <summary>The trophies of every month, a year at a time. It lives until it is closed.</summary>
+public class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover
 {
+    private readonly SortedDictionary<Month, KRTTrophyMonthButton> trophyMonthButtons = [];
+    private KRTDailyChallengesArchives dailyChallengeArchives = null!;
     private Action? dismissCallback;
+    private DateTime currDateTime;
+    private int currDisplayedYear;
 
     public Template trophyMonthButtonTemplate = null!;
 
@@ -13,11 +19,75 @@ public partial class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRo
         KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts, KRTDailyChallengesArchives argArchives, Action argOnDismiss)
     {
         dismissCallback = argOnDismiss;
+        dailyChallengeArchives = argArchives;
         Init(argCurrentLayout, argSupportedLayouts);
-        ForEachLayout(e => e.closeButton.Clicked.Add(() => dismissCallback?.Invoke()));
+        currDateTime = KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
+        currDisplayedYear = currDateTime.Year;
+        ForEachLayout(e => e.Init(argArchives, currDateTime));
+        foreach (Month month in Enum.GetValues<Month>())
+        {
+            KRTTrophyMonthButton tile = trophyMonthButtonTemplate.Create<KRTTrophyMonthButton>(currentlyDisplayedElement.monthTrophyParent.Object);
+            tile.Init(month, currDateTime, argArchives);
+            tile.SetSelectedCallback(SelectMonth);
+            trophyMonthButtons[month] = tile;
+        }
+        PlaceTiles();
+        ShowMonth((Month)currDateTime.Month, true);
+        ForEachLayout(e =>
+        {
+            e.nextYearButton.Clicked.Add(() => SetYear(currDisplayedYear + 1));
+            e.previousYearButton.Clicked.Add(() => SetYear(currDisplayedYear - 1));
+            e.closeButton.Clicked.Add(() => dismissCallback?.Invoke());
+        });
     }
 
     public void SetHelpButtonCallback(Action argCallback) => ForEachLayout(e => e.helpButton.Clicked.Add(argCallback));
+
+    /// <summary>Shows the present year again.</summary>
+    public void ResetTrophyRoom()
+    {
+        DateTime now = KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
+        currDisplayedYear = now.Year;
+        foreach ((Month month, KRTTrophyMonthButton tile) in trophyMonthButtons)
+            tile.SetYear(now.Year, (int)month == now.Month);
+        PlaceTiles();
+        ShowMonth((Month)now.Month, true);
+    }
+
+    /// <summary>Chooses the present month, in other years the first one that has something to show.</summary>
+    public void SetYear(int year)
+    {
+        currDisplayedYear = year;
+        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        Month? chosen = null;
+        foreach ((Month month, KRTTrophyMonthButton tile) in trophyMonthButtons)
+        {
+            tile.SetYear(year, false);
+            if (year == currDateTime.Year ? (int)month != currDateTime.Month : chosen is not null || !tile.ItemMonthTileEnabled)
+                continue;
+            tile.selected = true;
+            chosen = month;
+        }
+        ShowMonth(chosen ?? Month.January, true);
+    }
+
+    /// <summary>The tile was clicked.</summary>
+    public void SelectMonth(Month month)
+    {
+        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        ShowMonth(month, false);
+        foreach ((Month other, KRTTrophyMonthButton tile) in trophyMonthButtons)
+        {
+            if (other != month)
+                tile.selected = false;
+        }
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        PlaceTiles();
+    }
 
     public virtual void ViewWasDismissed() => Object.Destroy();
 
@@ -26,4 +96,10 @@ public partial class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRo
         dismissCallback?.Invoke();
         return true;
     }
+
+    private void ShowMonth(Month month, bool resetScrollPosition) =>
+        ForEachLayout(e => e.SetSelectedMonth(currDisplayedYear, month, resetScrollPosition));
+
+    // The latest month comes first.
+    private void PlaceTiles() => currentlyDisplayedElement.SetTrophyRoomButtons(trophyMonthButtons.Values.Reverse());
 }

@@ -5,7 +5,7 @@ using KRT.Networking;
 namespace KRT.Common;
 
 /// <summary>The time on which features base their dates. Without a time service it is the device's own.</summary>
-public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeManager>
+public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeManager>, KRTITimeProvider
 {
     /// <summary>Gets a time, and whether features may trust it.</summary>
     public delegate void TimeRequestCompleted(DateTime time, bool isFromServer);

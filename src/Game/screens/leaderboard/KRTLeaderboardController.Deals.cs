@@ -63,11 +63,11 @@ public partial class KRTLeaderboardController
 
     private void ShowNeighbour(int days, LocKey.KRT refusal)
     {
-        if (currentDeal is not { type: KRTDealBase.Type.Daily } deal || KRTDailyChallengesManager.instance is not { } daily)
+        if (currentDeal is not { type: KRTDealBase.Type.Daily } deal)
             return;
         KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
         DateTime date = deal.date.AddDays(days);
-        if (!daily.CanViewLeaderboardForChallenge(date, KRTDateTime.Now))
+        if (!KRTDailyChallengesManager.CanViewLeaderboardForChallenge(date, KRTDateTime.Now))
         {
             ShowNavigationErrorMessage(KRTLocalization.Get(refusal));
             return;

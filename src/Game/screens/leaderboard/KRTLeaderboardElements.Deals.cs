@@ -96,11 +96,11 @@ public partial class KRTLeaderboardElements
     // Days without a board look switched off, but say why when they are clicked.
     private void UpdateLeaderboardNavigationButtons()
     {
-        if (displayedDeal is not { type: KRTDealBase.Type.Daily } deal || KRTDailyChallengesManager.instance is not { } daily)
+        if (displayedDeal is not { type: KRTDealBase.Type.Daily } deal)
             return;
         DateTime now = KRTDateTime.Now;
-        previousLeaderboardButton.showDisabled = !daily.CanViewLeaderboardForChallenge(deal.date.AddDays(-1), now);
-        nextLeaderboardButton.showDisabled = !daily.CanViewLeaderboardForChallenge(deal.date.AddDays(1), now);
+        previousLeaderboardButton.showDisabled = !KRTDailyChallengesManager.CanViewLeaderboardForChallenge(deal.date.AddDays(-1), now);
+        nextLeaderboardButton.showDisabled = !KRTDailyChallengesManager.CanViewLeaderboardForChallenge(deal.date.AddDays(1), now);
     }
 
     private KRTGameWonResult? GetResultIfJustWon() =>

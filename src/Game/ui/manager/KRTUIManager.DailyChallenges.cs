@@ -1,16 +1,30 @@
 using KRT.Common;
 using KRT.UI.DailyChallenges;
+using KRT.UI.TrophyRoom;
 
 namespace KRT.UI;
 
 // The calendar of daily challenges and what it leads to.
 public abstract partial class KRTUIManager
 {
-    private const int ADVANCE_DAYS = 7;
+    private KRTDailyChallengeVictoryAnimation? dailyChallengeVictoryAnimation;
 
     public KRTDailyChallengesController? dailyChallengesMenu { get; private set; }
 
     public KRTTrophyRoomPopupController? trophyRoom { get; private set; }
+
+    /// <summary>The first time, the day's deal is dealt at once.</summary>
+    public virtual void ShowCalendarOrDealDailyChallenge()
+    {
+        if (KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.Daily ||
+            KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
+        {
+            ShowDailyChallengesUI();
+            return;
+        }
+        DealCurrentDailyChallenge(0);
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ShowDailyDeals");
+    }
 
     /// <summary>Opens the calendar on the day that the player most likely wants.</summary>
     public virtual KRTDailyChallengesController? ShowDailyChallengesUI(Action? argOnShown = null)
@@ -65,7 +79,7 @@ public abstract partial class KRTUIManager
     {
         if (dailyChallengesMenu.Live() is not { } menu)
             return;
-        if ((argSelected - argToday).TotalDays <= ADVANCE_DAYS)
+        if ((argSelected - argToday).TotalDays <= KRTDailyChallengesArchives.NUM_ADVANCE_DAYS)
         {
             KRTGameLogic.instance?.DealDailyChallenge(menu.selectedDay, null);
             return;
@@ -80,13 +94,13 @@ public abstract partial class KRTUIManager
 
     public virtual void ShowTrophyRoom(KRTDailyChallengesArchives argArchives)
     {
-        if (trophyRoom.Live() is not null || templateDefs.trophyRoomPopupPath.LoadFromResources() is not { } template)
+        if (trophyRoom.Live() is { } shown)
+            shown.ResetTrophyRoom();
+        else
+            trophyRoom = CreateTrophyRoom(argArchives);
+        if (trophyRoom is null)
             return;
-        KRTTrophyRoomPopupController room = template.Create<KRTTrophyRoomPopupController>(uiRoot.Object);
-        trophyRoom = room;
-        room.Init(currentLayout, supportedLayouts, argArchives, () => DismissView(room));
-        room.SetHelpButtonCallback(() => ShowDailyChallengeFTUE(true));
-        ShowView(room);
+        ShowView(trophyRoom);
         KRTDailyChallengesManager.instance?.OnTrophyRoomViewed();
     }
 
@@ -101,7 +115,33 @@ public abstract partial class KRTUIManager
         gameManager?.PauseGameplayTimer();
     }
 
+    public virtual KRTIWinningSequence? CreateCrownVictorySequence(KRTDealBase deal) =>
+        new KRTCrownVictoryAnimationSequence(deal, GetDailyChallengeBanner());
+
+    public virtual KRTIWinningSequence? CreateTrophyVictorySequence(KRTDealBase deal) =>
+        new KRTTrophyVictoryAnimationSequence(deal, GetDailyChallengeBanner());
+
     protected virtual void OnDailyChallengesMenuLeaderboardPressed() { }
+
+    private KRTDailyChallengeVictoryAnimation GetDailyChallengeBanner()
+    {
+        if (dailyChallengeVictoryAnimation.Live() is { } made)
+            return made;
+        KRTDailyChallengeVictoryAnimation banner = Banner("victory-daily", ref dailyChallengeVictoryAnimation);
+        banner.Init(currentLayout, supportedLayouts);
+        return banner;
+    }
+
+    private KRTTrophyRoomPopupController? CreateTrophyRoom(KRTDailyChallengesArchives archives)
+    {
+        if (templateDefs.trophyRoomPopupPath.LoadFromResources() is not { } template)
+            return null;
+        KRTTrophyRoomPopupController room = template.Create<KRTTrophyRoomPopupController>(uiRoot.Object);
+        room.Object.Active = false;
+        room.Init(currentLayout, supportedLayouts, archives, () => DismissView(room));
+        room.SetHelpButtonCallback(() => ShowDailyChallengeFTUE(true));
+        return room;
+    }
 
     private KRTDailyChallengesController? CreateDailyChallengesMenu(KRTDailyChallengesManager daily)
     {
@@ -109,7 +149,7 @@ public abstract partial class KRTUIManager
             return null;
         KRTDailyChallengesController menu = template.Create<KRTDailyChallengesController>(uiRoot.Object);
         menu.Object.Active = false;
-        menu.Init(currentLayout, supportedLayouts, daily.archives);
+        menu.Init(currentLayout, supportedLayouts, KRTServerTimeManager.instance, daily.archives);
         menu.SetPlayButtonCallback(OnDailyChallengesMenuPlayPressed);
         menu.SetLeaderboardButtonCallback(OnDailyChallengesMenuLeaderboardPressed);
         menu.SetHelpButtonCallback(() => ShowDailyChallengeFTUE());
@@ -125,7 +165,7 @@ public abstract partial class KRTUIManager
             daily.IsChallengeInProgress(deal.date)
             ? deal.date.Date
             : daily.archives.GetNextAvailableDailyChallengeDate(today, today);
-        return daily.CanViewMonth(best, now) ? best : today;
+        return KRTDailyChallengesManager.CanViewMonth(best, now) ? best : today;
     }
 
     /// <summary>Runs a step with the time; the player may give up waiting for it.</summary>

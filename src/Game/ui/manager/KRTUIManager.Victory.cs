@@ -5,7 +5,9 @@ namespace KRT.UI;
 // What follows a win.
 public abstract partial class KRTUIManager
 {
-    private static readonly KRTIntTuple youWinStandardFontSize = new(200, 100), youWinSmallerFontSize = new(90, 60),
+    public static readonly KRTIntTuple youWinStandardFontSize = new(200, 100);
+
+    private static readonly KRTIntTuple youWinSmallerFontSize = new(90, 60),
         quickVictoryYouWinFontSize = new(150, 100);
 
     private KRTVictoryAnimation? youWinVictoryAnimation;
@@ -30,10 +32,6 @@ public abstract partial class KRTUIManager
             ? new KRTReducedVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize)
             : new KRTVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize);
     }
-
-    public virtual KRTIWinningSequence? CreateCrownVictorySequence(KRTDealBase deal) => null;
-
-    public virtual KRTIWinningSequence? CreateTrophyVictorySequence(KRTDealBase deal) => null;
 
     // Made for the first win, then kept. Below every view.
     private T Banner<T>(string screen, ref T? banner) where T : Component

@@ -67,6 +67,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
             progressionBarController?.HandleScreenSizeChanged(currentLayout);
         toastManager?.HandleScreenSizeChanged(currentLayout);
         playMenu?.HandleScreenSizeChanged(currentLayout);
+        dailyChallengeVictoryAnimation.Live()?.HandleScreenSizeChanged(currentLayout);
         toolBar?.HandleScreenSizeChanged(currentLayout);
         inGameHeader?.HandleScreenSizeChanged(currentLayout);
         FitTimedEventToolbar();

@@ -46,7 +46,7 @@ public class KRTToggle : Toggle
         UpdateColorTargets();
     }
 
-    public void UpdateColorTargets()
+    public virtual void UpdateColorTargets()
     {
         if (targetIcon is not null && iconOn is not null && iconOff is not null)
             targetIcon.Sprite = On ? iconOn : iconOff;

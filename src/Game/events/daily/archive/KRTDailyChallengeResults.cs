@@ -5,8 +5,7 @@ public sealed record KRTDailyChallengeResults(KRTDailyChallengeStatus crownEarne
 {
     public static readonly KRTDailyChallengeResults None = new(KRTDailyChallengeStatus.Viewed, KRTDailyChallengeTrophyType.None);
 
-    public bool DidEarnCrown() => crownEarned is KRTDailyChallengeStatus.CompletedLate or KRTDailyChallengeStatus.CompletedOnTime
-        or KRTDailyChallengeStatus.CompletedLatePerfect or KRTDailyChallengeStatus.CompletedOnTimePerfect;
+    public bool DidEarnCrown() => crownEarned.IsCompleted();
 
     public bool DidEarnTrophy() => trophyEarned != KRTDailyChallengeTrophyType.None;
 }

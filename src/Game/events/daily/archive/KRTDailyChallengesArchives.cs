@@ -1,26 +1,125 @@
 namespace KRT.Common;
 
-/// <summary>The results of every day.</summary>
-public abstract class KRTDailyChallengesArchives
+/// <summary>What the player has done with every day's challenge. Crowns, trophies and the days still open follow from it.</summary>
+public sealed partial class KRTDailyChallengesArchives : KRTISaveable
 {
+    public const int NUM_CROWNS_FOR_BRONZE_TROPHY = 10, NUM_CROWNS_FOR_SILVER_TROPHY = 20;
+
+    /// <summary>By the first day of the month.</summary>
+    private readonly SortedDictionary<DateTime, KRTDailyChallengesMonthArchive> archivedMonths = [];
+
     /// <summary>The crowns of all days.</summary>
-    public virtual int totalChallengesCompleted => 0;
+    public int totalChallengesCompleted { get; private set; }
 
-    public virtual int GetTotalNumberOfTrophiesEarned() => 0;
+    public int totalChallengesCompletedOnTime { get; private set; }
 
-    public virtual bool hasPlayedAnyChallenges => true;
+    public int totalChallengesCompletedLate => totalChallengesCompleted - totalChallengesCompletedOnTime;
 
-    public abstract KRTDailyChallengeStatus GetStatusForDay(DateTime day);
+    public DateTime? oldestMonthOnRecord { get; private set; }
 
-    public abstract bool HasChallengeBeenCompleted(DateTime day);
+    public DateTime? newestMonthOnRecord => archivedMonths.Count > 0 ? archivedMonths.Keys.Last() : null;
 
-    public abstract void MarkChallengeViewed(DateTime day);
+    public bool hasPlayedAnyChallenges => oldestMonthOnRecord is not null;
 
-    public abstract void MarkChallengeAttempted(DateTime day);
+    public bool hasCompletedAnyChallenges => totalChallengesCompleted > 0;
 
-    public abstract int GetNumTimesDealAttempted(DateTime day);
+    public KRTDailyChallengesMonthArchive? GetArchiveForMonth(DateTime date, bool createIfMissing)
+    {
+        DateTime month = KRTUtil.GetFirstDayOfMonth(date);
+        if (archivedMonths.TryGetValue(month, out KRTDailyChallengesMonthArchive? archive) || !createIfMissing)
+            return archive;
+        if (!(oldestMonthOnRecord <= month))
+            oldestMonthOnRecord = month;
+        return archivedMonths[month] = new KRTDailyChallengesMonthArchive(DateTime.DaysInMonth(month.Year, month.Month));
+    }
 
-    public abstract KRTDailyChallengeTrophyType GetNextTrophyForMonth(DateTime day);
+    public KRTDailyChallengesDayArchive? GetArchiveForDay(DateTime day, bool createIfMissing) =>
+        GetArchiveForMonth(day, createIfMissing)?.GetArchiveForDay(day.Day, createIfMissing);
 
-    public abstract DateTime GetNextAvailableDailyChallengeDate(DateTime from, DateTime today);
+    public KRTDailyChallengeStatus GetStatusForDay(DateTime day) => GetArchiveForDay(day, false)?.status ?? KRTDailyChallengeStatus.NeverAttempted;
+
+    public bool HasChallengeBeenCompleted(DateTime day) => GetStatusForDay(day).IsCompleted();
+
+    /// <summary>The day's deal was on the table.</summary>
+    public void MarkChallengeViewed(DateTime day)
+    {
+        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, true)!;
+        if (archive.status == KRTDailyChallengeStatus.NeverAttempted)
+            archive.status = KRTDailyChallengeStatus.Viewed;
+    }
+
+    /// <summary>A card of it was moved.</summary>
+    public void MarkChallengeAttempted(DateTime day)
+    {
+        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, true)!;
+        if (!archive.hasBeenAttempted)
+            archive.status = KRTDailyChallengeStatus.Attempted;
+        archive.attemptedGameTypes[GetDealType(true)]++;
+    }
+
+    /// <summary>Records a win. A crown is never lost, and every day counts once.</summary>
+    public void SetDataForDay(DateTime day, KRTDailyChallengeStatus status, int score, int time, int moves)
+    {
+        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, true)!;
+        if (!archive.hasBeenCompleted)
+        {
+            totalChallengesCompleted++;
+            if (status.IsOnTime())
+                totalChallengesCompletedOnTime++;
+        }
+        archive.Improve(status, score, time, moves);
+    }
+
+    /// <param name="useCurrentDeal">Counts the kind of deal on the table, not the one that the settings ask for.</param>
+    public int GetNumTimesDealAttempted(DateTime day, bool useCurrentDeal = false) =>
+        GetArchiveForDay(day, true)!.attemptedGameTypes[GetDealType(useCurrentDeal)];
+
+    public int GetNumEarnedCrownsForMonth(DateTime month, bool jeweledOnly = false) =>
+        GetArchiveForMonth(month, false)?.GetNumCrownsEarned(jeweledOnly) ?? 0;
+
+    public int GetMaxNumCrownsForMonth(DateTime month) => DateTime.DaysInMonth(month.Year, month.Month);
+
+    public int GetNumCrownsNeededForTrophy(KRTDailyChallengeTrophyType trophy, DateTime month) => trophy switch
+    {
+        KRTDailyChallengeTrophyType.Bronze => NUM_CROWNS_FOR_BRONZE_TROPHY,
+        KRTDailyChallengeTrophyType.Silver => NUM_CROWNS_FOR_SILVER_TROPHY,
+        KRTDailyChallengeTrophyType.Gold => GetMaxNumCrownsForMonth(month),
+        _ => -1,
+    };
+
+    /// <param name="progressModifier">Added to the crowns: -1 tells how it was before the last one.</param>
+    public KRTDailyChallengeTrophyType GetCurrentTrophyForMonth(DateTime month, int progressModifier = 0)
+    {
+        int crowns = GetNumEarnedCrownsForMonth(month) + progressModifier;
+        for (KRTDailyChallengeTrophyType trophy = KRTDailyChallengeTrophyType.Gold; trophy > KRTDailyChallengeTrophyType.None; trophy--)
+        {
+            if (crowns >= GetNumCrownsNeededForTrophy(trophy, month))
+                return trophy;
+        }
+        return KRTDailyChallengeTrophyType.None;
+    }
+
+    /// <summary>None after gold.</summary>
+    public KRTDailyChallengeTrophyType GetNextTrophyForMonth(DateTime month) => GetCurrentTrophyForMonth(month) switch
+    {
+        KRTDailyChallengeTrophyType.Gold => KRTDailyChallengeTrophyType.None,
+        var current => current + 1,
+    };
+
+    public int GetTotalNumberOfTrophiesEarned() =>
+        archivedMonths.Keys.Count(month => GetCurrentTrophyForMonth(month) != KRTDailyChallengeTrophyType.None);
+
+    public int GetTotalNumberOfCrownsEarned() => archivedMonths.Values.Sum(static month => month.GetNumCrownsEarned(false));
+
+    public int GetNumberOfJeweledCrowns() => archivedMonths.Values.Sum(static month => month.GetNumCrownsEarned(true));
+
+    public void ClearAllData()
+    {
+        archivedMonths.Clear();
+        totalChallengesCompleted = totalChallengesCompletedOnTime = 0;
+        oldestMonthOnRecord = null;
+    }
+
+    private static int GetDealType(bool useCurrentDeal) =>
+        KRTDailyChallengesManager.instance?.GetDailyChallengeDealTypeIndex(useCurrentDeal) ?? 0;
 }

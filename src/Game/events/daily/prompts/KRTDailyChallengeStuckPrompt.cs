@@ -1,9 +1,111 @@
+using System.Globalization;
+using KRT.Localization;
+using KRT.UI;
+
 namespace KRT.Common;
 
-/// <summary>Offers to show how the day's deal is won.</summary>
-public abstract class KRTDailyChallengeStuckPrompt
+/// <summary>Offers to show how the day's deal is won; more rarely once the player has declined.</summary>
+public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
 {
     public enum Trigger { Replay = 1, Hint = 2, HintOverride = 3, Debug = 4, LostDealOnOstrel = 10000 }
 
-    public abstract bool AttemptToShow(Trigger trigger);
+    private const int MAX_TIMES_SHOWN_IN_TIMESPAN = 3, TIMESPAN_DAYS = 30, MIN_HOURS_BETWEEN_PROMPTS = 24;
+    private const string HAS_SHOWN_FOR_REPLAYS_KEY = "HasShownForReplays", HAS_BEEN_DISMISSED_KEY = "HasBeenDismissed",
+        LAST_TIME_SHOWN_KEY = "LastTimeShown";
+
+    /// <summary>The last showings after a fruitless hint, newest first.</summary>
+    private readonly DateTime[] shownForHintTimes = new DateTime[MAX_TIMES_SHOWN_IN_TIMESPAN];
+    private bool hasShownForReplays, hasBeenDismissed;
+
+    public bool AttemptToShow(Trigger trigger)
+    {
+        if (!ShouldShow(trigger))
+            return false;
+        Show(trigger);
+        return true;
+    }
+
+    public bool ShouldShow(Trigger trigger)
+    {
+        if (KRTGameLogic.instance?.currDealBase?.CanViewShowMeHowToWin() != true ||
+            KRTDailyChallengesManager.instance is not { hasShownStuckPromptThisDeal: false })
+            return false;
+        switch (trigger)
+        {
+            case Trigger.Replay:
+                return !hasShownForReplays;
+            case Trigger.Hint:
+                return ShouldShowForHint();
+            case Trigger.HintOverride or Trigger.LostDealOnOstrel:
+                return true;
+            default:
+                KRTLogger.LogErrorFormat("KRTDailyChallengeStuckPrompt.ShouldShow tried to handle an unknown Trigger: {0}.", trigger);
+                return false;
+        }
+    }
+
+    public void Show(Trigger trigger)
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TEXT))
+            .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Cry_")
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_NO), OnDismissed, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_YES), OnAccepted, KRTMessageBoxController.ButtonColor.Blue));
+        LogEvent("DailyStuckPrompt");
+        if (trigger == Trigger.Hint)
+            AddShownForHintTime(KRTDateTime.Now);
+        else if (trigger == Trigger.Replay)
+            hasShownForReplays = true;
+        if (KRTDailyChallengesManager.instance is { } daily)
+            daily.hasShownStuckPromptThisDeal = true;
+    }
+
+    public void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        argWriter.SetBool(HAS_SHOWN_FOR_REPLAYS_KEY, hasShownForReplays);
+        argWriter.SetBool(HAS_BEEN_DISMISSED_KEY, hasBeenDismissed);
+        for (int i = 0; i < shownForHintTimes.Length; i++)
+            argWriter.SetDateTime(KeyOfTime(i), shownForHintTimes[i]);
+    }
+
+    public void LoadMyData(KRTIStorageReader argReader)
+    {
+        hasShownForReplays = argReader.GetBool(HAS_SHOWN_FOR_REPLAYS_KEY, false);
+        hasBeenDismissed = argReader.GetBool(HAS_BEEN_DISMISSED_KEY, false);
+        for (int i = 0; i < shownForHintTimes.Length; i++)
+            shownForHintTimes[i] = argReader.GetDateTime(KeyOfTime(i), default);
+    }
+
+    // After a refusal: three times within a month at most, and never twice in a day.
+    private bool ShouldShowForHint()
+    {
+        DateTime now = KRTDateTime.Now;
+        return !hasBeenDismissed || ((now - shownForHintTimes[0]).TotalHours >= MIN_HOURS_BETWEEN_PROMPTS &&
+            (now - shownForHintTimes[^1]).TotalDays >= TIMESPAN_DAYS);
+    }
+
+    private void AddShownForHintTime(DateTime time)
+    {
+        Array.Copy(shownForHintTimes, 0, shownForHintTimes, 1, shownForHintTimes.Length - 1);
+        shownForHintTimes[0] = time;
+    }
+
+    private void OnDismissed()
+    {
+        hasBeenDismissed = true;
+        LogEvent("DailyStuckPrompt_Replay");
+    }
+
+    private static void OnAccepted()
+    {
+        LogEvent("DailyStuckPrompt_ShowHow");
+        KRTUIManager.instance.DequeueNextToast();
+        KRTGameLogic.instance?.ReplaySolutionForCurentDeal();
+    }
+
+    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+
+    private static string KeyOfTime(int index) => LAST_TIME_SHOWN_KEY + index.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,11 +1,14 @@
+using KRT.Audio;
 using KRT.Common;
+using KRT.Localization;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The months of daily challenges, and the day to play.</summary>
+/// <summary>The months of daily challenges, and the day to play. It is made once and shown again and again.</summary>
 public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyChallengesElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private Action? delOnDoneButtonPressed, delOnHelpButtonPressed;
+    private DateTime _shownToday;
 
     public bool onlyDimTablet = true;
     public KRTBackgroundDimmer dimmer = null!;
@@ -14,25 +17,35 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
 
     bool KRTIDimmableView.onlyDimTablet => onlyDimTablet;
 
-    /// <summary>The day that would be played.</summary>
-    public virtual DateTime selectedDay { get; protected set; }
+    bool KRTIDimmableView.clickingDimmerDismissesView => true;
 
-    public virtual void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts, KRTDailyChallengesArchives? argArchives)
+    /// <summary>The player has turned to another month; gets its first day.</summary>
+    public KRTEvent<DateTime> onMonthSelected { get; set; } = new();
+
+    /// <summary>The day that would be played.</summary>
+    public DateTime selectedDay => GetInstancedLayouts[0].selectedDay;
+
+    public virtual void Init(
+        KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts, KRTITimeProvider? argTimeProvider, KRTDailyChallengesArchives? argArchives)
     {
-        Init(argCurrentLayout, argSupportedLayouts);
+        base.Init(argCurrentLayout, argSupportedLayouts);
         ForEachLayout(e =>
         {
-            e.doneButton.Clicked.Add(() => delOnDoneButtonPressed?.Invoke());
-            e.helpButton.Clicked.Add(() => delOnHelpButtonPressed?.Invoke());
+            e.Init(argTimeProvider, argArchives);
+            e.SetPreviousMonthButtonCallback(() => TurnMonth(static element => element.SelectPreviousMonth()));
+            e.SetNextMonthButtonCallback(() => TurnMonth(static element => element.SelectNextMonth()));
+            e.SetDaySelectedCallback(OnDayButtonPressed);
+            e.SetDoneButtonCallback(() => delOnDoneButtonPressed?.Invoke());
+            e.SetHelpButtonCallback(() => delOnHelpButtonPressed?.Invoke());
         });
     }
 
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts) => Init(argCurrentLayout, argSupportedLayouts, null, null);
+
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
-        KRTDailyChallengesElements before = currentlyDisplayedElement;
         base.HandleScreenSizeChanged(argNewLayout);
-        // The calendar is kept, and the variant may have slid out when it was shown last.
-        if (currentlyDisplayedElement != before && GetPresentationTarget() is { } target)
+        if (GetPresentationTarget() is { } target)
             target.LocalPosition = default;
     }
 
@@ -40,19 +53,65 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
 
     public void SetHelpButtonCallback(Action argCallback) => delOnHelpButtonPressed = argCallback;
 
-    public virtual void SetPlayButtonCallback(Action argCallback) => ForEachLayout(e =>
+    public void SetPlayButtonCallback(Action argCallback) => ForEachLayout(e => e.SetPlayButtonCallback(argCallback));
+
+    public void SetLeaderboardButtonCallback(Action argCallback) => ForEachLayout(e => e.SetLeaderboardButtonCallback(argCallback));
+
+    public void SetTrophyMeterButtonCallback(Action argCallback) => ForEachLayout(e => e.SetTrophyMeterButtonCallback(() =>
     {
-        Replace(e.playButton, argCallback);
-        Replace(e.advancePlayButton, argCallback);
-    });
+        argCallback();
+        ForEachLayout(static element => element.UpdateTrophyMeterBadge());
+    }));
 
-    public virtual void SetLeaderboardButtonCallback(Action argCallback) => ForEachLayout(e => Replace(e.leaderboardButton, argCallback));
+    public void SelectDay(DateTime argDay) => ForEachLayout(e => e.SelectDay(argDay));
 
-    public virtual void SetTrophyMeterButtonCallback(Action argCallback) { }
+    public void PopulateCalendar(DateTime argMonth) => ForEachLayout(e => e.SelectMonth(argMonth));
 
-    public virtual void SelectDay(DateTime argDay) => selectedDay = argDay.Date;
+    public void ClearAndRepopulateCalendar() => ForEachLayout(static e => e.ClearAndRepopulateCalendar());
 
-    public virtual void ClearAndRepopulateCalendar() { }
+    public void RefreshCalendar() => ForEachLayout(static e => e.Refresh());
+
+    public void OnNotificationsEnabledStateChanged(bool argEnabled)
+    {
+        ForEachLayout(e => e.SetNotificationsToggleChecked(argEnabled));
+        if (argEnabled)
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Clicks");
+    }
+
+    /// <summary>Midnight may pass while the calendar is open: yesterday must not go on looking like today.</summary>
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        if (_shownToday == KRTDateTime.Today)
+            return;
+        _shownToday = KRTDateTime.Today;
+        RefreshCalendar();
+        SelectDay(selectedDay);
+    }
+
+    public virtual void ViewWillBeShown()
+    {
+        _shownToday = KRTDateTime.Today;
+        RefreshCalendar();
+        ForEachLayout(e => e.SetCheckBoxOnValueChangedListener(OnNotificationsToggled));
+        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
+    }
+
+    /// <summary>The first visit ever begins with an explanation.</summary>
+    public virtual void ViewWasShown()
+    {
+        if (KRTDailyChallengesManager.instance is not { hasViewedDailyChallengeMenu: false } daily)
+        {
+            KRTGameManagerBase.instance?.AttemptDisplayDailyChallengeMonthExpirationPopup();
+            return;
+        }
+        daily.hasViewedDailyChallengeMenu = true;
+        delOnHelpButtonPressed?.Invoke();
+    }
+
+    public virtual void ViewWillBeDismissed() => KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
+
+    public virtual void ViewWasDismissed() => ForEachLayout(static e => e.UnloadResources());
 
     public virtual bool HandleBackButtonPressed()
     {
@@ -60,9 +119,55 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         return true;
     }
 
-    private static void Replace(Button button, Action callback)
+    private bool DailyChallengesFrameRateBlocker() => KRTDailyChallengesManager.IsAdvanceDay(selectedDay, KRTDateTime.Now);
+
+    private void TurnMonth(Action<KRTDailyChallengesElements> turn)
     {
-        button.Clicked.Clear();
-        button.Clicked.Add(callback);
+        DateTime before = GetInstancedLayouts[0].selectedMonth;
+        ForEachLayout(turn);
+        if (GetInstancedLayouts[0].selectedMonth is var month && month != before)
+            onMonthSelected.Trigger(month);
+        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+    }
+
+    private void OnDayButtonPressed(DateTime day)
+    {
+        SelectDay(day);
+        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+    }
+
+    private void OnNotificationsToggled(bool isOn)
+    {
+        KRTCoreAudioHooks.instance?.defaultSettingChangedSound.PlayNullCheck();
+        if (KRTDailyChallengesManager.instance is not { } daily)
+            return;
+        if (isOn)
+        {
+            daily.EnableNotifications(OnPermissionAnswered, true);
+            return;
+        }
+        daily.DisableNotifications();
+        OnNotificationsEnabledStateChanged(false);
+    }
+
+    private void OnPermissionAnswered(bool granted)
+    {
+        OnNotificationsEnabledStateChanged(granted);
+        if (granted)
+            return;
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_MESSAGE))
+            .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Warning_")
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), null, KRTMessageBoxController.ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), EnableAnyway, KRTMessageBoxController.ButtonColor.Green));
+    }
+
+    private void EnableAnyway()
+    {
+        KRTDailyChallengesManager.instance?.EnableNotifications(null, false);
+        OnNotificationsEnabledStateChanged(true);
+        KRTUtil.OpenAppNotificationsPage();
     }
 }

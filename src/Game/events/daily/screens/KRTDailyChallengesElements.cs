@@ -1,8 +1,16 @@
+using KRT.Common;
+
 namespace KRT.UI.DailyChallenges;
 
 /// <summary>One layout of the daily challenges.</summary>
-public class KRTDailyChallengesElements : KRTMultiLayoutElementBase
+public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 {
+    private KRTITimeProvider? timeProvider;
+    private KRTDailyChallengesArchives? dailyChallengeArchives;
+    private KRTImageFlasher? playButtonFlasher;
+    private Action? playButtonAction;
+    private bool notificationsToggleListenerEnabled = true;
+
     public Label headerLabel = null!;
     public KRTButtonVisualDisable previousMonthButton = null!;
     public KRTButtonVisualDisable nextMonthButton = null!;
@@ -15,9 +23,15 @@ public class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public KRTThemedDailyChallengeUI? themedElements;
     public Label totalCrownsEarnedLabel = null!;
     public KRTTrophyMeterView trophyMeter = null!;
-    public Label todayLabel = null!;
+    public Label weekdayLabel = null!;
     public Label dateLabel = null!;
+
+    /// <summary>Around <see cref="todayLabel"/>.</summary>
+    public SceneObject todayTag = null!;
+
+    public Label todayLabel = null!;
     public Label solvedStateLabel = null!;
+    public Label solvedNoteLabel = null!;
     public Color solvedOnTimeLabelColor = Color.White;
 
     /// <summary>One picture for each state of a day.</summary>
@@ -31,4 +45,65 @@ public class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public Button doneButton = null!;
     public Button helpButton = null!;
     public Button leaderboardButton = null!;
+
+    public DateTime selectedDay => calendar.selectedDay;
+
+    public DateTime selectedMonth => KRTUtil.GetFirstDayOfMonth(selectedDay);
+
+    private DateTime Now => timeProvider?.currentTime ?? KRTDateTime.Now;
+
+    public void Init(KRTITimeProvider? timeProvider, KRTDailyChallengesArchives? archives)
+    {
+        this.timeProvider = timeProvider;
+        dailyChallengeArchives = archives;
+        calendar.Init(timeProvider, archives);
+        if (archives is not null)
+            trophyMeter.Init(archives);
+        ListenToMonthChanges();
+        playButtonFlasher = playButton.Object.Below<KRTImageFlasher>(inactive: true);
+    }
+
+    public void SetDoneButtonCallback(Action callback) => Replace(doneButton, callback);
+
+    public void SetHelpButtonCallback(Action callback) => Replace(helpButton, callback);
+
+    public void SetLeaderboardButtonCallback(Action callback) => Replace(leaderboardButton, callback);
+
+    public void SetPlayButtonCallback(Action callback)
+    {
+        playButtonAction = callback;
+        Replace(playButton, callback);
+    }
+
+    public void SetTrophyMeterButtonCallback(Action callback) => trophyMeter.SetInteractionCallback(callback);
+
+    public void SetDaySelectedCallback(Action<DateTime> callback) => calendar.SetDaySelectedCallback(callback);
+
+    /// <summary>Hears only what the player does.</summary>
+    public void SetCheckBoxOnValueChangedListener(Action<bool> listener)
+    {
+        notificationsToggle.Changed.Clear();
+        notificationsToggle.Changed.Add(isOn =>
+        {
+            if (notificationsToggleListenerEnabled)
+                listener(isOn);
+        });
+    }
+
+    public void SetNotificationsToggleChecked(bool value)
+    {
+        notificationsToggleListenerEnabled = false;
+        notificationsToggle.On = value;
+        notificationsToggleListenerEnabled = true;
+    }
+
+    public void UpdateTrophyMeterBadge() => trophyMeter.UpdateButtonBadge();
+
+    public void UnloadResources() => themedElements?.UnloadCurrentTheme();
+
+    private static void Replace(Button button, Action callback)
+    {
+        button.Clicked.Clear();
+        button.Clicked.Add(callback);
+    }
 }

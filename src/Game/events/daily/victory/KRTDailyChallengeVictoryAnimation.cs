@@ -3,7 +3,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
-/// <summary>The banner after a won daily challenge: its crown flies into the month.</summary>
+/// <summary>The banner after a won daily challenge: its crown flies into the month, or the month's trophy is shown.</summary>
 public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
 {
     public KRTHotSwapImageBank crownImageBank = null!;
@@ -21,4 +21,37 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
 
     public KRTHotSwapImage ghostCrown = null!;
     public KRTDailyChallengesEndGameCalendarController calendarController = null!;
+
+    public void Init(KRTLayout currentLayout, KRTLayout supportedLayouts)
+    {
+        calendarController.Init(currentLayout, supportedLayouts);
+        calendarController.Object.Active = false;
+    }
+
+    public void HandleScreenSizeChanged(KRTLayout layout) => calendarController.HandleScreenSizeChanged(layout);
+
+    public void SetCrownView(CrownImages crown)
+    {
+        ResetScaler();
+        trophyView.Object.Active = false;
+        iconView.Object.Active = true;
+        iconView.bank = ghostCrown.bank = crownImageBank;
+        iconView.SwapTo(crown);
+        ghostCrown.SwapTo(crown);
+    }
+
+    public void SetTrophyView(int month, KRTDailyChallengeTrophyType trophy)
+    {
+        ResetScaler();
+        trophyView.Object.Active = true;
+        iconView.Object.Active = false;
+        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophy), true, false);
+    }
+
+    // Nothing shows until a step lets the icon grow.
+    private void ResetScaler()
+    {
+        iconRoot.LocalScale = new Vector3(0, 0, 1);
+        iconRoot.LocalPosition = default;
+    }
 }

@@ -1,6 +1,8 @@
+using KRT.Localization;
+
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>One layout of the small calendar.</summary>
+/// <summary>One layout of the small calendar after a win.</summary>
 public class KRTDailyChallengesEndGameCalendarElements : KRTDailyChallengesCalendarView, KRTIMultiLayoutElement
 {
     public KRTPresentationParams? presentationParams;
@@ -10,4 +12,19 @@ public class KRTDailyChallengesEndGameCalendarElements : KRTDailyChallengesCalen
     public KRTThemedDailyChallengeUI? themedElements;
 
     public virtual KRTLayout layoutType { get; set; } = new();
+
+    public Transform GetPresentationTarget() => presentationTarget;
+
+    public KRTPresentationParams? GetPresentationParams() => presentationParams;
+
+    public override void SelectDay(DateTime day)
+    {
+        base.SelectDay(day);
+        headerLabel.Text = KRTLocalization.GetMonthName(day.Month, true);
+        themedElements?.SetTheme(day.Month);
+    }
+
+    public KRTDailyChallengeDayIcon GetDayIconForDate(DateTime day) => GetDayIcon(day);
+
+    public void UnloadResources() => themedElements?.UnloadCurrentTheme();
 }

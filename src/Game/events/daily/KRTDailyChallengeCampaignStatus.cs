@@ -1,0 +1,3 @@
+namespace KRT.Common;
+
+public enum KRTDailyChallengeCampaignStatus { Upcoming, Active, Ending, Inactive }

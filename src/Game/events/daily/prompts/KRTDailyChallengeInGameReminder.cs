@@ -1,0 +1,60 @@
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>Proposes the day's challenge to those who are playing anyway, before the reminder would come.</summary>
+public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
+{
+    private const string LAST_DISPLAYED_DATE_KEY = "LastDisplayedDate";
+
+    private DateTime lastDisplayedDate;
+
+    public bool ShouldShow()
+    {
+        DateTime now = KRTDateTime.Now;
+        return KRTDailyChallengesManager.instance is { notificationsEnabled: true } daily && lastDisplayedDate.Date != now.Date &&
+            daily.uiLastShown.Date != now.Date && daily.IsNotificationScheduledForDate(now) && now <= daily.GetNotificationTimeForDate(now);
+    }
+
+    public bool AttemptToShow()
+    {
+        if (!ShouldShow())
+            return false;
+        Show();
+        return true;
+    }
+
+    public void Show()
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TEXT))
+            .SetImage("Message Box Images/img_messagebox_icon_daily_challenges_")
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_NO), null, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_YES), Play, KRTMessageBoxController.ButtonColor.Green));
+        lastDisplayedDate = DateTime.SpecifyKind(KRTDateTime.Today, DateTimeKind.Unspecified);
+    }
+
+    public void SaveMyData(KRTIStorageWriter argWriter) => argWriter.SetDateTime(LAST_DISPLAYED_DATE_KEY, lastDisplayedDate);
+
+    public void LoadMyData(KRTIStorageReader argReader) => lastDisplayedDate = argReader.GetDateTime(LAST_DISPLAYED_DATE_KEY, default);
+
+    // Who has today's crown already gets the last day that is open.
+    private static void Play()
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        if (ui.IsResultsUIShowing())
+        {
+            ui.DismissResultsUI();
+            ui.SetUIForAfterGame();
+        }
+        else
+        {
+            ui.DismissAllViewsImmediately();
+        }
+        bool isDone = KRTDailyChallengesManager.instance?.archives.HasChallengeBeenCompleted(KRTDateTime.Today) == true;
+        ui.DealCurrentDailyChallenge(isDone ? KRTDailyChallengesArchives.NUM_ADVANCE_DAYS : 0);
+    }
+}

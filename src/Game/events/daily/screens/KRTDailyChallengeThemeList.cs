@@ -1,0 +1,9 @@
+namespace KRT.UI.DailyChallenges;
+
+/// <summary>The pictures of the months.</summary>
+public sealed class KRTDailyChallengeThemeList(params IReadOnlyList<KRTDailyChallengeTheme> themes)
+{
+    public IReadOnlyList<KRTDailyChallengeTheme> themes { get; } = themes;
+
+    public KRTDailyChallengeTheme? GetThemeForMonth(Month month) => themes.FirstOrDefault(theme => theme.month == month);
+}

@@ -1,0 +1,79 @@
+using KRT.Common;
+using KRT.Localization;
+
+namespace KRT.UI.DailyChallenges;
+
+// Going from month to month, by the arrows or with a flick.
+public partial class KRTDailyChallengesElements
+{
+    private const float DRAG_DPI = 160;
+
+    private Action? previousMonthCallback, nextMonthCallback;
+    private bool changedMonthOnDrag;
+
+    public void SetPreviousMonthButtonCallback(Action callback) => previousMonthCallback = callback;
+
+    public void SetNextMonthButtonCallback(Action callback) => nextMonthCallback = callback;
+
+    public void SelectPreviousMonth() => SelectMonth(selectedDay.AddMonths(-1));
+
+    public void SelectNextMonth() => SelectMonth(selectedDay.AddMonths(1));
+
+    /// <summary>Turns to a month and chooses the day that the player most likely wants.</summary>
+    public void SelectMonth(DateTime month)
+    {
+        if (!KRTDailyChallengesManager.CanViewMonth(month, Now))
+            return;
+        SelectDay(GetBestDayOfMonth(month));
+        themedElements?.SetTheme(selectedDay.Month);
+    }
+
+    /// <summary>From today, or from the end of a past month, back to the first day without a crown.</summary>
+    public DateTime GetBestDayOfMonth(DateTime month)
+    {
+        DateTime today = Now.Date, first = KRTUtil.GetFirstDayOfMonth(month);
+        DateTime start = first == KRTUtil.GetFirstDayOfMonth(today) ? today : first > today ? first : KRTUtil.GetLastDayOfMonth(month);
+        DateTime day = start;
+        while (day >= first && dailyChallengeArchives?.HasChallengeBeenCompleted(day) == true)
+            day = day.AddDays(-1);
+        return day >= first ? day : start;
+    }
+
+    private void UpdateNavigationButtons()
+    {
+        previousMonthButton.showDisabled = !KRTDailyChallengesManager.CanViewMonth(selectedDay.AddMonths(-1), Now);
+        nextMonthButton.showDisabled = !KRTDailyChallengesManager.CanViewMonth(selectedDay.AddMonths(1), Now);
+    }
+
+    private void ListenToMonthChanges()
+    {
+        Replace(previousMonthButton.targetButton, () => TurnMonth(previousMonthButton, previousMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH));
+        Replace(nextMonthButton.targetButton, () => TurnMonth(nextMonthButton, nextMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_FUTURE_MONTH));
+        draggableCalendarRegion.Dragged.Add(OnDragged);
+        draggableCalendarRegion.DragEnded.Add(_ => changedMonthOnDrag = false);
+    }
+
+    // An arrow that leads nowhere looks switched off, but says why.
+    private static void TurnMonth(KRTButtonVisualDisable arrow, Action? callback, LocKey.KRT refusal)
+    {
+        if (!arrow.showDisabled)
+        {
+            callback?.Invoke();
+            return;
+        }
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES)).SetMainText(KRTLocalization.Get(refusal))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue).SetButton2Active(false));
+    }
+
+    // One quick movement to a side; once in a drag.
+    private void OnDragged(PointerEvent e)
+    {
+        float threshold = changeMonthDragThreshold * (KRTUtil.GetScreenDPI() / DRAG_DPI);
+        if (changedMonthOnDrag || MathF.Abs(e.Moved.X) < threshold || MathF.Abs(e.Moved.X) < MathF.Abs(e.Moved.Y))
+            return;
+        (e.Moved.X > 0 ? previousMonthButton : nextMonthButton).targetButton.Click();
+        changedMonthOnDrag = true;
+    }
+}

@@ -1,0 +1,89 @@
+using KRT.Animations;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>What a won daily challenge adds to the celebration. It is shown in full: the player does not skip a crown.</summary>
+public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
+    : KRTIWinningSequence
+{
+    protected const string CLIP_FULL_ANIM = "Anim_Victory", CLIP_HALF_A_ANIM = "Anim_Victory_A", CLIP_HALF_B_ANIM = "Anim_Victory_B",
+        CLIP_FULL_GOLD_TROPHY_ANIM = "Anim_Victory_GoldTrophy";
+
+    private readonly List<KRTTweenerBase> sequenceTweeners = [];
+    private readonly List<KRTCountdownTimer> _timers = [];
+
+    public bool canBeSkipped => false;
+
+    public bool canBeAutoSkipped => false;
+
+    protected KRTDealBase completedDeal { get; } = completedDeal;
+
+    protected KRTDailyChallengeVictoryAnimation victoryUI { get; } = victoryUI;
+
+    protected Action? onSequenceComplete { get; set; }
+
+    public virtual void StartSequence(Action? onCompleted)
+    {
+        onSequenceComplete = onCompleted;
+        victoryUI.iconRoot.Object.Active = true;
+        victoryUI.Object.Active = true;
+        PlayBannerClip(CLIP_FULL_ANIM, 0, OnAnimationComplete);
+    }
+
+    /// <summary>The callback is not called.</summary>
+    public virtual void CancelSequence(bool performCallback, bool immediate)
+    {
+        foreach (KRTCountdownTimer timer in _timers)
+            timer.Stop();
+        foreach (KRTTweenerBase tweener in sequenceTweeners.ToArray())
+            tweener.Remove(true, false);
+        sequenceTweeners.Clear();
+        victoryUI.Object.Active = false;
+    }
+
+    public void SkipSequence() { }
+
+    public virtual float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
+
+    public void DoUpdate(KRTTimeVals timeVals) { }
+
+    protected virtual void OnAnimationComplete()
+    {
+        victoryUI.Object.Active = false;
+        Complete();
+    }
+
+    protected void Complete()
+    {
+        Action? completed = onSequenceComplete;
+        onSequenceComplete = null;
+        completed?.Invoke();
+    }
+
+    protected void PlayBannerClip(string name, float delay, KRTTweenerBase.OnTweenCompletedCallback? completed) =>
+        Play(victoryUI._victoryAnimation, name, delay, completed);
+
+    protected void Play(ClipPlayer? player, string name, float delay, KRTTweenerBase.OnTweenCompletedCallback? completed)
+    {
+        if (KRTEngineAnimationTweener.GetPooledTween(player, player?.Find(name), delay, argOnComplete: completed) is { } tweener)
+            Start(tweener);
+        else
+            completed?.Invoke();
+    }
+
+    /// <summary>Starts a tween that ends with the step. One that is over belongs to its pool again.</summary>
+    protected void Start(KRTTweenerBase tweener)
+    {
+        sequenceTweeners.Add(tweener);
+        tweener.onTweenCleanup += over => sequenceTweeners.Remove(over);
+        tweener.Start();
+    }
+
+    protected void After(float seconds, Action action)
+    {
+        if (KRTTimerManager.instance?.StartCountdownTimer(seconds, _ => action()) is { } timer)
+            _timers.Add(timer);
+    }
+}

@@ -1,0 +1,30 @@
+using KRT.Audio;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>The month's new trophy.</summary>
+public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
+    : KRTDailyChallengeVictoryAnimationSequence(completedDeal, victoryUI)
+{
+    public override void StartSequence(Action? onCompleted)
+    {
+        onSequenceComplete = onCompleted;
+        (KRTDailyChallengeTrophyType trophy, LocKey.KRT name) = KRTDailyChallengesManager.instance?.archives.GetCurrentTrophyForMonth(completedDeal.date) switch
+        {
+            KRTDailyChallengeTrophyType.Gold => (KRTDailyChallengeTrophyType.Gold, LocKey.KRT.TROPHY_EARNED_BOTTOM_GOLD),
+            KRTDailyChallengeTrophyType.Silver => (KRTDailyChallengeTrophyType.Silver, LocKey.KRT.TROPHY_EARNED_BOTTOM_SILVER),
+            _ => (KRTDailyChallengeTrophyType.Bronze, LocKey.KRT.TROPHY_EARNED_BOTTOM_BRONZE),
+        };
+        victoryUI.SetTrophyView(completedDeal.date.Month, trophy);
+        victoryUI.iconRoot.Object.Active = true;
+        victoryUI.iconRoot.LocalScale = Vector3.One;
+        victoryUI.Object.Active = true;
+        KRTIntTuple letters = KRTUIManager.youWinStandardFontSize;
+        victoryUI.SetHeaderText(KRTLocalization.Get(LocKey.KRT.TROPHY_EARNED_TOP), false, letters.item1, letters.item2);
+        victoryUI.SetSubheaderText(KRTLocalization.Get(name), false, letters.item1, letters.item2);
+        PlayBannerClip(trophy == KRTDailyChallengeTrophyType.Gold ? CLIP_FULL_GOLD_TROPHY_ANIM : CLIP_FULL_ANIM, 0, OnAnimationComplete);
+        KRTCoreAudioHooks.instance?.trophyEarned.PlayNullCheck();
+    }
+}

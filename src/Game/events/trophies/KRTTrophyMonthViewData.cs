@@ -1,0 +1,10 @@
+namespace KRT.UI;
+
+/// <summary>Where the trophies' pictures lie, and their colours. The pictures are white with shaded edges.</summary>
+public sealed class KRTTrophyMonthViewData
+{
+    public Color bronzeMaterial = Theme.Color("bronze"), silverMaterial = Theme.Color("silver"), goldMaterial = Theme.Color("award");
+
+    /// <summary>Gets the month's short name.</summary>
+    public string assetBundlePathFormat = "art/trophies", crownFormat = "crown", wreathFormat = "wreath", trophyFormat = "trophy-{0}";
+}

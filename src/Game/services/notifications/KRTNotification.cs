@@ -1,0 +1,54 @@
+using System.Collections.ObjectModel;
+
+namespace KRT.Common;
+
+/// <summary>A reminder for a certain time. Scheduling the same <see cref="requestCode"/> again replaces the earlier one.</summary>
+public sealed class KRTNotification
+{
+    public enum RepeatInterval { NoRepeat = 0, Day = 16, Hour = 32, Minute = 64, Second = 128, Week = 256 }
+
+    public KRTNotification() { }
+
+    public KRTNotification(string title, string body) => (this.title, this.body) = (title, body);
+
+    public int requestCode { get; init; } = -1;
+
+    public int notificationID { get; init; } = -1;
+
+    public string notificationChannelID { get; init; } = "";
+
+    public string title { get; init; } = "";
+
+    public string body { get; init; } = "";
+
+    /// <summary>The words on its button.</summary>
+    public string? actionTitle { get; init; }
+
+    public string iconName { get; init; } = KRTNotificationManager.DefaultSmallIconName;
+
+    public string largeIconName { get; init; } = KRTNotificationManager.DefaultIconName;
+
+    public int badgeCount { get; init; } = 1;
+
+    /// <summary>In the player's own time.</summary>
+    public DateTime fireDate { get; init; } = KRTDateTime.Now;
+
+    public RepeatInterval interval { get; init; }
+
+    /// <summary>What the game hears when the player opens it.</summary>
+    public ReadOnlyDictionary<string, object>? userInfo { get; init; }
+
+    public TimeSpan GetRepeatIntervalAsTimeSpan() => interval switch
+    {
+        RepeatInterval.Day => TimeSpan.FromDays(1),
+        RepeatInterval.Hour => TimeSpan.FromHours(1),
+        RepeatInterval.Minute => TimeSpan.FromMinutes(1),
+        RepeatInterval.Second => TimeSpan.FromSeconds(1),
+        RepeatInterval.Week => TimeSpan.FromDays(7),
+        _ => TimeSpan.Zero,
+    };
+
+    public long RepeatIntervalToMilliseconds() => (long)GetRepeatIntervalAsTimeSpan().TotalMilliseconds;
+
+    public static ReadOnlyDictionary<string, object> Info(string key, object value) => new(new Dictionary<string, object> { [key] = value });
+}

@@ -1,0 +1,60 @@
+using KRT.Common;
+
+namespace Wendrel.Tools.Screens;
+
+// The calendar with some months behind it, and what a won day brings.
+internal sealed partial class Live
+{
+    private static KRTDailyChallengesManager Daily => KRTDailyChallengesManager.instance;
+
+    private void KeepDailyChallenges()
+    {
+        DateTime today = KRTDateTime.Today;
+        Daily.hasViewedDailyChallengeMenu = true;
+        for (DateTime day = today.AddMonths(-14); day < today; day = day.AddDays(1))
+        {
+            // Some months are full, in others a few days are missing or late.
+            int month = day.Month, lucky = (day.Day * 7 + month * 3) % 11;
+            if (month % 4 == 3 && day.Month != today.Month || lucky > month % 5)
+                Daily.archives.SetDataForDay(day, lucky == 7 ? KRTDailyChallengeStatus.CompletedLate : KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
+        }
+        Keep("calendar", () => UI.ShowDailyChallengesUI());
+        Keep("calendar-solved", () => ShowDay(today.AddDays(-1)));
+        Keep("calendar-ahead", () => ShowDay(today.AddDays(3)));
+        Keep("calendar-last-month", () => ShowDay(today.AddMonths(-1)));
+        Keep("trophy-room", () => UI.ShowTrophyRoom(Daily.archives));
+        KeepMoments("crown", () => Celebrate(today, false), 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7);
+        KeepMoments("trophy", () => Celebrate(today, true), 0.4, 1.5);
+    }
+
+    /// <summary>Pictures of something that moves, at these seconds.</summary>
+    private void KeepMoments(string name, Action start, params ReadOnlySpan<double> moments)
+    {
+        if (Names.Count > 0 && !Names.Contains(name))
+            return;
+        start();
+        double now = 0;
+        foreach (double moment in moments)
+        {
+            _simulation.Run(moment - now);
+            now = moment;
+            Save($"{name}-{moment.ToString(System.Globalization.CultureInfo.InvariantCulture)}");
+        }
+        _simulation.Run(4);
+    }
+
+    private void ShowDay(DateTime day)
+    {
+        UI.ShowDailyChallengesUI();
+        _simulation.Run(0.5);
+        UI.dailyChallengesMenu!.SelectDay(day);
+    }
+
+    private static void Celebrate(DateTime day, bool trophy)
+    {
+        UI.ShowHUD(false);
+        KRTDealBase deal = new WendrelOstrelDailyChallengeManager().GetChallengeForDay(day);
+        Daily.archives.SetDataForDay(day, KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
+        (trophy ? UI.CreateTrophyVictorySequence(deal) : UI.CreateCrownVictorySequence(deal))!.StartSequence(null);
+    }
+}
