@@ -11,6 +11,8 @@ internal static class Program
             --dark in dark mode, --long with every text 40 % longer
         dotnet run --project tools/Screens -- live DIR WINDOW [NAME ...] [--dark] [--left]
             walks through the real game in a window such as 1600x1000 or 1080x2340@420 and keeps a picture of each screen
+        dotnet run --project tools/Screens -- film DIR WINDOW [SHOW ...]
+            plays the card shows after a win, or those named, and keeps a sheet with a picture of every half second of each
         """;
 
     private static int Main(string[] arguments)
@@ -23,7 +25,10 @@ internal static class Program
                 Render(folder, rest);
                 return 0;
             case ["live", var folder, var window, .. var rest]:
-                Walk(folder, window, rest);
+                Walk(folder, window, rest, static live => live.Walk());
+                return 0;
+            case ["film", var folder, var window, .. var rest]:
+                Walk(folder, window, rest, static live => live.Film(every: 0.5));
                 return 0;
             default:
                 Console.WriteLine(Help);
@@ -40,7 +45,7 @@ internal static class Program
         return faults.Count == 0 ? 0 : 1;
     }
 
-    private static void Walk(string folder, string window, string[] rest)
+    private static void Walk(string folder, string window, string[] rest, Action<Live> walk)
     {
         Directory.CreateDirectory(folder);
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
@@ -51,7 +56,7 @@ internal static class Program
             LeftHanded = rest.Contains("--left"),
             Names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))],
         };
-        live.Walk();
+        walk(live);
     }
 
     private static void Render(string folder, string[] rest)
