@@ -1,48 +1,47 @@
+using KRT.Animations;
 using KRT.Common;
 
 namespace Wendrel.Tests;
 
 public class ShowTests
 {
-    [Fact]
-    public void Every_card_show_ends_by_itself_or_at_once_and_leaves_the_cards_as_they_were()
+    private const float Step = 0.05f;
+
+    [Theory]
+    [InlineData(How.Whole)]
+    [InlineData(How.Shortened)]
+    [InlineData(How.Skipped)]
+    public void Every_card_show_ends_and_leaves_the_table_as_it_was(How how)
     {
-        using var game = GameTest.Start("--now 2026-03-02T10:00");
-        game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
-        GameLogic logic = GameLogic.gameInstance!;
-        game.Run(1.5);
-        logic.HandleDataForGameLost();
-        KRTDeck deck = logic.deck!;
-        WendrelPlayfield table = logic.playfield!;
-        foreach (KRTWinningAnimationObject entry in logic.winningAnimationsList!.winningAnimationObjects)
+        using GameTest game = StartAfterGame();
+        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
+            Play(game, entry.name, Create(entry), how);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void Pictures_and_sculptures_have_many_ways_to_come_to_perform_and_to_go()
+    {
+        using GameTest game = StartAfterGame();
+        IReadOnlyList<KRTWinningAnimationObject> all = GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects;
+        for (int i = 0; i < Enum.GetValues<KRTWinningAnimationSVG.PerformanceType>().Length; i++)
         {
-            foreach (bool isSkipped in new[] { false, true })
-            {
-                KRTWinningAnimationBase show = entry.GetWinningAnimation(
-                    table.foundations, deck, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
-                show.Initialize(table.foundations, deck, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
-                int ended = 0;
-                show.StartSequence(() => ended++);
-                Assert.Contains(deck.myCards, static card => card.GetVisibility());
-                for (float time = 0; time < 15 && ended == 0; time += 0.05f)
-                {
-                    game.Run(0.05);
-                    show.DoUpdate(new KRTTimeVals(0.05f, 0.05f));
-                    if (isSkipped && time > 2)
-                        break;
-                }
-                if (isSkipped)
-                    show.CancelSequence(false, true);
-                game.Run(1);
-                Assert.True(ended == (isSkipped ? 0 : 1), $"{entry.name} ended {ended} times");
-                Assert.All(deck.myCards, card =>
-                {
-                    Assert.Equal(deck.Object, card.Object.Parent);
-                    Assert.Equal(card.GetNormalScale(), card.Transform.LocalScale);
-                    Assert.Equal(Color.White, card.GetLeftVertexColor());
-                    Assert.False(card.GetVisibility());
-                });
-            }
+            var picture = (KRTWinningAnimationSVG)Create(all.First(static show => show.animType == KRTWinningAnimationObject.AnimType.SVG));
+            picture.beginType = (KRTWinningAnimationSVG.BeginType)(i % 3);
+            picture.performanceType = (KRTWinningAnimationSVG.PerformanceType)i;
+            picture.endType = (KRTWinningAnimationSVG.EndType)(i % 7);
+            picture.waveScanType = (KRTWinningAnimationSVG.WaveScanType)(i % 3);
+            Play(game, picture.GetAdditionalDescription(), picture, i % 2 == 0 ? How.Whole : How.Shortened);
+        }
+        for (int i = 0; i < 4; i++)
+        {
+            var sculpture = (KRTWinningAnimationModel3D)Create(all.First(static show => show.animType == KRTWinningAnimationObject.AnimType.MODEL_3D));
+            if (i == 3)
+                sculpture.FlyIn();
+            else
+                (sculpture.beginType, sculpture.performanceType) = ((KRTWinningAnimationModel3D.BeginType)i, (KRTWinningAnimationModel3D.PerformanceType)i);
+            sculpture.endType = (KRTWinningAnimationModel3D.EndType)i;
+            Play(game, $"{sculpture.beginType} {sculpture.endType}", sculpture, How.Whole);
         }
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
@@ -84,5 +83,56 @@ public class ShowTests
         loaded.Initialize(table.Logic.winningAnimationsList);
         loaded.LoadMyData(save);
         Assert.Equal(collection.GetWinningAnimationsCollectedDescription(), loaded.GetWinningAnimationsCollectedDescription());
+    }
+
+    public enum How { Whole, Shortened, Skipped }
+
+    private static GameTest StartAfterGame()
+    {
+        GameTest game = GameTest.Start("--screen 640x480@96 --now 2026-03-02T10:00");
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        game.Run(1.5);
+        GameLogic.gameInstance!.HandleDataForGameLost();
+        return game;
+    }
+
+    private static KRTWinningAnimationBase Create(KRTWinningAnimationObject entry)
+    {
+        WendrelPlayfield table = GameLogic.gameInstance!.playfield!;
+        KRTWinningAnimationBase show = entry.GetWinningAnimation(
+            table.foundations, table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
+        show.Initialize(table.foundations, table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
+        return show;
+    }
+
+    private static void Play(GameTest game, string name, KRTWinningAnimationBase show, How how)
+    {
+        const float limit = 5;
+        KRTDeck deck = GameLogic.gameInstance!.deck!;
+        int objects = deck.Object.Parent!.Children.Count, ended = 0;
+        show.timeLimit = how == How.Shortened ? limit : 0;
+        show.StartSequence(() => ended++);
+        float longest = how switch { How.Whole => 15, How.Shortened => limit + 1, _ => 2 };
+        for (float time = 0; time < longest && ended == 0; time += Step)
+        {
+            show.DoUpdate(new KRTTimeVals(Step, Step));
+            game.Machine.Step(Step);
+        }
+        if (how == How.Skipped)
+            show.CancelSequence(false, true);
+        // The toolbar comes back.
+        for (float time = 0; time < 1; time += Step)
+            game.Machine.Step(Step);
+        Assert.True(ended == (how == How.Skipped ? 0 : 1), $"{name} ended {ended} times");
+        Assert.True(objects == deck.Object.Parent.Children.Count, $"{name} leaves something behind");
+        Assert.False(KRTTweenManager.instance.AreBlockFrameRateTweenersActive(), $"{name} still moves something");
+        Assert.All(deck.myCards, card =>
+        {
+            Assert.Equal(deck.Object, card.Object.Parent);
+            Assert.Equal(card.GetNormalScale(), card.Transform.LocalScale);
+            Assert.Equal(Color.White, card.GetLeftVertexColor());
+            Assert.Equal(0, card.Object.Layer);
+            Assert.False(card.GetVisibility());
+        });
     }
 }

@@ -1,3 +1,4 @@
+using KRT.Extensions;
 using KRT.Timer;
 using KRT.UI;
 
@@ -46,6 +47,9 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     protected Rect cardRect { get; private set; }
 
     protected bool isPortrait => screenRect.Width < screenRect.Height;
+
+    /// <summary>Small distances and speeds are counted on a screen 640 wide, and grow with the real one.</summary>
+    protected float unit => screenRect.SmallerDimension() / 640;
 
     public virtual void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
         TakeTable(deck, playfieldRect, screenRect, cardRect);
@@ -150,6 +154,14 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     protected void SortCardsByRank() => cards = [.. cards.OrderByDescending(static card => card.rank).ThenBy(static card => card.suit)];
 
     protected void SortCardsBySuit() => cards = [.. cards.OrderByDescending(static card => card.suit).ThenBy(static card => card.rank)];
+
+    /// <summary>
+    /// Where one of four piles stands when the game's own are not to be had: in a column near the right edge, in a tall window in a
+    /// row near the upper one.
+    /// </summary>
+    protected Vector2 GetPile(int number) => isPortrait
+        ? new Vector2(screenRect.Center.X + (number - 1) * cardRect.Width, playfieldRect.Top - cardRect.Height)
+        : new Vector2(screenRect.Right - 1.5f * cardRect.Width, (number - 1) * cardRect.Height);
 
     protected static float RandomBetween(float min, float max) => min + Random.Shared.NextSingle() * (max - min);
 

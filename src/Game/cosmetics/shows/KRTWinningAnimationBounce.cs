@@ -89,9 +89,4 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
         Vector3 below = heap.LocalPosition with { Y = screenRect.Y - (0.5f + END_MOVE_Y_MULTIPLIER) * cardRect.Height };
         AnimateToPosition(heap.LocalPosition, below, heap, endDuration, 0, KRTTweenerBase.TweenEasing.SineOut);
     }
-
-    // A column near the right edge, in a tall window a row near the upper one.
-    private Vector2 GetPile(int number) => isPortrait
-        ? new Vector2(screenRect.Center.X + (number - 1) * cardRect.Width, playfieldRect.Top - cardRect.Height)
-        : new Vector2(screenRect.Right - 1.5f * cardRect.Width, (number - 1) * cardRect.Height);
 }

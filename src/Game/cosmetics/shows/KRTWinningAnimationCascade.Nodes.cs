@@ -5,7 +5,7 @@ namespace KRT.Common;
 // The figure is a small tree of nodes, fitted to the playfield; while the show runs, each card hangs on its node.
 public abstract partial class KRTWinningAnimationCascade
 {
-    private const float PORTRAIT_FILL = 0.95f, LANDSCAPE_FILL = 0.85f;
+    private const float PORTRAIT_FILL = 0.95f, LANDSCAPE_FILL = 0.85f, SCULPTURE_FILL = 0.8f;
 
     /// <summary>Scaled to the playfield.</summary>
     protected SceneObject? nodeHierarchy { get; private set; }
@@ -19,6 +19,12 @@ public abstract partial class KRTWinningAnimationCascade
     /// <summary>The places say which card lies over which; else those that come in later do.</summary>
     protected bool useDestinationZFor2DAnimation { get; init; }
 
+    /// <summary>For sculptures: fitted in depth too, and each card keeps the depth that its place gives it.</summary>
+    protected bool animationIs3D { get; init; }
+
+    /// <summary>Around all cards in their places, as they are fitted to the playfield.</summary>
+    protected Bounds hierarchyBounds { get; private set; }
+
     private void BuildNodes()
     {
         nodeHierarchy = new SceneObject("WinningAnimationCascade", deck.Object.Parent);
@@ -28,35 +34,47 @@ public abstract partial class KRTWinningAnimationCascade
             Transform node = place.destination = new SceneObject(place.name, containerObject).Transform;
             (node.LocalPosition, node.LocalRotation, node.LocalScale) = (place.position, place.rotation, place.scale);
         }
-        if (autoAdjustCoordScale && cardDestinations.Count > 0)
-            FitToPlayfield();
+        if (cardDestinations.Count > 0)
+            Measure();
         if (centerOnRectParameters)
             nodeHierarchy.Transform.Position = new Vector3(playfieldRect.Center, 0);
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
             place.card.Object.SetParent(place.destination!.Object, keepWorld: true);
     }
 
-    private void FitToPlayfield()
+    private void Measure()
     {
-        Rect? bounds = null;
+        Vector3 min = cardDestinations[0].position, max = min;
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
         {
-            Rect area = GetTurnedArea(place);
-            bounds = bounds?.Union(area) ?? area;
+            // The upright box around a turned card.
+            Vector3 half = Vector3.Abs(Vector3.Transform(Vector3.UnitX * cardRect.Width / 2 * place.scale.X, place.rotation)) +
+                Vector3.Abs(Vector3.Transform(Vector3.UnitY * cardRect.Height / 2 * place.scale.Y, place.rotation));
+            (min, max) = (Vector3.Min(min, place.position - half), Vector3.Max(max, place.position + half));
         }
-        Rect figure = bounds!.Value;
-        containerObject!.Transform.LocalPosition = new Vector3(-figure.Center, 0);
-        float scale = playfieldRect.SmallerDimension() / MathF.Max(figure.Width, figure.Height) * (isPortrait ? PORTRAIT_FILL : LANDSCAPE_FILL);
-        nodeHierarchy!.Transform.LocalScale = new Vector3(scale, scale, 1);
+        hierarchyBounds = new Bounds(min, max);
+        if (autoAdjustCoordScale)
+            FitToPlayfield(hierarchyBounds.Center, hierarchyBounds.Size);
     }
 
-    // The upright rectangle around a turned card.
-    private Rect GetTurnedArea(KRTWinningAnimationCardDestination place)
+    private void FitToPlayfield(Vector3 center, Vector3 size)
     {
-        Vector3 right = Vector3.Abs(Vector3.Transform(Vector3.UnitX * cardRect.Width * place.scale.X, place.rotation)),
-            up = Vector3.Abs(Vector3.Transform(Vector3.UnitY * cardRect.Height * place.scale.Y, place.rotation));
-        Vector2 size = new(right.X + up.X, right.Y + up.Y), center = new(place.position.X, place.position.Y);
-        return Rect.Between(center - size / 2, center + size / 2);
+        float largest, filled;
+        if (animationIs3D)
+        {
+            // It turns about its upright axis.
+            float across = new Vector2(size.X + MathF.Abs(center.X), size.Z + MathF.Abs(center.Z)).Length();
+            (largest, filled) = (MathF.Max(across, size.Y + MathF.Abs(center.Y)), SCULPTURE_FILL);
+        }
+        else
+        {
+            (largest, filled) = (MathF.Max(size.X, size.Y), isPortrait ? PORTRAIT_FILL : LANDSCAPE_FILL);
+            containerObject!.Transform.LocalPosition = new Vector3(-center.X, -center.Y, 0);
+        }
+        float fit = playfieldRect.SmallerDimension() / largest * filled;
+        var scale = new Vector3(fit, fit, animationIs3D ? fit : 1);
+        nodeHierarchy!.Transform.LocalScale = scale;
+        hierarchyBounds = new Bounds(center - size * scale / 2, center + size * scale / 2);
     }
 
     private void ReturnCardsToDeck()

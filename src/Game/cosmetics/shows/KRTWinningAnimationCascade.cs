@@ -35,8 +35,9 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     protected float totalDuration => beginDuration + performanceDuration + endDuration;
 
     /// <summary>What a time limit leaves of the performance.</summary>
-    protected float availablePerformanceDuration =>
-        HasTimeLimit() && timeLimit < totalDuration ? timeLimit - beginDuration - endDuration : performanceDuration;
+    protected float availablePerformanceDuration => isShortened ? timeLimit - beginDuration - endDuration : performanceDuration;
+
+    protected bool isShortened => HasTimeLimit() && timeLimit < totalDuration;
 
     public override void StartSequence(Action? onCompleted)
     {
@@ -55,7 +56,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         {
             KRTWinningAnimationCardDestination place = cardDestinations[i];
             place.card.SetVisibility(true, false);
-            if (useDestinationZFor2DAnimation)
+            if (animationIs3D || useDestinationZFor2DAnimation)
                 continue;
             Transform card = place.card.Transform;
             float z = cardDestinations.Count - i;
@@ -142,11 +143,8 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     {
         Transform card = place.card.Transform;
         AnimateToPosition(card.LocalPosition, Vector3.Zero, card, duration, delay);
-        Vector3 turn = card.LocalAngles;
-        AnimateToRotation(new Vector3(ShorterWay(turn.X), ShorterWay(turn.Y), ShorterWay(turn.Z)), Vector3.Zero, card, duration, delay);
+        AnimateToRotation(AdjustStartAngleForShortestPath(card.LocalAngles, Vector3.Zero), Vector3.Zero, card, duration, delay);
         AnimateToScale(card.LocalScale, place.card.GetNormalScale(), card, duration, delay);
-
-        static float ShorterWay(float degrees) => MathF.IEEERemainder(degrees, 360);
     }
 
     /// <summary>The figure stands.</summary>
@@ -173,16 +171,31 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         }, card, END_MOVE_DURATION, 0);
     }
 
-    protected void AnimateToPosition(
-        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear) =>
-        Start(new KRTPositionTweener(from, to, target, false, duration, delay, easing));
+    protected KRTPositionTweener AnimateToPosition(
+        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
+        KRTTweenerBase.OnTweenCompletedCallback? completed = null, KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
+        Start(new KRTPositionTweener(from, to, target, false, duration, delay, easing, completed, style));
 
-    /// <summary>Angles in degrees.</summary>
-    protected void AnimateToRotation(Vector3 from, Vector3 to, Transform target, float duration, float delay) =>
-        Start(new KRTRotationTweener(from, to, target, false, duration, delay));
+    /// <summary>Angles in degrees; it turns through all between them.</summary>
+    protected KRTRotationTweener AnimateToRotation(
+        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
+        KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
+        Start(new KRTRotationTweener(from, to, target, false, duration, delay, easing, null, style));
 
-    protected void AnimateToScale(Vector3 from, Vector3 to, Transform target, float duration, float delay) =>
-        Start(new KRTScaleTweener(from, to, target, false, duration, delay));
+    protected KRTScaleTweener AnimateToScale(
+        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
+        KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
+        Start(new KRTScaleTweener(from, to, target, false, duration, delay, easing, null, style));
+
+    /// <summary>Tints the card, or fades it.</summary>
+    protected KRTVertexColorTweener? AnimateToVertexColor(
+        KRTCard card, Color to, float duration, float delay, KRTTweenerBase.TweenEasing easing, KRTTweenerBase.OnTweenCompletedCallback? completed = null) =>
+        card.cardComponents?.mesh is { } mesh
+            ? Start(new KRTVertexColorTweener(card.GetLeftVertexColor(), to, mesh, duration, delay, easing, completed)) : null;
+
+    /// <summary>The same turn, by an angle from which a tween reaches the end on the shorter way.</summary>
+    protected static Vector3 AdjustStartAngleForShortestPath(Vector3 start, Vector3 end) =>
+        end + new Vector3(ShorterWay(start.X - end.X), ShorterWay(start.Y - end.Y), ShorterWay(start.Z - end.Z));
 
     protected void CancelAllTweeners(bool jumpToEnd)
     {
@@ -191,10 +204,13 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         tweeners.Clear();
     }
 
-    private void Start(KRTTweenerBase tween)
+    private static float ShorterWay(float degrees) => MathF.IEEERemainder(degrees, 360);
+
+    private T Start<T>(T tween) where T : KRTTweenerBase
     {
         tweeners.Add(tween);
         tween.Start();
+        return tween;
     }
 
     private void OnEndAnimationComplete(bool performCallback)

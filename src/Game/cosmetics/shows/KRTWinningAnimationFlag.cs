@@ -34,7 +34,7 @@ public sealed class KRTWinningAnimationFlag : KRTWinningAnimationCascade
             // The wave begins at the left edge and reaches the other columns one by one.
             float angle = WAVE_HEIGHT * length / playfieldRect.Width * elapsed + (start - place.position.X) / length;
             if (angle > 0)
-                place.destination!.LocalPosition = place.position with { Y = place.position.Y + WAVE_HEIGHT * MathF.Sin(angle) };
+                place.destination!.LocalPosition = place.position with { Y = place.position.Y + WAVE_HEIGHT * unit * MathF.Sin(angle) };
         }
     }
 

@@ -31,6 +31,37 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
 
     public bool shrinkAtEnd { get; init; }
 
+    /// <summary>The file below "content" with the drawing or the model of a show that is drawn.</summary>
+    public string textAsset { get; init; } = "";
+
+    /// <summary>Of an <see cref="AnimType.SVG_PATH"/>: rounds in eleven seconds, and whether the cards point forwards.</summary>
+    public float stepSpeedFactor { get; init; }
+
+    public bool cardsAlignWithPath { get; init; }
+
+    /// <summary>The file below "content" with the effects of a <see cref="AnimType.PARTICLES"/> or the figure of a <see cref="AnimType.RIGGED_3D_MODEL"/>.</summary>
+    public string templateToInstantiate { get; init; } = "";
+
+    /// <summary>Seconds: the whole of a <see cref="AnimType.PARTICLES"/>, and how long it takes to fade.</summary>
+    public float particleDuration { get; init; }
+
+    public float particleCancelDuration { get; init; }
+
+    /// <summary>The clip that moves the figure, for how many seconds, and how far it is turned.</summary>
+    public string animationToPlay { get; init; } = "";
+
+    public float loopAnimationForTime { get; init; }
+
+    public float modelYRotation { get; init; }
+
+    /// <summary>The two of a <see cref="AnimType.MULTIPLE_RIGGED_3D_MODELS"/>.</summary>
+    public KRTWinningAnimationObject? leftWinningAnimationObject { get; init; }
+
+    public KRTWinningAnimationObject? rightWinningAnimationObject { get; init; }
+
+    /// <summary>How much more the camera sees when there are two.</summary>
+    public float cameraSensorSize { get; init; } = 1.8f;
+
     /// <summary>The picture in the collection.</summary>
     public string winningAnimationIconPath { get; init; } = "";
 
@@ -44,6 +75,22 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
                 break;
             case AnimType.PATH_SHAPE:
                 return new KRTWinningAnimationPathShape(deck, sideCount, skipCount, playfieldRect, screenRect, cardRect);
+            case AnimType.SVG:
+                return new KRTWinningAnimationSVG(deck, Read(textAsset), playfieldRect, screenRect, cardRect);
+            case AnimType.MODEL_3D:
+                return new KRTWinningAnimationModel3D(deck, Read(textAsset), playfieldRect, screenRect, cardRect);
+            case AnimType.SVG_PATH:
+                return new KRTWinningAnimationSVGPath(deck, Read(textAsset), cardsAlignWithPath, playfieldRect, screenRect, cardRect, stepSpeedFactor);
+            case AnimType.PARTICLES:
+                return new KRTWinningAnimationParticles(
+                    KRTWinningAnimationParticlesTemplate.Parse(Read(templateToInstantiate)), deck, particleDuration, particleCancelDuration, playfieldRect,
+                    screenRect, cardRect);
+            case AnimType.RIGGED_3D_MODEL:
+                return CreateFigure(deck, playfieldRect, screenRect, cardRect);
+            case AnimType.MULTIPLE_RIGGED_3D_MODELS when (leftWinningAnimationObject, rightWinningAnimationObject) is ({ } left, { } right):
+                return new KRTWinningAnimationMultipleRigged3DModels(
+                    deck, left.CreateFigure(deck, playfieldRect, screenRect, cardRect), right.CreateFigure(deck, playfieldRect, screenRect, cardRect),
+                    playfieldRect, screenRect, cardRect, cameraSensorSize);
             default:
                 KRTLogger.LogErrorFormat("Invalid AnimType ({0})", animType);
                 return new KRTWinningAnimationPathZ(deck, playfieldRect, screenRect, cardRect);
@@ -56,6 +103,16 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
                 return new KRTWinningAnimationPathEight(deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.PATH_SQUARE:
                 return new KRTWinningAnimationPathSquare(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.OUTSIDE_CYLINDER:
+                return new KRTWinningAnimationOutsideCylinder(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.INSIDE_CYLINDER:
+                return new KRTWinningAnimationInsideCylinder(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.HOUSE_OF_CARDS:
+                return new KRTWinningAnimationHouseOfCards(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.BOUNCE_TRAILS_SEPARATE:
+                return new KRTWinningAnimationBounceTrail(KRTWinningAnimationBounceTrail.BounceTrailMode.SPLIT, deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.BOUNCE_TRAILS:
+                return new KRTWinningAnimationBounceTrail(KRTWinningAnimationBounceTrail.BounceTrailMode.NORMAL, deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.FLAG:
                 return new KRTWinningAnimationFlag(deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.BOUNCING_BALLS:
@@ -78,9 +135,27 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
                 return new KRTWinningAnimationRandomPoints(deck, shrinkAtEnd, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.RANDOM_ZOOM_OUT:
                 return new KRTWinningAnimationRandomZoomOut(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.SPIDER:
+                return new KRTWinningAnimationSpider(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.SIMPLE_CASTLE:
+                return new KRTWinningAnimationSimpleCastle(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.CASTLE_COLLAPSE:
+                return new KRTWinningAnimationCastleCollapse(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.SPACE_INVADERS:
+                return new KRTWinningAnimationSpaceInvaders(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.PACMAN:
+                return new KRTWinningAnimationPacMan(deck, playfieldRect, screenRect, cardRect);
+            case HardCodedAnimType.BREAKOUT:
+                return new KRTWinningAnimationBreakout(deck, playfieldRect, screenRect, cardRect);
             default:
                 KRTLogger.LogErrorFormat("Invalid HardCodedAnimType ({0})", hardCodedAnimType);
                 return new KRTWinningAnimationPathZ(deck, playfieldRect, screenRect, cardRect);
         }
     }
+
+    private KRTWinningAnimationRigged3DModel CreateFigure(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) => new(
+        deck, KRTWinningAnimationRig.Parse(Read(templateToInstantiate)), Clip.Parse(Read(animationToPlay)), playfieldRect, screenRect, cardRect,
+        loopAnimationForTime, modelYRotation);
+
+    private string Read(string file) => Content.Load<string>(file) ?? throw new FileNotFoundException($"The card show '{name}' lacks its file '{file}'.");
 }

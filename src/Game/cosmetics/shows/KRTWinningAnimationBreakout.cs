@@ -1,0 +1,159 @@
+namespace KRT.Common;
+
+/// <summary>A ball clears rows of small cards, and a card that lies across keeps it in play.</summary>
+public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
+{
+    private const int MAX_BRICKS = 20, MAX_ROWS = 3;
+    private const float BALL_SCALE = 0.5f, ENEMY_SCALE = 0.5f, GRID = 0.625f, FRAME_RATE = 60, SPREAD = 0.5f;
+
+    // How successive hits change the ball's sideways direction; later ones leave it.
+    private static readonly int[] s_ballDirections = [1, -1, 1, -1, 1, 1, -1, 1];
+
+    private readonly List<KRTWinningAnimationCardDestination> enemyCards = [];
+    private readonly HashSet<KRTWinningAnimationCardDestination> disabledCards = [];
+    private KRTWinningAnimationCardDestination ballCard = null!, playerCard = null!;
+    private int enemyRowCount, enemyColCount, hits;
+    private float spaceBetweenRows, blockBottom, ballSpeedHorizontal, playerSpeed;
+    private bool moveUp = true;
+
+    public KRTWinningAnimationBreakout(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+        : base(deck, playfieldRect, screenRect, cardRect)
+    {
+        autoAdjustCoordScale = false;
+        (beginDuration, performanceDuration, endDuration) = (1, 5.5f, 0.5f);
+    }
+
+    public override bool centerOnRectParameters { get => false; set { } }
+
+    // The height above the paddle in which it catches the ball.
+    private float playerBallWidthOffset => 0.75f * cardRect.Width;
+
+    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    {
+        base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
+        cardDestinations = [];
+        SetUpEnemies();
+        var start = new Vector3(playfieldRect.Center.X, playfieldRect.Y + cardRect.Width, 0);
+        playerCard = SetUpGameCard(enemyCards.Count + 1, start, 1);
+        ballCard = SetUpGameCard(enemyCards.Count + 2, start, BALL_SCALE);
+        int direction = Random.Shared.Next(2) == 0 ? 1 : -1;
+        float spread = RandomBetween(-SPREAD, SPREAD) * unit;
+        ballSpeedHorizontal = direction * playfieldRect.Width / 180 + spread;
+        playerSpeed = direction * (ballSpeedHorizontal + spread);
+    }
+
+    protected override void DoPerformanceUpdate(float delta, float elapsed)
+    {
+        // Speeds are ways in a sixtieth of a second.
+        float frames = delta * FRAME_RATE;
+        UpdateBall(frames);
+        UpdatePlayer(frames);
+    }
+
+    protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
+    {
+        Transform card = place.card.Transform;
+        Vector3 way = Vector3.UnitX * 2 * playfieldRect.Width;
+        if (place == ballCard)
+            way = Vector3.UnitY * (playfieldRect.Height + 2 * cardRect.Height);
+        else if (place == playerCard)
+            way = Vector3.UnitX * (playfieldRect.Width + 2 * cardRect.Width);
+        else if (cardDestinations.IndexOf(place) / enemyColCount % 2 != 0)
+            way = -way;
+        AnimateToPosition(card.LocalPosition, card.LocalPosition + way, card, endDuration, 0);
+    }
+
+    private void SetUpEnemies()
+    {
+        enemyCards.Clear();
+        float spaceBetweenColumns = GRID * cardRect.Width, top = playfieldRect.Top - cardRect.Height / 4;
+        spaceBetweenRows = GRID * cardRect.Height;
+        enemyColCount = Math.Max(1, (int)(playfieldRect.Width / (2 * spaceBetweenColumns)));
+        enemyRowCount = Math.Clamp(MAX_BRICKS / enemyColCount, 1, MAX_ROWS);
+        blockBottom = top - spaceBetweenRows * enemyRowCount;
+        float left = playfieldRect.X + spaceBetweenColumns * enemyColCount / 2 + 0.75f * cardRect.Width;
+        for (int i = 0; i < enemyRowCount * enemyColCount; i++)
+        {
+            var (row, column) = Math.DivRem(i, enemyColCount);
+            enemyCards.Add(new(cards[i], $"Row{row}Col{column}")
+            {
+                position = new Vector3(left + column * spaceBetweenColumns, top - row * spaceBetweenRows, 0),
+                scale = new Vector3(ENEMY_SCALE, ENEMY_SCALE, 1),
+            });
+        }
+        cardDestinations.AddRange(enemyCards);
+    }
+
+    private KRTWinningAnimationCardDestination SetUpGameCard(int card, Vector3 position, float scale)
+    {
+        var place = new KRTWinningAnimationCardDestination(cards[card], $"Card# {card}")
+        {
+            position = position, scale = new Vector3(scale, scale, 1), rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2),
+        };
+        cardDestinations.Add(place);
+        return place;
+    }
+
+    private void UpdateBall(float frames)
+    {
+        Transform ball = ballCard.destination!, player = playerCard.destination!;
+        float rise = playfieldRect.Height / FRAME_RATE;
+        ball.LocalPosition += new Vector3(ballSpeedHorizontal, moveUp ? rise : -rise, 0) * frames;
+        Vector3 place = ball.Position, paddle = player.Position;
+        if (place.Y - paddle.Y < playerBallWidthOffset && MathF.Abs(place.X - paddle.X) < 0.75f * cardRect.Height)
+            moveUp = true;
+        if (place.Y - paddle.Y < -cardRect.Height)
+        {
+            ResetBall();
+            place = ball.Position;
+        }
+        // Only a ball on its way out turns round: it may need longer to come back than it took to get there.
+        if (place.X + cardRect.Height / 4 > playfieldRect.Right)
+            ballSpeedHorizontal = -MathF.Abs(ballSpeedHorizontal);
+        else if (place.X - cardRect.Height / 4 < playfieldRect.X)
+            ballSpeedHorizontal = MathF.Abs(ballSpeedHorizontal);
+        if (place.Y + cardRect.Width / 4 > playfieldRect.Top)
+            moveUp = false;
+        else if (place.Y < playfieldRect.Y)
+            moveUp = true;
+        HitBrick(place);
+    }
+
+    private void HitBrick(Vector3 ball)
+    {
+        float height = ball.Y - blockBottom;
+        int row = enemyRowCount - 1 - (int)(height / spaceBetweenRows);
+        if (height <= 0 || row < 0)
+            return;
+        for (int i = row * enemyColCount; i < (row + 1) * enemyColCount; i++)
+        {
+            KRTWinningAnimationCardDestination brick = enemyCards[i];
+            if (MathF.Abs(brick.destination!.Position.X - ball.X) >= cardRect.Width || !disabledCards.Add(brick))
+                continue;
+            brick.destination.LocalScale = Vector3.Zero;
+            moveUp = false;
+            if (hits < s_ballDirections.Length)
+                ballSpeedHorizontal *= s_ballDirections[hits++];
+            float spread = RandomBetween(-SPREAD / 2, SPREAD / 2) * unit;
+            ballSpeedHorizontal += spread;
+            playerSpeed += spread;
+            return;
+        }
+    }
+
+    private void UpdatePlayer(float frames)
+    {
+        Transform player = playerCard.destination!;
+        float away = ballCard.destination!.LocalPosition.X - player.LocalPosition.X, way = MathF.Max(0, playerSpeed) * frames;
+        player.LocalPosition += Vector3.UnitX * Math.Clamp(away, -way, way);
+    }
+
+    private void ResetBall()
+    {
+        moveUp = true;
+        ballSpeedHorizontal = playerSpeed = playfieldRect.Width / 180 + RandomBetween(-SPREAD, SPREAD) * unit;
+        Transform ball = ballCard.destination!;
+        ball.LocalPosition = new Vector3(
+            playfieldRect.Center.X, playerCard.destination!.LocalPosition.Y + 2 * playerBallWidthOffset, ball.LocalPosition.Z);
+    }
+}

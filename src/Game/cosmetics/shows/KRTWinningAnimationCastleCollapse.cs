@@ -1,0 +1,117 @@
+using KRT.Extensions;
+
+namespace KRT.Common;
+
+/// <summary>The same castle, until a cannonball comes.</summary>
+public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpleCastle
+{
+    private const int CANNONBALL_CARDS = 6;
+    private const float BOUNCE_DECAY = 0.8f, GRAVITY = 1.5f, FRAME_RATE = 60, BALL_RADIUS = 0.1f, BALL_SPEED_AFTER = 200, BEHIND = 50, LONGEST_DELAY = 0.5f;
+
+    private readonly List<KRTWinningAnimationCardDestination> cannonballCards = [];
+    private readonly List<Projectile> activeProjectiles = [];
+    private Transform? cannonballObject;
+    private Vector3 cannonballPosition, cannonballVelocity, cannonballForce;
+
+    public KRTWinningAnimationCastleCollapse(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+        : base(deck, playfieldRect, screenRect, cardRect) => (performanceDuration, endDuration) = (4, 0.5f);
+
+    private sealed class Projectile(Transform node, Vector2 velocity, float popDelay)
+    {
+        public readonly Transform Node = node;
+        public Vector2 Velocity = velocity;
+        public float PopDelay = popDelay;
+    }
+
+    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    {
+        base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
+        // From far below on the right; it slows down and is in the middle after a second. Speeds are ways in a sixtieth of a second.
+        cannonballPosition = new Vector3(2 * playfieldRect.Width, -2 * playfieldRect.Height, 0);
+        cannonballVelocity = new Vector3(
+            8 * (playfieldRect.Center.X - cannonballPosition.X) / 420, 2 * (playfieldRect.Center.Y - cannonballPosition.Y) / FRAME_RATE, 0);
+        cannonballForce = new Vector3(-cannonballVelocity.X / 240, -cannonballVelocity.Y / FRAME_RATE, 0);
+        cannonballCards.Clear();
+        for (int i = 0; i < CANNONBALL_CARDS; i++)
+        {
+            var place = new KRTWinningAnimationCardDestination(cards[i], $"CannonballCard{i}");
+            place.PlaceOnCircle(new Vector2(cannonballPosition.X, cannonballPosition.Y), BALL_RADIUS, 30 * i);
+            cannonballCards.Add(place);
+        }
+        cardDestinations.AddRange(cannonballCards);
+    }
+
+    public override void Cleanup(bool performCallback)
+    {
+        base.Cleanup(performCallback);
+        cannonballObject = null;
+        activeProjectiles.Clear();
+    }
+
+    protected override void BeginAnimation()
+    {
+        base.BeginAnimation();
+        cannonballObject = new SceneObject("Cannonball", containerObject).Transform;
+        cannonballObject.LocalPosition = cannonballPosition;
+        foreach (KRTWinningAnimationCardDestination place in cannonballCards)
+            place.destination!.Object.SetParent(cannonballObject.Object, keepWorld: true);
+    }
+
+    protected override void DoPerformanceUpdate(float delta, float elapsed)
+    {
+        if (activeProjectiles.Count == 0)
+        {
+            float frames = delta * FRAME_RATE;
+            cannonballObject!.LocalPosition += cannonballVelocity * frames;
+            cannonballVelocity += cannonballForce * frames;
+            if (cannonballObject.Position.X > playfieldRect.Center.X)
+                return;
+            cannonballObject.LocalPosition += Vector3.UnitZ * BEHIND;
+            Burst();
+        }
+        foreach (Projectile flying in activeProjectiles)
+        {
+            flying.PopDelay -= delta;
+            if (flying.PopDelay <= 0)
+                Fly(flying, delta);
+        }
+    }
+
+    protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
+    {
+        Transform card = place.card.Transform;
+        AnimateToPosition(card.LocalPosition, card.LocalPosition - Vector3.UnitY * 2 * playfieldRect.Height, card, endDuration / 3, 0);
+    }
+
+    // Cards in the middle leave first and fastest.
+    private void Burst()
+    {
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+        {
+            Vector3 node = place.destination!.LocalPosition;
+            Vector2 away = new Vector2(node.X, node.Y) - playfieldRect.Center;
+            float far = Math.Clamp(away.Length() / (playfieldRect.LargerDimension() / 2), 0.1f, 1), speed = playfieldRect.Width / (10 * far);
+            Vector2 velocity = cannonballCards.Contains(place) ? new Vector2(-BALL_SPEED_AFTER * unit, 0)
+                : new Vector2(away.X < 0 ? -speed : speed, away.Y < 0 ? -speed : speed);
+            activeProjectiles.Add(new Projectile(place.destination, velocity, LONGEST_DELAY * far));
+        }
+    }
+
+    private void Fly(Projectile flying, float delta)
+    {
+        float floor = screenRect.Y + cardRect.Height / 2, left = screenRect.X + cardRect.Width / 2, right = screenRect.Right - cardRect.Width / 2;
+        Vector3 place = flying.Node.Position + new Vector3(flying.Velocity * delta, 0);
+        if (place.X < left || place.X > right)
+        {
+            flying.Velocity.X = -flying.Velocity.X;
+            place.X = Math.Clamp(place.X, left, right);
+        }
+        if (place.Y < floor)
+        {
+            flying.Velocity *= new Vector2(BOUNCE_DECAY, -BOUNCE_DECAY);
+            place.Y = floor;
+        }
+        flying.Node.Position = place;
+        flying.Velocity.Y -= GRAVITY * screenRect.Height * delta;
+    }
+}

@@ -1,0 +1,90 @@
+using KRT.Timer;
+
+namespace KRT.Common;
+
+/// <summary>Two figures side by side, seen by one camera. They come and go together.</summary>
+/// <param name="cameraSensorSizeMultiplier">How much more the camera sees than for one.</param>
+public sealed class KRTWinningAnimationMultipleRigged3DModels(
+    KRTDeck deck, KRTWinningAnimationRigged3DModel left, KRTWinningAnimationRigged3DModel right, Rect playfieldRect, Rect screenRect, Rect cardRect,
+    float cameraSensorSizeMultiplier) : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
+{
+    private readonly KRTWinningAnimationRigged3DModel[] models = [left, right];
+    private readonly List<KRTCountdownTimer> timers = [];
+    private int animationsCompleted;
+
+    public override bool isDisplayingPreview
+    {
+        get => base.isDisplayingPreview;
+        set => base.isDisplayingPreview = left.isDisplayingPreview = right.isDisplayingPreview = value;
+    }
+
+    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    {
+        base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
+        foreach (KRTWinningAnimationRigged3DModel model in models)
+            model.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
+    }
+
+    public override void StartSequence(Action? onCompleted)
+    {
+        if (isRunning)
+            return;
+        base.StartSequence(onCompleted);
+        isRunning = true;
+        animationsCompleted = 0;
+        SetAllCardsVisibility(false, false);
+        foreach (KRTWinningAnimationRigged3DModel model in models)
+        {
+            model.centerOnRectParameters = centerOnRectParameters;
+            model.StartSequence(CompleteSequence);
+            // Who would stay longer leaves with the other.
+            if (model.GetDuration() > GetDuration() && KRTTimerManager.instance?.StartCountdownTimer(
+                GetDuration() - model.GetCancelDuration(), _ => LeaveEarly(model)) is { } timer)
+                timers.Add(timer);
+        }
+        ShowSideBySide(left.controller!, right.controller!);
+    }
+
+    public override void CancelSequence(bool performCallback, bool immediate)
+    {
+        Cleanup(performCallback);
+        foreach (KRTWinningAnimationRigged3DModel model in models)
+            model.CancelSequence(false, immediate);
+    }
+
+    public override void Cleanup(bool performCallback)
+    {
+        base.Cleanup(performCallback);
+        foreach (KRTCountdownTimer timer in timers)
+            timer.Stop();
+        timers.Clear();
+    }
+
+    public override float GetDuration() => MathF.Min(left.GetDuration(), right.GetDuration());
+
+    public override float GetCancelDuration() => left.GetCancelDuration();
+
+    private static void LeaveEarly(KRTWinningAnimationRigged3DModel model)
+    {
+        if (model.isRunning)
+            model.CancelSequence(true, false);
+    }
+
+    private void ShowSideBySide(KRTWinningAnimationRigged3DModelController first, KRTWinningAnimationRigged3DModelController second)
+    {
+        Camera camera = first.animationCamera;
+        float half = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * cameraSensorSizeMultiplier;
+        camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(half));
+        second.animationCamera.Enabled = false;
+        // A quarter of what the camera sees, to each side.
+        Vector3 aside = Vector3.UnitX * screenRect.Width * cameraSensorSizeMultiplier / 4;
+        first.Transform.Position -= aside;
+        second.Transform.Position += aside;
+    }
+
+    private void CompleteSequence()
+    {
+        if (++animationsCompleted == models.Length)
+            Cleanup(true);
+    }
+}

@@ -1,0 +1,159 @@
+using KRT.Animations;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Shows a figure of cards and lets it move. Its cards wear the pictures that are on the table. Where a mesh usually has points of a
+/// texture, this one has a code u * 20 + v * 400: four times the face, plus 0 to 3 for the upper left, upper right, lower left and lower
+/// right corner. Face 0 is the back, 1 to 4 are chosen by the figure, 10 to 61 are the deck from the ace of spades to the king of hearts.
+/// </summary>
+public sealed class KRTWinningAnimationRigged3DModelController : Component
+{
+    private const int CARD_BACK_FACE_ID = 0, FIRST_NORMAL_FACE_ID = 10, LAST_NORMAL_FACE_ID = 61, CODES_PER_ROW = 20, MAX_CODE = 1024, CORNERS = 4;
+    private const string CLIP = "clip";
+
+    private KRTWinningAnimationRig rig = null!;
+    private Transform[] joints = [];
+    private (KRTCard.Rank Rank, KRTCard.Suit Suit)[] cardFaceArray = [];
+    private (Vector2 Corner, int Face)[] processedUVInfo = [];
+    private KRTPositionTweener? outroMoveTweener;
+    private KRTTweenerBase? clipTweener, introTweener;
+    private KRTWinningAnimationStage? stage;
+
+    /// <summary>Turned, raised at the beginning, and slid away at the end.</summary>
+    public Transform parentTransform { get; private set; } = null!;
+
+    /// <summary>The figure itself, which the clip moves.</summary>
+    public Transform rigged3DModelTransform { get; private set; } = null!;
+
+    public Camera animationCamera => stage!.camera;
+
+    public MeshRenderer meshRenderer { get; private set; } = null!;
+
+    /// <summary>In tenths of the screen's shorter side.</summary>
+    public float outroSlideDistance { get; set; } = 8;
+
+    public float introTime { get; set; } = 0.5f;
+
+    public float outroTime { get; set; } = 0.5f;
+
+    /// <summary>Faces 10 to 61 show any cards.</summary>
+    public bool randomizeNormalCards { get; set; } = true;
+
+    public void InitializeCardModel(KRTWinningAnimationRig rig, Rect screenRect)
+    {
+        this.rig = rig;
+        stage = new KRTWinningAnimationStage(Object.Parent!, screenRect);
+        parentTransform = new SceneObject("Parent", Object).Transform;
+        rigged3DModelTransform = new SceneObject("Model", parentTransform.Object).Transform;
+        joints = rig.CreateJoints(rigged3DModelTransform.Object);
+        Span<ushort> quad = [0, 1, 2, 0, 2, 3];
+        var triangles = new ushort[rig.Corners.Count / CORNERS * quad.Length];
+        for (int i = 0; i < triangles.Length; i++)
+            triangles[i] = (ushort)(i / quad.Length * CORNERS + quad[i % quad.Length]);
+        // The corners are placed in the world, whatever the figure's own place.
+        meshRenderer = new SceneObject("Skin", Object.Parent) { Layer = KRTWinningAnimationStage.LAYER }.Add<MeshRenderer>(renderer =>
+            (renderer.Mesh, renderer.Material) = (new Mesh { Positions = new Vector3[rig.Corners.Count], Triangles = triangles }, new Material()));
+        meshRenderer.Mesh!.Uvs = new Vector2[rig.Corners.Count];
+        meshRenderer.Mesh.Colors = new Color[rig.Corners.Count];
+        processedUVInfo = [.. rig.Codes.Select(Decode)];
+        cardFaceArray = new (KRTCard.Rank, KRTCard.Suit)[processedUVInfo.Max(static corner => corner.Face) + 1];
+        for (int i = 1; i < cardFaceArray.Length; i++)
+            cardFaceArray[i] = ChooseCard(i);
+        if (KRTGameManagerBase.instance?.cardLoader is { } loader)
+            loader.onCardAtlasChanged += ApplyAtlasToMesh;
+        ApplyAtlasToMesh();
+    }
+
+    public void RotateAroundY(float degrees) => parentTransform.LocalAngles += Vector3.UnitY * degrees;
+
+    /// <summary>Lets the figure stand in the playfield as it would on the whole screen.</summary>
+    public void PositionAndScaleToFitRects(Rect screenRect, Rect playfieldRect)
+    {
+        Transform.Position = new Vector3(playfieldRect.Center, 0);
+        Transform.LocalScale *= screenRect.Width < screenRect.Height ? playfieldRect.Width / screenRect.Width : playfieldRect.Height / screenRect.Height;
+    }
+
+    /// <summary>The figure rises, repeats the clip until the time is up, and slides away.</summary>
+    public void PlayAnimation(Clip clip, float duration, Action? onFinished)
+    {
+        ClipPlayer player = rigged3DModelTransform.Object.Add<ClipPlayer>(player => player.Add(CLIP, clip));
+        clipTweener = KRTEngineAnimationTweener.GetPooledTween(player, clip, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
+        clipTweener?.Start();
+        introTweener = new KRTScaleTweener(
+            new Vector3(1, 0, 1), Vector3.One, parentTransform, false, introTime, 0, KRTTweenerBase.TweenEasing.QuadOut);
+        introTweener.Start();
+        PlayOutro(duration - outroTime, onFinished);
+    }
+
+    /// <summary>Once the figure is on its way out, nothing changes that.</summary>
+    public void PlayOutro(float delay, Action? onFinished)
+    {
+        if (outroMoveTweener is { tweenFactor: > 0 })
+            return;
+        outroMoveTweener?.Remove(false, false);
+        outroMoveTweener = new KRTPositionTweener(
+            Vector3.Zero, Vector3.UnitX * outroSlideDistance, parentTransform, false, outroTime, delay, KRTTweenerBase.TweenEasing.QuadIn,
+            () => onFinished?.Invoke());
+        outroMoveTweener.Start();
+    }
+
+    // Clips and tweens have moved the joints by now.
+    protected override void OnLateFrame()
+    {
+        Mesh mesh = meshRenderer.Mesh!;
+        Span<Vector3> positions = mesh.Positions;
+        Span<Color> colors = mesh.Colors;
+        for (int i = 0; i < positions.Length; i++)
+            positions[i] = joints[rig.Corners[i].Joint].ToWorld(rig.Corners[i].Place);
+        for (int i = 0; i < positions.Length; i += CORNERS)
+        {
+            float light = KRTWinningAnimationStage.GetBrightness(Vector3.Cross(positions[i + 2] - positions[i], positions[i + 1] - positions[i + 3]));
+            colors.Slice(i, CORNERS).Fill(new Color(light, light, light));
+        }
+        mesh.Changed();
+    }
+
+    protected override void OnDestroy()
+    {
+        clipTweener?.Remove(false, false);
+        introTweener?.Remove(false, false);
+        outroMoveTweener?.Remove(false, false);
+        if (KRTGameManagerBase.instance?.cardLoader is { } loader)
+            loader.onCardAtlasChanged -= ApplyAtlasToMesh;
+        meshRenderer.Object.Destroy();
+        stage?.Destroy();
+    }
+
+    private static (Vector2 Corner, int Face) Decode(Vector2 place)
+    {
+        int code = Math.Min(MAX_CODE, Math.Abs((int)MathF.Round(place.X * CODES_PER_ROW) + CODES_PER_ROW * (int)MathF.Round(place.Y * CODES_PER_ROW)));
+        return (new Vector2(code % 2, code % CORNERS < 2 ? 1 : 0), code / CORNERS);
+    }
+
+    private (KRTCard.Rank, KRTCard.Suit) ChooseCard(int face)
+    {
+        if (face is >= FIRST_NORMAL_FACE_ID and <= LAST_NORMAL_FACE_ID && !randomizeNormalCards)
+            return ((KRTCard.Rank)((face - FIRST_NORMAL_FACE_ID) % 13 + 1), (KRTCard.Suit)((face - FIRST_NORMAL_FACE_ID) / 13 + 1));
+        (KRTCard.Rank rank, KRTCard.Suit suit) = face <= rig.CustomCards.Length ? rig.CustomCards[face - 1] : default;
+        return (rank == KRTCard.Rank.None ? (KRTCard.Rank)Random.Shared.Next(1, 14) : rank, suit == KRTCard.Suit.None ? (KRTCard.Suit)Random.Shared.Next(1, 5) : suit);
+    }
+
+    private void ApplyAtlasToMesh()
+    {
+        if (KRTGameManagerBase.instance is not { } game || meshRenderer.Mesh is not { } mesh)
+            return;
+        game.GetCardBackAtlasImageData(out Texture? atlas, out Rect back);
+        meshRenderer.Material!.Texture = atlas;
+        Span<Vector2> places = mesh.Uvs;
+        for (int i = 0; i < places.Length; i++)
+        {
+            (Vector2 corner, int face) = processedUVInfo[i];
+            Rect picture = back;
+            if (face != CARD_BACK_FACE_ID)
+                game.GetCardFrontAtlasImageData(cardFaceArray[face].Suit, cardFaceArray[face].Rank, out _, out picture);
+            places[i] = picture.Min + corner * picture.Size;
+        }
+        mesh.Changed();
+    }
+}

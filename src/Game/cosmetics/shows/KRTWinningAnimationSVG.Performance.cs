@@ -1,0 +1,159 @@
+using KRT.Animations;
+using KRT.Extensions;
+using KRT.Timer;
+
+namespace KRT.Common;
+
+// What a picture does once it stands.
+public sealed partial class KRTWinningAnimationSVG
+{
+    private const int DEFAULT_NUM_WAVES = 3, SWINGS = 3, TILTS = 4;
+    private const float THROB_PERIOD = 1.25f, THROB_SCALE = 1.225f, WAVE_SCALE = 1.5f, HALF_WAVE = 0.4f, WAVE = 0.8f, REASSEMBLY_PART = 0.8f,
+        SPIRAL_RADIANS = 30, BOUNCE_SPEED = 400, TILT_DEGREES = 10;
+
+    private readonly List<KRTCountdownTimer> waveTimers = [];
+    private readonly bool flipOrientation = RandomBool(), spiralClockwise = RandomBool();
+    private int numWaves = DEFAULT_NUM_WAVES;
+    private bool reverseWaveScan = RandomBool(), travelMovingLeft = RandomBool(), travelMovingUp = RandomBool();
+    private Vector3 hierarchyStartPosition;
+
+    private static bool RandomBool() => Random.Shared.NextSingle() < 0.5f;
+
+    protected override void DoPerformanceAnimation()
+    {
+        hasAssembled = true;
+        if (nodeHierarchy is not { Transform: var picture })
+        {
+            KRTLogger.LogError(
+                "KRTWinningAnimationSVG.DoPerformanceAnimation() node hierarchy is null, desc = " + GetAdditionalDescription());
+            return;
+        }
+        hierarchyStartPosition = picture.LocalPosition;
+        switch (performanceType)
+        {
+            case PerformanceType.REASSEMBLE:
+                foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+                    AnimateCardToDestination(place, REASSEMBLY_PART * availablePerformanceDuration, 0);
+                break;
+            case PerformanceType.THROB:
+                float period = isShortened
+                    ? availablePerformanceDuration / MathF.Max(1, MathF.Round(availablePerformanceDuration / THROB_PERIOD)) : THROB_PERIOD;
+                foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+                {
+                    AnimateToScale(
+                        place.scale, place.scale * THROB_SCALE, place.destination!, period / 2, 0, KRTTweenerBase.TweenEasing.SineOut,
+                        KRTTweenerBase.PlayStyle.PingPong);
+                }
+                break;
+            case PerformanceType.WAVE_SCALE or PerformanceType.WAVE_ROTATE or PerformanceType.WAVE_FLIP or PerformanceType.WAVE_FLIP_3D:
+                DoWave();
+                for (int i = 1; i < numWaves; i++)
+                {
+                    if (KRTTimerManager.instance?.StartCountdownTimer(performanceDuration * i / numWaves, _ => DoWave()) is { } timer)
+                        waveTimers.Add(timer);
+                }
+                break;
+            case PerformanceType.SWING:
+                AnimateToRotation(
+                    picture.Angles, new Vector3(0, 0, 360), picture, availablePerformanceDuration / KeepPace(SWINGS), 0,
+                    KRTTweenerBase.TweenEasing.QuarticInOut, KRTTweenerBase.PlayStyle.Loop).runtimeLimit = performanceDuration;
+                break;
+        }
+    }
+
+    protected override void DoPerformanceUpdate(float delta, float elapsed)
+    {
+        if (nodeHierarchy is not { Transform: var picture })
+            return;
+        switch (performanceType)
+        {
+            case PerformanceType.TRAVEL_SPIRAL:
+                float part = elapsed / availablePerformanceDuration,
+                    angle = part * SPIRAL_RADIANS * availablePerformanceDuration / performanceDuration * (spiralClockwise ? 1 : -1),
+                    radius = playfieldRect.SmallerDimension() * MathF.Min(part, 1 - part);
+                var (sin, cos) = MathF.SinCos(angle);
+                picture.LocalPosition = hierarchyStartPosition + new Vector3(cos, sin, 0) * radius;
+                break;
+            case PerformanceType.TILT:
+                Tilt(picture, elapsed);
+                break;
+            case PerformanceType.TRAVEL_BOUNCE:
+                Travel(picture, delta);
+                break;
+        }
+    }
+
+    /// <summary>Fewer rounds when there is less time, but at least one.</summary>
+    private float KeepPace(int rounds) =>
+        isShortened ? MathF.Max(1, MathF.Round(rounds / (performanceDuration / availablePerformanceDuration))) : rounds;
+
+    // Like a sign that swings on a nail far below it.
+    private void Tilt(Transform picture, float elapsed)
+    {
+        float period = availablePerformanceDuration / (KeepPace(TILTS) / 2), height = hierarchyBounds.Size.Y;
+        float tilt = float.DegreesToRadians(2 * TILT_DEGREES * MathF.Sin(MathF.Tau * elapsed / period));
+        Vector2 top = Vector2.Transform(new Vector2(hierarchyStartPosition.X, height), Matrix3x2.CreateRotation(tilt));
+        picture.LocalPosition = new Vector3(top.X, top.Y - height + hierarchyStartPosition.Y, hierarchyStartPosition.Z);
+        picture.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(top.Y, top.X) - MathF.PI / 2);
+    }
+
+    private void Travel(Transform picture, float delta)
+    {
+        Vector3 place = picture.LocalPosition + new Vector3(travelMovingLeft ? -1 : 1, travelMovingUp ? 1 : -1, 0) * (BOUNCE_SPEED * unit * delta);
+        Vector3 reach = hierarchyBounds.Size / 4;
+        if (travelMovingLeft ? place.X - reach.X < playfieldRect.X : place.X + reach.X > playfieldRect.Right)
+            travelMovingLeft = !travelMovingLeft;
+        if (travelMovingUp ? place.Y + reach.Y > playfieldRect.Top : place.Y - reach.Y < playfieldRect.Y)
+            travelMovingUp = !travelMovingUp;
+        picture.LocalPosition = place;
+    }
+
+    private void DoWave()
+    {
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+            (low, high) = (MathF.Min(low, Scan(place)), MathF.Max(high, Scan(place)));
+        reverseWaveScan = !reverseWaveScan;
+        if (isShortened)
+            numWaves = (int)KeepPace(DEFAULT_NUM_WAVES);
+        float window = MathF.Max(0, availablePerformanceDuration / numWaves - WAVE);
+        for (int i = 0; i < cardDestinations.Count; i++)
+        {
+            KRTWinningAnimationCardDestination place = cardDestinations[i];
+            float part = waveScanType == WaveScanType.SCAN_ORDERING ? i / (float)KRTDeck.NUM_CARDS_IN_STANDARD_DECK
+                : high > low ? (Scan(place) - low) / (high - low) : 0;
+            Wave(place, Math.Clamp(window * (reverseWaveScan ? 1 - part : part), 0, window));
+        }
+
+        float Scan(KRTWinningAnimationCardDestination place) => waveScanType == WaveScanType.SCAN_HORIZONTAL ? place.position.X : place.position.Y;
+    }
+
+    private void Wave(KRTWinningAnimationCardDestination place, float delay)
+    {
+        Transform node = place.destination!;
+        Vector3 scale = place.scale, angles = Transform.ToAngles(place.rotation);
+        switch (performanceType)
+        {
+            case PerformanceType.WAVE_SCALE:
+                AnimateToScale(scale, scale * WAVE_SCALE, node, HALF_WAVE, delay, style: KRTTweenerBase.PlayStyle.PingPongOnce);
+                break;
+            case PerformanceType.WAVE_FLIP:
+                AnimateToScale(
+                    scale, flipOrientation ? scale with { X = 0 } : scale with { Y = 0 }, node, HALF_WAVE, delay, style: KRTTweenerBase.PlayStyle.PingPongOnce);
+                break;
+            case PerformanceType.WAVE_FLIP_3D:
+                AnimateToRotation(angles, angles + (flipOrientation ? Vector3.UnitX : Vector3.UnitY) * 360, node, HALF_WAVE, delay);
+                break;
+            default:
+                AnimateToRotation(angles, angles + new Vector3(0, 0, reverseWaveScan ? -360 : 360), node, WAVE, delay);
+                break;
+        }
+    }
+
+    private void CancelTimers()
+    {
+        foreach (KRTCountdownTimer timer in waveTimers)
+            timer.Stop();
+        waveTimers.Clear();
+    }
+}
