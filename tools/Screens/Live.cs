@@ -33,6 +33,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("hint", UI.OnHintButtonPressed, 0.7);
         Keep("mid-game", () => Play(60));
         Keep("play-menu", () => UI.ShowPlayMenu());
+        Keep("leaderboard-overlay", ShowLeaderboardOverlay);
+        Keep("toolbar-overlay", static () => UI.ShowVXToolbarFTUE());
         Keep("settings", UI.ShowSettingsMenu);
         Keep("settings-middle", () => ShowSettingsAt(0.5f));
         Keep("settings-end", () => ShowSettingsAt(0));
@@ -68,6 +70,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         KeepDailyChallenges();
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
         Keep("give-up-race", () => UI.ShowPlayMenu());
+        Keep("race-without-toolbar", ShowHintWithoutToolbar);
     }
 
     public void Dispose() => _window.Dispose();
@@ -184,6 +187,19 @@ internal sealed partial class Live(string folder, int width, int height, float d
         .SetMainText(string.Join(' ', Enumerable.Repeat(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_DESC), 3)))
         .SetButton1(KRTLocalization.Get(LocKey.KRT.CANCEL), null, KRTMessageBoxController.ButtonColor.Grey)
         .SetButton2(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue));
+
+    private static void ShowLeaderboardOverlay()
+    {
+        UI.inGameHeader!.SetDealTypeButtonVisible(true);
+        UI.ShowHeaderFTUELeaderboardOverlayView(static () => { });
+    }
+
+    private static void ShowHintWithoutToolbar()
+    {
+        UI.SetToolbarShowing(false);
+        UI.hintBanner!.ShowBannerWithText(KRTLocalization.Get(LocKey.KRT.UI_FTUE_OVERLAY_LEADERBOARD), 0.25f, 5, -1);
+        UI.PositionHintBanner();
+    }
 
     /// <summary>As if the picture just kept had been chosen in the system's dialog.</summary>
     private void ShowPhoto(Type use)

@@ -9,6 +9,8 @@ public abstract class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTW
 
     public bool eventCompleted { get; protected set; }
 
+    public virtual KRTWeeklyEventDefinition? GetCurrentEventDefinition() => null;
+
     public virtual bool ShouldShowPlayfieldButton() => IsFeatureAvailable && !eventCompleted;
 
     /// <summary>Whether the next try has an easier task.</summary>

@@ -57,6 +57,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         currentlyDisplayedElement.HandleDailyChallengeButtonBadging();
         RecenterVerticallyInAvailableSpace();
         SetPuzzlePieceIconsEnabledOrDisabled();
+        UpdateWeeklyEventsBadgeImage();
     }
 
     public virtual void ViewWillBeDismissed()
@@ -83,9 +84,17 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
     /// <summary>Pieces of the puzzle are shown while the next win brings one.</summary>
     public void SetPuzzlePieceIconsEnabledOrDisabled()
     {
-        bool show = KRTGameManagerBase.instance.PuzzleFeaturesEnabled() &&
+        bool show = KRTGameManagerBase.instance.PuzzleFeaturesEnabled() && KRTUIManager.instance.shouldShowPuzzlePieceBadgeOnPlayMenu &&
             KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true } puzzle && puzzle.CanAwardNewPieceNow();
         ForEachLayout(e => e.SetPuzzlePieceIconsEnabled(show));
+    }
+
+    /// <summary>The week's badge is there to be won until its event is done.</summary>
+    public void UpdateWeeklyEventsBadgeImage()
+    {
+        bool show = KRTWeeklyEventsManager.IsFeatureAvailable && !KRTWeeklyEventsManager.instance.eventCompleted;
+        Sprite? badge = show ? KRTWeeklyEventsManager.instance.GetCurrentEventDefinition()?.badgeTexture : null;
+        ForEachLayout(e => e.SetWeeklyEventsBadge(show, badge));
     }
 
     // A variant that a new shape of the window reveals must stand where the others went.

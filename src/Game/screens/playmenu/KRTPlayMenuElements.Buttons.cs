@@ -87,6 +87,15 @@ public partial class KRTPlayMenuElements
             icon.Active = enabled;
     }
 
+    public void SetWeeklyEventsBadge(bool enabled, Sprite? picture)
+    {
+        if (weeklyEventBadgeWidget is not { } badge)
+            return;
+        badge.Object.Active = enabled;
+        if (picture is not null)
+            badge.badgeImage.Sprite = picture;
+    }
+
     /// <summary>Reminds of the daily challenge. The badge changes only when the answer does.</summary>
     public void HandleDailyChallengeButtonBadging()
     {

@@ -38,6 +38,7 @@ public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
     public RectTransform[] dailyChallengeBadgeOverrideTargets = [];
 
     public SceneObject[] puzzlePieceIcons = [];
+    public KRTEventBadgeWidget? weeklyEventBadgeWidget;
 
     public PlayMenuType playMenuType => _playMenuType;
 }

@@ -54,6 +54,7 @@ public partial class KRTResultsController
 
     private static bool ShouldShowPuzzlePieceTimer() =>
         KRTGameLogic.instance?.currDealBase?.type != KRTDealBase.Type.Daily &&
+        KRTUIManager.instance.shouldShowPuzzlePieceTimerOnResultsScreen &&
         KRTGameManagerBase.instance is { } game && game.PuzzleFeaturesEnabled() &&
         KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true, HasIncompletePuzzles: true } puzzle &&
         (game.freshInstallDateTime.Date != KRTDateTime.Today || puzzle.ShouldAwardPuzzleDayOne) && !puzzle.CanAwardNewPieceNow();

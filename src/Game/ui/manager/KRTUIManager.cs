@@ -21,6 +21,10 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public KRTReplayController? replayController { get; protected set; }
 
+    // Where the puzzle shows itself while it is switched on.
+    public bool shouldShowPuzzlePieceTimerOnResultsScreen;
+    public bool shouldShowPuzzlePieceBadgeOnPlayMenu;
+
     public abstract KRTLazyLoadingDefinitions templateDefs { get; }
 
     protected static KRTGameManagerBase? gameManager => KRTGameManagerBase.instance;
