@@ -43,6 +43,30 @@ public class FurnitureTests
             .OrderBy(static b => b.Transform.Position.X).Select(static b => b.Object.Name));
     }
 
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 1080x2340@420")]
+    public void Furniture_that_is_called_back_on_its_way_out_returns(string options)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable(options);
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowHUD(false);
+        game.Run(0.1);
+        ui.ShowHUD(true);
+        game.Run(1);
+        Assert.True(Toolbar.Object.ActiveInTree && Header.Object.ActiveInTree);
+        Assert.True(Toolbar.IsToolbarShowing());
+        Assert.Equal(0, Toolbar.Rect.AnchoredPosition.Y);
+        game.Click("playButton");
+        game.Run(0.5);
+        Assert.True(GameTest.Sees("randomDealButton"));
+
+        ui.DismissPlayMenu();
+        ui.ShowHUD(false);
+        game.Run(1);
+        Assert.False(Toolbar.Object.ActiveInTree || Header.Object.ActiveInTree);
+    }
+
     [Fact]
     public void A_button_that_is_off_hides_its_badge_and_can_still_answer()
     {

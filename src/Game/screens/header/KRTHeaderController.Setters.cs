@@ -85,10 +85,16 @@ public partial class KRTHeaderController
 
     public void SetObjectiveDecorationImages(KRTStringBackedTextureAsset? left, KRTStringBackedTextureAsset? right) => ForEachLayout(e =>
     {
-        if (e.objectiveLeftDecoration is { } leftImage)
-            leftImage.Sprite = left?.LoadFromResources<Sprite>();
-        if (e.objectiveRightDecoration is { } rightImage)
-            rightImage.Sprite = right?.LoadFromResources<Sprite>();
+        Show(e.objectiveLeftDecoration, left);
+        Show(e.objectiveRightDecoration, right);
+
+        static void Show(Image? image, KRTStringBackedTextureAsset? picture)
+        {
+            if (image is null)
+                return;
+            image.Sprite = picture?.LoadFromResources<Sprite>();
+            image.Object.Active = image.Sprite is not null;
+        }
     });
 
     public void SetObjectiveTextAlpha(float alpha) => ForEachLayout(e =>
