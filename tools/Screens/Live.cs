@@ -62,6 +62,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("card-show", Win, 4);
         Keep("experience", () => WinUntil(static () => UI.uiRoot.Object.Below<KRTVictoryExperienceAnimation>() is not null), 1.5);
         Keep("level-up", () => WinUntil(UI.IsShowingUI<KRTLevelUpController>));
+        Keep("round-level", ShowRoundLevel, 1.3);
+        Keep("title-forms", static () => UI.ShowGenderPickerDialog(null));
         Keep("titles", ShowTitles);
         Keep("results", () => WinUntil(UI.IsResultsUIShowing), 3);
         Keep("statistics-won", UI.ShowStatisticsMenu);
@@ -156,6 +158,12 @@ internal sealed partial class Live(string folder, int width, int height, float d
             UI.GetShowingUI<KRTLevelUpController>()?.HandleDialogCloseClicked();
             _simulation.Step();
         }
+    }
+
+    private static void ShowRoundLevel()
+    {
+        Game.playerProfile.SetPlayerProgressionLevel(20);
+        UI.ShowLevelUpDialog(20, KRTProgressionManager.instance.GetRewardTextForPlayerLevel(20), null);
     }
 
     private void ShowTitles()

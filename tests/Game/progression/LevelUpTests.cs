@@ -31,6 +31,39 @@ public class LevelUpTests
         Assert.Equal((2u, 100u), (KRTProgressionManager.instance.GetPlayerLevel(), KRTProgressionManager.instance.GetExpForCurrentPlayerLevel()));
     }
 
+    [Fact]
+    public void A_title_with_two_forms_is_chosen_once_and_another_one_is_picked_from_the_bar()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTProgressionManager levels = KRTProgressionManager.instance;
+        levels.AddExpToPlayer(200, false, true);
+        BeginToWin(game);
+        AfterWinTests.WaitForResults(game);
+        Assert.Equal((3u, KRTGender.Female), (levels.GetPlayerLevel(), levels.GetTitleGenderSelected()));
+
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        KRTUIManager.instance.ShowPlayMenu();
+        game.Run(1);
+        Assert.Equal("Hostess of the Table", GameTest.Text("textCurrentTitle"));
+        game.Click("barContainer/bar");
+        game.Run(0.5);
+        Assert.Equal(["Newcomer", "Card Turner", "Hostess of the Table", "????????"], Rows().Select(static r => r.Below<Label>()!.Text));
+        game.Click("rightEndToggle");
+        game.Run(0.2);
+        Assert.Equal("Host of the Table", GameTest.Text("textCurrentTitle"));
+        Rows()[0].Get<Button>()!.Click();
+        game.Run(0.2);
+        Assert.Equal("Newcomer", GameTest.Text("textCurrentTitle"));
+        game.Click("titlesDarkeningBG");
+        game.Run(0.5);
+        Assert.Equal((0, 0), (levels.GetSelectedTitleID(), levels.GetNumNewTitles()));
+        Assert.False(GameTest.Sees("titles"));
+        Assert.Empty(game.Errors);
+
+        static List<SceneObject> Rows() =>
+            [.. KRTUIManager.instance.progressionBarController!.currentlyDisplayedElement.titleList.scroller.Visible.Select(static v => v.Cell)];
+    }
+
     private static void BeginToWin(GameTest game)
     {
         GameLogic logic = GameLogic.gameInstance!;

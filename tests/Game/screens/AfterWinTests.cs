@@ -91,11 +91,12 @@ public class AfterWinTests
     {
         while (true)
         {
-            game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 60);
+            KRTUIManager ui = KRTUIManager.instance;
+            game.RunUntil(() => ui.IsResultsUIShowing() || ui.IsShowingUI<KRTLevelUpController>() || ui.IsShowingUI<KRTGenderPickerController>(), 60);
             game.Run(1);
-            if (KRTUIManager.instance.IsResultsUIShowing())
+            if (ui.IsResultsUIShowing())
                 return;
-            game.Click("doneButton");
+            game.Click(ui.IsShowingUI<KRTLevelUpController>() ? "doneButton" : "buttonFemale");
         }
     }
 }

@@ -43,6 +43,10 @@ public class KRTTitleScrollList : Component
 
     private static KRTProgressionManager progression => KRTProgressionManager.instance;
 
+    /// <summary>The form in which titles are read now, also before the player has chosen one.</summary>
+    private static KRTGender ShownGender =>
+        progression.GetTitleGenderSelected() is var chosen && chosen == KRTGender.Unknown ? progression.fallbackGender : chosen;
+
     /// <summary>Of the content that lies above the view.</summary>
     private float ScrollPosition
     {
@@ -55,15 +59,12 @@ public class KRTTitleScrollList : Component
     /// <summary>Runs once, before the list is shown for the first time.</summary>
     public void Init()
     {
-        currentGender = progression.GetTitleGenderSelected();
-        if (currentGender == KRTGender.Unknown)
-            currentGender = progression.fallbackGender;
+        currentGender = ShownGender;
         if (toggleGender is { } tabs)
         {
             tabs.Populate(
                 [KRTLocalization.Get(LocKey.KRT.PROGRESSION_FEMALE), KRTLocalization.Get(LocKey.KRT.PROGRESSION_MALE)],
                 GetToggleIndexForGender(currentGender));
-            tabs.onSelectionChanged = HandleGenderToggleChanged;
         }
         SceneObject sample = cellTemplate.Create(scroller.Object);
         cellHeight = sample.Rect.Height;
@@ -110,8 +111,14 @@ public class KRTTitleScrollList : Component
 
     public void ReloadListData()
     {
-        currentGender = progression.GetTitleGenderSelected();
-        toggleGender?.SetToggleActive(currentGender == KRTGender.Male ? 1 : 0);
+        currentGender = ShownGender;
+        if (toggleGender is { } tabs)
+        {
+            // Opening the list is no choice: only a click on a tab is.
+            tabs.onSelectionChanged = null;
+            tabs.SetToggleActive(GetToggleIndexForGender(currentGender));
+            tabs.onSelectionChanged = HandleGenderToggleChanged;
+        }
         // The panel has a new height, on which the place in the list depends.
         Layout.Update();
         scroller.Reload();
