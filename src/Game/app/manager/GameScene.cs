@@ -31,6 +31,7 @@ public static class GameScene
         Add<WendrelProgressionManager>(managers);
         Add<WendrelNotificationManager>(managers);
         Add<WendrelDailyChallengesManager>(managers);
+        Add<KRTDynamicContentManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.
         Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);
@@ -38,6 +39,7 @@ public static class GameScene
         {
             manager.gameCamera = camera;
             manager.cardLoader = new KRTCardLoader();
+            manager.themeEventSpecifications = KRTThemeEventSpecifications.Parse(Content.Load<string>("cards/seasons")!);
         });
         return root;
     }

@@ -23,6 +23,11 @@ public abstract partial class KRTGameManagerBase
 
     public KRTUserTrackingPopup userTrackingPopup { get; } = new();
 
+    public KRTThemeEvents themeEventPrompts { get; } = new();
+
+    /// <summary>The looks of the seasons; without them none is offered.</summary>
+    public KRTThemeEventSpecifications? themeEventSpecifications { get => themeEventPrompts.themeEventSpecs; set => themeEventPrompts.themeEventSpecs = value; }
+
     /// <summary>The designs that the player has earned.</summary>
     public KRTVisualCustomizationUnlockableRewards visualCustomizationUnlockableRewards { get; } = new();
 
@@ -37,7 +42,7 @@ public abstract partial class KRTGameManagerBase
         KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null,
         monthExpirationNotification, KRTLocalLeaderboardsManager.instance,
         termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup, tapMovePrompt,
-        visualCustomizationUnlockableRewards,
+        themeEventSpecifications is null ? null : themeEventPrompts, visualCustomizationUnlockableRewards,
     ];
 
     public void AttemptToShowStartupPrompts()
@@ -64,7 +69,7 @@ public abstract partial class KRTGameManagerBase
             AttemptToShowDisableDarkModePopup() || AttemptToShowGetXPopup() || ShowWhatAReminderPromised() || AttemptToShowEventPrompt() ||
             AttemptToShowCampaignMessage() || AttemptToShowExperienceEvent() || AttemptToShowDailyChallengeReminder() ||
             AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
-            AttemptToShowCardBackRewardPopup();
+            AttemptToShowCardBackRewardPopup() || AttemptToShowNewLooks();
     }
 
     protected virtual void ShowBeforeStartupPrompts(Action? onPromptsDismissed)
@@ -144,6 +149,10 @@ public abstract partial class KRTGameManagerBase
         KRTUIManager.instance.ShowGoalsUI();
         return true;
     }
+
+    private bool AttemptToShowNewLooks() =>
+        (themeEventSpecifications is not null && themeEventPrompts.AttemptToShowThemeEventMessageBox()) ||
+        KRTDynamicContentManager.instance?.AttemptToShowDlcPromo() == true;
 
     private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true;
 

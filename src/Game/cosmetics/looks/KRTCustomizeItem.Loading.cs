@@ -23,6 +23,7 @@ public partial class KRTCustomizeItem
     protected override void OnDestroy()
     {
         itemClicked = null;
+        dlcModel?.onDownloadProgress.Unsubscribe(HandleDownloadProgressUpdate);
         UnloadAssets();
     }
 
@@ -41,6 +42,10 @@ public partial class KRTCustomizeItem
         lockedIcon.Active = argResource.IsLocked;
         SetActive(dropShadow, argLayout.selectRow);
         SetActive(corners, argLayout.cropImageForView);
+        dlcModel = argResource as KRTIDownloadableDefinition;
+        if (dlcModel is { needsMainAssetDownload: true } missing)
+            missing.onDownloadProgress.Subscribe(HandleDownloadProgressUpdate);
+        UpdateUiForDownloadState(dlcModel);
 
         loadedImageAsset = argResource.LoadAsset<Sprite>(argAssetName);
         if (loadedImageAsset?.asset is not { } picture)
@@ -71,6 +76,8 @@ public partial class KRTCustomizeItem
     public virtual void ResetView()
     {
         Model = null;
+        dlcModel?.onDownloadProgress.Unsubscribe(HandleDownloadProgressUpdate);
+        dlcModel = null;
         UnloadAssets();
         targetImage.Object.Active = true;
         foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[
@@ -80,8 +87,6 @@ public partial class KRTCustomizeItem
             SetActive(part, false);
         }
     }
-
-    public virtual void OnPointerClick() => itemClicked?.Invoke(this);
 
     public void UnloadAssets()
     {

@@ -168,6 +168,8 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
     public virtual void ViewWasDismissed()
     {
         ForEachLayout(static e => e.CleanupResources());
+        foreach (KRTIDownloadableDefinition background in (customizationOptions?.GetCustomizationBackgrounds() ?? []).OfType<KRTIDownloadableDefinition>())
+            background.MarkAsViewed();
         onCustomizationPageWillDisplay.ClearAll();
         Object.Destroy();
     }

@@ -56,7 +56,7 @@ public class KRTResourceDefinition
 
     public virtual string? GetDefaultAssetName() => GetResourceFileNames() is [var first, ..] ? first : null;
 
-    public KRTAsset<T>? LoadDefaultAsset<T>() where T : class => LoadAsset<T>(GetDefaultAssetName());
+    public virtual KRTAsset<T>? LoadDefaultAsset<T>() where T : class => LoadAsset<T>(GetDefaultAssetName());
 
     /// <summary>One of its pictures; null when there is none of that name.</summary>
     public virtual KRTAsset<T>? LoadAsset<T>(string? assetName) where T : class =>

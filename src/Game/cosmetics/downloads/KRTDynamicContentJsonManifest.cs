@@ -1,0 +1,40 @@
+using System.Text.Json;
+
+namespace KRT.Common;
+
+/// <summary>What a service offers: backgrounds, and boxes that tell of them.</summary>
+public sealed class KRTDynamicContentJsonManifest
+{
+    public KRTDynamicContentJsonPromo[] promotions = [];
+    public KRTDynamicContentJsonBg[] backgrounds = [];
+
+    /// <summary>Null when the text is none. Gaps in its lists are left out.</summary>
+    public static KRTDynamicContentJsonManifest? Parse(string text)
+    {
+        try
+        {
+            if (JsonSerializer.Deserialize<KRTDynamicContentJsonManifest>(text, KRTPlainRecords.Options) is not { } manifest)
+                return null;
+            manifest.promotions = [.. (manifest.promotions ?? []).OfType<KRTDynamicContentJsonPromo>()];
+            manifest.backgrounds = [.. (manifest.backgrounds ?? []).OfType<KRTDynamicContentJsonBg>()];
+            return manifest;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Fetches everything small, and the picture of the background that lies on the table.</summary>
+    public void CacheRequiredImages(KRTWebImageCache argCache, int argCurrentBackground)
+    {
+        foreach (KRTDynamicContentJsonPromo promo in promotions)
+            promo.CacheRequiredImages(argCache);
+        foreach (KRTDynamicContentJsonBg background in backgrounds)
+        {
+            background.CacheRequiredImages(argCache);
+            if (background.uniqueId == argCurrentBackground && background.mainAsset?.asset1x is { } picture)
+                argCache.CacheImage(picture, KRTDynamicContentBackgroundDefinition.DL_TIMEOUT_MAX_DUR_SECS, null);
+        }
+    }
+}

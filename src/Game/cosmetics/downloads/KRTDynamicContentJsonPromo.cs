@@ -1,0 +1,22 @@
+using KRT.Networking;
+
+namespace KRT.Common;
+
+/// <summary>A box of the manifest that tells of backgrounds.</summary>
+public sealed class KRTDynamicContentJsonPromo
+{
+    public string promoId = "";
+    public string popupMinDate = "";
+    public string popupMaxDate = "";
+    public string popupTitle = "";
+    public string popupBody = "";
+    public string popupImage = "";
+    public bool badgeSettings;
+    public int[] targetBackgrounds = [];
+
+    public void CacheRequiredImages(KRTWebImageCache argCache)
+    {
+        if (!string.IsNullOrEmpty(popupImage))
+            argCache.CacheImage(popupImage, KRTNetworkingManager.DEFAULT_TIME_OUT_SECONDS, null);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using KRT.Ads;
+using KRT.Core;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Designs that came after the installation. A service describes them in a manifest, which counts from the next start on. The game
+/// has no such service: nothing is requested, and the manager answers for what is there.
+/// </summary>
+public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRTDynamicContentManager>
+{
+    private const string MANIFEST_FILE = "dlc/dlc_manifest.json", IMAGE_FOLDER = "dlc/images",
+        AD_PARAM_DLC_MANIFEST_URL = "DlcEndpointUrl", AD_PARAM_DLC_MANIFEST_SECRET = "DlcEndpointUrlSecret", AD_PARAM_DLC_MANIFEST_REFRESH_ID = "DlcRefreshId",
+        // Spelled as the services write it.
+        AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG = "DYANMIC_CONTENT_DISABLED", VERSION_PLACE = "[clientVersion]",
+        NO_DEVICE_ID = "0000-0000-0000-0000";
+
+    private readonly List<KRTDynamicContentBackgroundDefinition> dynamicBackgrounds = [];
+    private readonly List<int> downloadedBgIds = [], newBgIds = [];
+    private readonly List<KRTIDownloadableDefinition> downloadingItems = [];
+    private readonly List<KRTDynamicContentPromo> promos = [];
+    private readonly List<string> seenPromos = [];
+    private string endpointUrl = "", endpointSecret = "", lastManifestMd5 = "", manifestAdParamId = "";
+    private DateTime lastManifestRefreshTime;
+    private uint numberOfInitiatedDownloads;
+    private KRTWebImageCache dlcImageCache = null!;
+    private KRTDynamicContentJsonManifest? localManifest;
+
+    public KRTEvent onNewItemsChanged { get; } = new();
+
+    public bool hasNewBackgrounds => newBgIds.Count > 0;
+
+    /// <summary>Where pictures come from.</summary>
+    protected virtual KRTIImageSource? ImageSource => null;
+
+    protected virtual bool IsOnline => KRTUtil.IsInternetAvailable();
+
+    public override void DoFirstUpdate()
+    {
+        if (localManifest is null)
+            LoadLocalManifest();
+        KRTAdManager.instance?.RegisterOnAdParamsReadyCB(HandleAdParamsReady);
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        for (int i = downloadingItems.Count - 1; i >= 0; i--)
+        {
+            if (downloadingItems[i].isDownloading)
+                downloadingItems[i].DoUpdate(argTimeVals);
+            else if (!downloadingItems[i].needsMainAssetDownload)
+                downloadingItems.RemoveAt(i);
+        }
+    }
+
+    /// <summary>A background whose full picture is there, for a table that was saved with it.</summary>
+    public virtual KRTBackgroundDefinition? GetBackgroundForId(int argId)
+    {
+        if (localManifest is null || dynamicBackgrounds.Count == 0)
+            LoadLocalManifest();
+        return dynamicBackgrounds.Find(background => background.UniqueId == argId && !background.needsMainAssetDownload);
+    }
+
+    /// <summary>Fetches a design's full picture.</summary>
+    public virtual void StartDownload(KRTIDownloadableDefinition argDesign)
+    {
+        if (!IsOnline)
+        {
+            KRTUIManager.instance?.ShowNetworkNotAvailableMessageBox(null);
+            return;
+        }
+        if (argDesign is not KRTDynamicContentBackgroundDefinition background)
+            return;
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "BackgroundDownloaded", new Dictionary<string, string>
+        {
+            ["backgrounddownloaded"] = background.UniqueId.ToString(CultureInfo.InvariantCulture),
+            ["downloadnumber"] = numberOfInitiatedDownloads.ToString(CultureInfo.InvariantCulture),
+        });
+        background.DownloadMainAsset();
+        // One that failed before is still listed.
+        if (!downloadingItems.Contains(background))
+            downloadingItems.Add(background);
+        numberOfInitiatedDownloads++;
+        if (!downloadedBgIds.Contains(background.UniqueId))
+            downloadedBgIds.Add(background.UniqueId);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        dlcImageCache = new KRTWebImageCache(IMAGE_FOLDER, ImageSource);
+    }
+
+    /// <summary>Reads the manifest of the last download, unless another file has taken its place.</summary>
+    private void LoadLocalManifest()
+    {
+        if (endpointUrl == AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG)
+        {
+            DisableSystem();
+            return;
+        }
+        try
+        {
+            if (!Files.Exists(MANIFEST_FILE) || KRTUtil.CalcMD5FromFile(MANIFEST_FILE) != lastManifestMd5)
+                return;
+            localManifest = KRTDynamicContentJsonManifest.Parse(Files.ReadText(MANIFEST_FILE));
+            dynamicBackgrounds.Clear();
+            promos.Clear();
+            if (localManifest is null)
+                return;
+            foreach (KRTDynamicContentJsonBg record in localManifest.backgrounds)
+                AddBackground(record);
+            promos.AddRange(localManifest.promotions.Select(p => KRTDynamicContentPromo.CreateFromJson(p, dlcImageCache)).OfType<KRTDynamicContentPromo>());
+            dlcImageCache.DeleteUnusedImages();
+            dlcImageCache.WaitForAllDownloadsToComplete(HandleDownloadsCompleted);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            KRTLogger.LogErrorFormat("KRTDynamicContentManager - Unable to load local config. Reason: {0}", e.Message);
+        }
+    }
+
+    private void AddBackground(KRTDynamicContentJsonBg record)
+    {
+        if (KRTDynamicContentBackgroundDefinition.CreateFromJson(record, dlcImageCache) is not { } background)
+            return;
+        dynamicBackgrounds.Add(background);
+        if (!downloadedBgIds.Contains(background.UniqueId))
+            return;
+        // Asked for once more, the picture survives the cleaning up.
+        if (background.needsMainAssetDownload)
+            downloadedBgIds.Remove(background.UniqueId);
+        else
+            background.DownloadMainAsset();
+    }
+
+    private void HandleDownloadsCompleted() =>
+        KRTGameLogic.instance?.playCustomizationOptions?.AddDynamicBackgrounds(dynamicBackgrounds.Where(static background => background.IsActive));
+}

@@ -1,0 +1,36 @@
+namespace KRT.Common;
+
+/// <summary>Some days of every year, the last one included. Shorter periods inside it are holes: their days are theirs alone.</summary>
+public sealed class KRTEventPeriod(int startMonth, int startDay, int endMonth, int endDay)
+{
+    private readonly List<KRTEventPeriod> _embeddedPeriods = [];
+
+    public string title { get; init; } = "";
+
+    /// <summary>The year in which the last occurrence began that was dealt with; 0 for none.</summary>
+    public int yearLastHandled { get; set; }
+
+    public KRTDayMonth startDate { get; } = new(startDay, startMonth);
+
+    public KRTDayMonth endDate { get; } = new(endDay, endMonth);
+
+    public KRTEventPeriod[] embeddedPeriods => [.. _embeddedPeriods];
+
+    public void AddEmbeddedPeriod(KRTEventPeriod argPeriod) => _embeddedPeriods.Add(argPeriod);
+
+    public bool ContainsDayMonth(KRTDayMonth argDay, bool argIgnoreEmbedded = false)
+    {
+        if (!argIgnoreEmbedded && _embeddedPeriods.Exists(hole => hole.ContainsDayMonth(argDay)))
+            return false;
+        int start = startDate.Value, end = endDate.Value, day = argDay.Value;
+        return end < start ? day <= end || day >= start : day >= start && day <= end;
+    }
+
+    public bool ContainsDate(DateTime argDate, bool argIgnoreEmbedded = false) => ContainsDayMonth(new KRTDayMonth(argDate), argIgnoreEmbedded);
+
+    public bool ContainsEventPeriod(KRTEventPeriod argOther) => ContainsDayMonth(argOther.startDate) && ContainsDayMonth(argOther.endDate);
+
+    /// <summary>The year in which the occurrence around a date began; 1 outside of it.</summary>
+    public int GetStartYearForDate(DateTime argDate) =>
+        !ContainsDate(argDate) ? 1 : argDate.Month < startDate.month ? argDate.Year - 1 : argDate.Year;
+}

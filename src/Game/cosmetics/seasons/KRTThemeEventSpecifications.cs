@@ -1,0 +1,29 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using KRT.Localization;
+
+namespace KRT.Common;
+
+/// <summary>All themes of the year.</summary>
+public sealed class KRTThemeEventSpecifications(IReadOnlyList<KRTThemeEventSpecification> themeEventSpecifications)
+{
+    private static readonly JsonSerializerOptions s_format = new()
+    {
+        Converters = { new JsonStringEnumConverter(), new TextReader() },
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    public IReadOnlyList<KRTThemeEventSpecification> GetThemeEventSpecifications() => themeEventSpecifications;
+
+    public static KRTThemeEventSpecifications Parse(string json) =>
+        new(JsonSerializer.Deserialize<KRTThemeEventSpecification[]>(json, s_format) ?? []);
+
+    private sealed class TextReader : JsonConverter<LocString>
+    {
+        public override LocString Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => LocString.Parse(reader.GetString() ?? "");
+
+        public override void Write(Utf8JsonWriter writer, LocString value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

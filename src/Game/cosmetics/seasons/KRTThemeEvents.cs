@@ -1,0 +1,98 @@
+namespace KRT.Common;
+
+/// <summary>Knows which theme belongs to the day, and whether it was offered this year. Give it the themes before it loads.</summary>
+public sealed partial class KRTThemeEvents : KRTISaveable
+{
+    private const string THEME_EVENTS_HANDLED_KEY_PREFIX = "KRTThemeEvents_Handled_",
+        CUSTOMIZATION_REMINDER_SCHEDULED_DATE_KEY = "KRTCustomizationReminderScheduledDateKey",
+        THEME_EVENTS_ENABLE_NEW_THEME_IN_GAME_NOTIFICIATION_KEY = "KRTThemeEvents_EnableInGameNotificationKey";
+
+    private readonly Dictionary<string, KRTThemeEventSpecification> themeEventSpecsDict = new(StringComparer.Ordinal);
+    private readonly List<KRTEventPeriod> eventPeriods = [];
+
+    // The last date of all stands for no reminder.
+    private DateTime reminderScheduledTime = DateTime.MaxValue;
+
+    /// <summary>False once the player wants no more offers.</summary>
+    public bool inGameNotificationsEnabled { get; set; } = true;
+
+    public KRTThemeEventSpecifications? themeEventSpecs
+    {
+        get;
+        set
+        {
+            field = value;
+            ProcessThemeEventSpecifications();
+        }
+    }
+
+    public KRTEventPeriod? GetThemeEventForDate(DateTime argDate) => eventPeriods.Find(period => period.ContainsDate(argDate));
+
+    public KRTEventPeriod? GetUnhandledThemeEventForDate(DateTime argDate) =>
+        GetThemeEventForDate(argDate) is { } period && period.yearLastHandled < period.GetStartYearForDate(argDate) ? period : null;
+
+    /// <summary>Whether the theme's cloth and card back lie on the table; the faces are the player's own choice.</summary>
+    public bool IsThemeCurrentlySet(KRTEventPeriod argPeriod) =>
+        themeEventSpecsDict.GetValueOrDefault(argPeriod.title) is { } theme && KRTGameLogic.instance is { } logic &&
+        logic.CurrentBackground?.UniqueId == theme.backgroundCustomizationId && logic.CurrentCardBack?.UniqueId == theme.cardBackCustomizationId;
+
+    public void MarkEventAsHandledForDate(KRTEventPeriod argPeriod, DateTime argDate) =>
+        argPeriod.yearLastHandled = argPeriod.GetStartYearForDate(argDate);
+
+    public static string EventHandledKeyForEventPeriod(KRTEventPeriod argPeriod) => THEME_EVENTS_HANDLED_KEY_PREFIX + argPeriod.title;
+
+    public void LoadMyData(KRTIStorageReader argReader)
+    {
+        foreach (KRTEventPeriod period in eventPeriods)
+            period.yearLastHandled = argReader.GetInt(EventHandledKeyForEventPeriod(period), 0);
+        reminderScheduledTime = argReader.GetDateTime(CUSTOMIZATION_REMINDER_SCHEDULED_DATE_KEY, DateTime.MaxValue);
+        inGameNotificationsEnabled = argReader.GetBool(THEME_EVENTS_ENABLE_NEW_THEME_IN_GAME_NOTIFICIATION_KEY, true);
+    }
+
+    public void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        if (themeEventSpecs is null)
+            return;
+        foreach (KRTEventPeriod period in eventPeriods.Where(static period => period.yearLastHandled > 0))
+            argWriter.SetInt(EventHandledKeyForEventPeriod(period), period.yearLastHandled);
+        argWriter.SetDateTime(CUSTOMIZATION_REMINDER_SCHEDULED_DATE_KEY, reminderScheduledTime);
+        argWriter.SetBool(THEME_EVENTS_ENABLE_NEW_THEME_IN_GAME_NOTIFICIATION_KEY, inGameNotificationsEnabled);
+    }
+
+    private void ProcessThemeEventSpecifications()
+    {
+        themeEventSpecsDict.Clear();
+        eventPeriods.Clear();
+        foreach (KRTThemeEventSpecification theme in themeEventSpecs?.GetThemeEventSpecifications() ?? [])
+        {
+            if (string.IsNullOrEmpty(theme.title))
+            {
+                Refuse("Theme Event from {0}/{1} to {2}/{3} does not have a title", theme.startMonth, theme.startDay, theme.endMonth, theme.endDay);
+                return;
+            }
+            if (!themeEventSpecsDict.TryAdd(theme.title, theme))
+            {
+                Refuse("Multiple Theme Events with title {0}. Theme event titles must be unique", theme.title);
+                return;
+            }
+            eventPeriods.Add(new KRTEventPeriod((int)theme.startMonth, theme.startDay, (int)theme.endMonth, theme.endDay) { title = theme.title });
+        }
+        foreach (KRTEventPeriod outer in eventPeriods)
+        {
+            foreach (KRTEventPeriod inner in eventPeriods)
+            {
+                // Of themes with the same days the first one counts; two that lie in each other would search for ever.
+                if ((inner.startDate, inner.endDate) != (outer.startDate, outer.endDate) && !inner.embeddedPeriods.Contains(outer) &&
+                    outer.ContainsEventPeriod(inner))
+                    outer.AddEmbeddedPeriod(inner);
+            }
+        }
+    }
+
+    private void Refuse(string message, params object[] values)
+    {
+        themeEventSpecsDict.Clear();
+        eventPeriods.Clear();
+        KRTLogger.LogErrorFormat(message, values);
+    }
+}

@@ -1,0 +1,144 @@
+using KRT.Common;
+using KRT.Networking;
+using KRT.UI;
+
+namespace Wendrel.Tests.Cosmetics;
+
+public class DownloadTests
+{
+    private const string MANIFEST = """
+        {
+          "promotions": [{ "promoId": "lake", "popupMinDate": "2026-03-01", "popupMaxDate": "2026-04-01", "popupTitle": "A lake", "popupBody": "Look!",
+                           "popupImage": "https://looks.example/news.png", "badgeSettings": true, "targetBackgrounds": [500] }],
+          "backgrounds": [
+            { "name": "Lake", "uniqueId": 500, "displayOrder": 90, "isActive": true, "thumbnailImage": "https://looks.example/..", "mainAsset": { "asset1x": "https://looks.example/lake.png" },
+              "scaleMode": "Crop", "rotationMode": "DontRotate", "portraitCropMode": "Center", "landscapeCropMode": "Center",
+              "cropPortrait": { "xScale": 1, "yScale": 1 }, "cropLandscape": { "xScale": 1, "yScale": 1 } },
+            { "name": "Faulty", "uniqueId": 501, "isActive": true, "scaleMode": "7" }
+          ]
+        }
+        """;
+
+    [Fact]
+    public void A_new_background_is_announced_loaded_and_laid_out()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-10T10:00");
+        LocalManager manager = LocalManager.Create();
+        Assert.False(manager.AttemptToShowDlcPromo());
+        manager.Receive(MANIFEST);
+        game.Run(0.1);
+        LocalManager next = LocalManager.Create(manager);
+        Assert.All(Files.List("dlc/images"), static file => Assert.Matches("^dlc/images/[a-z_]", file));
+
+        Assert.True(next.AttemptToShowDlcPromo());
+        game.Run(1);
+        game.Click("button2");
+        game.Run(1);
+        Assert.False(next.AttemptToShowDlcPromo());
+        var picker = Assert.IsType<KRTCustomizePickerController>(KRTUIManager.instance.GetTopmostUI());
+        KRTCustomizeItem cell = picker.Object.AllBelow<KRTCustomizeItem>().Single(static item => item.Model?.UniqueId == 500);
+        var lake = (KRTDynamicContentBackgroundDefinition)cell.Model!;
+
+        next.Source.Fails = true;
+        cell.OnPointerClick();
+        game.Run(0.5);
+        game.Click("button1");
+        Assert.True(lake is { needsMainAssetDownload: true, isDownloading: false });
+
+        next.Source.Fails = false;
+        cell.OnPointerClick();
+        Assert.True(lake.isDownloading);
+        Step(game, next, 1.9);
+        Assert.False(lake.shouldShowTapToView);
+        Step(game, next, 0.2);
+        Assert.True(lake.shouldShowTapToView);
+        Assert.Equal("Click to use", cell.lblDownloadStatus!.Text);
+
+        cell.OnPointerClick();
+        game.Run(1);
+        game.Click("setButton");
+        game.Run(2);
+        Assert.Same(lake, KRTGameLogic.instance!.CurrentBackground);
+        Assert.False(lake.shouldShowTapToView);
+        Assert.Same(lake, next.GetBackgroundForId(500));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_manifest_that_nobody_recorded_is_ignored()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        LocalManager manager = LocalManager.Create();
+        manager.Receive(MANIFEST);
+        Files.WriteText("dlc/dlc_manifest.json", MANIFEST + " ");
+        Assert.Null(LocalManager.Create(manager).GetBackgroundForId(500));
+        manager.Receive("no manifest");
+        manager.DisableSystem();
+        Assert.Empty(Files.List("dlc").Concat(Files.List("dlc/images")));
+        Assert.Empty(game.Errors);
+    }
+
+    // Progress goes with real time, which the manager is told of by its owner.
+    private static void Step(GameTest game, LocalManager manager, double seconds)
+    {
+        for (double i = 0; i < seconds; i += 0.05)
+        {
+            game.Run(0.05);
+            manager.DoUpdate(new KRTTimeVals());
+        }
+    }
+
+    private sealed class LocalManager : KRTDynamicContentManager
+    {
+        private KRTNetworkingManager.RESTResponseHandler? _answer;
+
+        public LocalSource Source { get; } = new();
+
+        protected override KRTIImageSource ImageSource => Source;
+
+        protected override bool IsOnline => true;
+
+        /// <summary>Takes the place of the game's own manager, with what an earlier one has saved.</summary>
+        public static LocalManager Create(LocalManager? earlier = null)
+        {
+            var store = new KRTDictionaryStorage();
+            earlier?.SaveMyData(store);
+            instance?.Object.Destroy();
+            Engine.Step(0.01f);
+            LocalManager manager = new SceneObject("Downloads").Add<LocalManager>();
+            manager.LoadMyData(store);
+            manager.DoFirstUpdate();
+            return manager;
+        }
+
+        public void Receive(string manifest)
+        {
+            DownloadManifestForNextSession();
+            _answer!(new KRTRESTResponse { responseStatus = KRTResponseStatus.Completed, content = manifest });
+        }
+
+        protected override void SendRequest(string address, Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse)
+        {
+            Assert.Equal(["v", "h", "i", "m", "signature"], parameters.Keys);
+            _answer = onResponse;
+        }
+    }
+
+    private sealed class LocalSource : KRTIImageSource, KRTIImageDownload
+    {
+        public bool Fails { get; set; }
+
+        public float progress => 1;
+
+        public KRTIImageDownload Download(string url, int timeoutSecs, Action<byte[]?> onDone)
+        {
+            Engine.NextFrame(() =>
+            {
+                using var picture = new Bitmap(64, 64);
+                picture.Clear(Color.White);
+                onDone(Fails ? null : picture.Encode(PictureFormat.Png));
+            });
+            return this;
+        }
+    }
+}
