@@ -46,8 +46,10 @@ public abstract partial class KRTGameLogic
             state.moveDataStack.Push(move);
         state.totalMovesDataStack.Push(move);
         multiplayerReplayer?.HandlePlayerMove(move);
+        moveBeingRecorded = move;
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.MoveRecorded();
+        moveBeingRecorded = null;
     }
 
     public virtual void RecordMoveMadeAnalytics(KRTMoveData move, bool countAsMove)
@@ -74,6 +76,11 @@ public abstract partial class KRTGameLogic
 
     /// <summary>The newest thing that happened in the player's game.</summary>
     public KRTMoveData? GetLastMoveMadeData() => playerLogicStateBase.totalMovesDataStack.TryPeek(out KRTMoveData? move) ? move : null;
+
+    /// <summary>
+    /// Set while others hear of a new move. Its cards still lie on the pile they leave, but those of an undo are back already.
+    /// </summary>
+    public KRTMoveData? moveBeingRecorded { get; private set; }
 
     public KRTGameLogicState GetLogicStateForGoal() => playerLogicStateBase;
 

@@ -10,11 +10,11 @@ public partial class KRTStatistics
     {
         private const string SUM_KEY = "Sum", COUNT_KEY = "Count";
 
-        private int _count;
+        public int count { get; private set; }
 
         public long sum { get; private set; }
 
-        public float value => hasValidData ? sum / (float)_count : 0;
+        public float value => hasValidData ? sum / (float)count : 0;
 
         public int intValue => (int)MathF.Round(value);
 
@@ -29,24 +29,24 @@ public partial class KRTStatistics
             if (count <= 0)
                 return;
             this.sum += sum;
-            _count += count;
+            this.count += count;
             hasValidData = true;
         }
 
         public void Combine(AverageRecord other)
         {
             if (other.hasValidData)
-                Combine(other.sum, other._count);
+                Combine(other.sum, other.count);
         }
 
-        public override void Reset() => (sum, _count, hasValidData) = (0, 0, false);
+        public override void Reset() => (sum, count, hasValidData) = (0, 0, false);
 
         public override void SaveMyData(KRTIStorageWriter writer)
         {
             if (!hasValidData)
                 return;
             writer.SetLong(GetStorageKey() + SUM_KEY, sum);
-            writer.SetInt(GetStorageKey() + COUNT_KEY, _count);
+            writer.SetInt(GetStorageKey() + COUNT_KEY, count);
         }
 
         public override void LoadMyData(KRTIStorageReader reader)
@@ -54,8 +54,8 @@ public partial class KRTStatistics
             if (!reader.HasKey(GetStorageKey() + SUM_KEY))
                 return;
             sum = reader.GetLong(GetStorageKey() + SUM_KEY, 0);
-            _count = reader.GetInt(GetStorageKey() + COUNT_KEY, 0);
-            hasValidData = _count > 0;
+            count = reader.GetInt(GetStorageKey() + COUNT_KEY, 0);
+            hasValidData = count > 0;
         }
 
         public override string ValueString() => Format(value, "N2");
@@ -67,7 +67,7 @@ public partial class KRTStatistics
         public override void Copy(Record source)
         {
             if (source is AverageRecord other)
-                (sum, _count, hasValidData) = (other.sum, other._count, other.hasValidData);
+                (sum, count, hasValidData) = (other.sum, other.count, other.hasValidData);
         }
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"StatRecord: {key} = {value}");

@@ -68,9 +68,9 @@ public sealed partial class GameLogic : KRTGameLogic
 
     private static WendrelUIManager? gameUI => WendrelUIManager.gameInstance;
 
-    private WenTableauStack[] tableaus => playfield?.tableauStacks ?? [];
+    public WenTableauStack[] tableaus => playfield?.tableauStacks ?? [];
 
-    private WenFoundationStack[] foundations => playfield?.foundations ?? [];
+    public WenFoundationStack[] foundations => playfield?.foundations ?? [];
 
     private KRTCardStack stock => playfield!.stock!;
 
