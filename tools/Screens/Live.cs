@@ -56,6 +56,10 @@ internal sealed partial class Live(string folder, int width, int height, float d
         foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
             Keep("table-" + cloth.name.ToLowerInvariant(), () => Wear(cloth.UniqueId));
         Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
+        WendrelGoalsManager.gameInstance!.SetGoalsAreAvailable(true);
+        Keep("new-goals", static () => { }, 3);
+        Keep("goals-tutorial", () => UI.ShowGoalsUI(), 2);
+        Keep("goals", () => UI.ShowGoalsUI(), 2);
         Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
         Keep("reset-statistics", UI.OnResetStatistics);
         Keep("victory", Win, 1.2);

@@ -9,6 +9,9 @@ public abstract class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleM
 
     public virtual bool HasIncompletePuzzles => false;
 
+    /// <summary>The picture in progress; null when all are complete.</summary>
+    public virtual KRTPuzzleProgress? currPuzzleProgress => null;
+
     /// <summary>Whether a piece can be won on the day the game was installed.</summary>
     public virtual bool ShouldAwardPuzzleDayOne => true;
 

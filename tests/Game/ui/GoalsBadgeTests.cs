@@ -1,5 +1,3 @@
-using KRT.Common;
-using KRT.Goals;
 using KRT.UI;
 
 namespace Wendrel.Tests;
@@ -7,51 +5,24 @@ namespace Wendrel.Tests;
 public class GoalsBadgeTests
 {
     [Fact]
-    public void New_goals_mark_their_button_also_when_they_open_during_the_run()
+    public void New_goals_mark_their_button_unless_a_toast_is_to_do_it_or_nobody_wants_to_know()
     {
-        using GameTest game = GameTest.Start("--screen 1600x1000@96");
-        Goals goals = new SceneObject("goals").Add<Goals>();
-        TableButtonsTests.WaitForTable(game);
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        WendrelGoalsManager goals = WendrelGoalsManager.gameInstance!;
         SceneObject button = KRTUIManager.instance.toolBar!.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals)!.Object;
+        GameManager.AsGM!.playerProfile.SetPlayerProgressionLevel(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
+        goals.SetGoalAnimationsEnabled(false);
+        goals.UpdateGameStateForGoalsUnlock();
+        goals.RefreshGoalsIfNeeded(true);
+        Assert.True(goals.hasOldGoals);
+        Assert.Null(button.Below<KRTBadge>());
 
-        goals.onNewGoalsReady.Trigger();
+        goals.SetGoalAnimationsEnabled(true);
+        goals.RefreshGoalsIfNeeded(true);
+        Assert.True(goals.isNewGoalsToastQueued);
         Assert.Null(button.Below<KRTBadge>());
-        goals.goalAnimationsEnabled = true;
-        goals.IsToastComing = true;
-        goals.onNewGoalsReady.Trigger();
-        Assert.Null(button.Below<KRTBadge>());
-        goals.IsToastComing = false;
-        goals.onNewGoalsReady.Trigger();
+        game.Run(10);
         Assert.NotNull(button.Below<KRTBadge>());
         Assert.Empty(game.Errors);
-    }
-
-    public sealed class Goals : KRTGoalsManager
-    {
-        public bool IsToastComing { set => isNewGoalsToastQueued = value; }
-
-        public override bool hasOldGoals => true;
-
-        public override void DoFirstUpdate() { }
-
-        public override void DoUpdate(KRTTimeVals argTimeVals) { }
-
-        public override void LoadMyData(KRTIStorageReader argReader) { }
-
-        public override void SaveMyData(KRTIStorageWriter argWriter) { }
-
-        public override void GameDealt() { }
-
-        public override void MoveRecorded() { }
-
-        public override void MovePerformed() { }
-
-        public override void GameWon() { }
-
-        public override void GameLost(bool replayingSameDeal) { }
-
-        public override bool IsAnyGoalAwarded() => false;
-
-        public override void MarkAllAwardedGoalsAsShown() { }
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class GameManager
             () => KRTProgressionManager.instance.SetProgressionProfile(playerProfile),
             AttemptPendingRestore,
             () => KRTGoalsManager.instance?.DoFirstUpdate(),
-            () => KRTGoalsManager.instance?.UpdateGameStateForGoalsUnlock(),
+            () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
             ReportStart,
             () =>

@@ -32,6 +32,7 @@ public static class GameScene
         Add<WendrelNotificationManager>(managers);
         Add<WendrelDailyChallengesManager>(managers);
         Add<KRTDynamicContentManager>(managers);
+        Add<WendrelGoalsManager>(managers);
         KlondikeTable.Create(root);
         // Last: everything it reaches for exists by then.
         Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);

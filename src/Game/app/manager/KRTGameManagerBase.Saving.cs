@@ -1,3 +1,4 @@
+using KRT.Goals;
 using KRT.UI;
 using KRT.UserDataRights;
 
@@ -160,6 +161,8 @@ public abstract partial class KRTGameManagerBase
         KRTNotificationManager.instance?.RefreshLocalNotifications();
         KRTDailyChallengesManager.instance?.OnAppResume();
         HandleLaunchFromNotification();
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.OnAppResume();
         if (CanShowResumePrompts())
             AttemptToShowCardBackRewardPopup();
     }

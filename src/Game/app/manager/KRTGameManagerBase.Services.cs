@@ -49,6 +49,9 @@ public abstract partial class KRTGameManagerBase
     public virtual void OnInternalBannerAdClicked(KRTInternalBannerAdDefinition argBannerAdClicked) =>
         KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.Flurry, KRTAnalyticsKeys.AD_CLICK);
 
+    /// <summary>Whether a gem stands for the fourth goal instead of its number.</summary>
+    public virtual bool ShouldShowGemIcons() => false;
+
     /// <summary>The settings menu shows what is true now.</summary>
     public virtual void UpdateSettingsMenu() { }
 

@@ -15,7 +15,7 @@ public abstract partial class KRTUIManager
         gameManager?.PauseGameplayTimer();
         goals.EvaluateGoals();
         goalController = InstantiateMultiLayoutUI<KRTGoalsController>(
-            goals.hasFourGoals ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
+            goals.fourthSlotEnabled ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
         if (goalController is not { } view)
             return;
         view.SetDoneButtonCallback(argOnDone);

@@ -1,7 +1,6 @@
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
-using KRT.Goals;
 using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
@@ -67,7 +66,7 @@ public sealed partial class GameLogic
 
     public override bool ShowPromptForDeal(bool advertShown)
     {
-        KRTGoalsManager.instance?.UpdateGameStateForGoalsUnlock();
+        WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock();
         if (IsSpecialGameDealt)
             return false;
         if (!ShowLandscapeToolbarFTUEIfNeeded() && gameUI is { } ui)

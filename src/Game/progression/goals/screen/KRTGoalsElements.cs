@@ -3,7 +3,7 @@ using KRT.UI;
 namespace KRT.Goals;
 
 /// <summary>One layout of the goals. What comes in arrays stands in the order of the goals.</summary>
-public class KRTGoalsElements : KRTMultiLayoutElementBase
+public partial class KRTGoalsElements : KRTMultiLayoutElementBase
 {
     public Label textCountdownTimer = null!;
     public Color bonusCompleteTimerTextAndProgressBarColor = Color.White;

@@ -3,7 +3,7 @@ using KRT.UI;
 namespace KRT.Goals;
 
 /// <summary>The card of one goal, with a face for the way there and one for its end.</summary>
-public class KRTGoalView : Component
+public partial class KRTGoalView : Component
 {
     public SceneObject parentIncomplete = null!;
     public Label? textFourthSlotTitleIncomplete;

@@ -1,0 +1,35 @@
+using System.Globalization;
+using KRT.Common;
+
+namespace KRT.Goals;
+
+/// <summary>Reach a level, counted from the player's level on the day of the goal.</summary>
+public sealed class KRTGoalStatLevel : KRTGoalStatBase
+{
+    private const string LEVEL_GOAL = "LEVEL GOAL";
+
+    public int numberOfLevelsToEarn;
+
+    private int levelGoal = 1;
+
+    public override int progressMaxVal => 1;
+
+    public override int progressCurVal => IsAchieved() ? 1 : 0;
+
+    public override void DetermineDynamicGoalInfo()
+    {
+        saveGoalStatData = true;
+        if (KRTProgressionManager.instance is { } progression)
+            levelGoal = (int)progression.GetPlayerLevel() + numberOfLevelsToEarn;
+    }
+
+    public override bool IsAchieved() => KRTProgressionManager.instance is { } progression && progression.GetPlayerLevel() >= levelGoal;
+
+    public override string GetBackingLogicalOpName() => "Level";
+
+    public override void GetDescriptionFormatParams(List<string> parameters) => parameters.Add(levelGoal.ToString(CultureInfo.InvariantCulture));
+
+    public override void LoadMyData(KRTIStorageReader reader) => levelGoal = reader.GetInt(LEVEL_GOAL, 0);
+
+    public override void SaveMyData(KRTIStorageWriter writer) => writer.SetInt(LEVEL_GOAL, levelGoal);
+}

@@ -1,0 +1,18 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace KRT;
+
+/// <summary>Moves in a row that bring cards of one suit to one kind of pile.</summary>
+public sealed class KRTGoalStatUnbrokenStreakToStackType : KRTGoalStatUnbrokenStreak
+{
+    protected override bool isBoundToSuit => true;
+
+    protected override KRTCardStack? GetStack(KRTMoveData move) => move.toStack;
+
+    public override void GetStringEditorDisplayParameters(List<string> labels)
+    {
+        base.GetStringEditorDisplayParameters(labels);
+        labels.Add("Destination Stack Type");
+    }
+}

@@ -1,0 +1,67 @@
+using KRT.Common;
+
+namespace KRT.Goals;
+
+/// <summary>Win games: any, different ones, or only deals of one kind.</summary>
+public class KRTGoalStatWinCount : KRTGoalStatInt
+{
+    private const char COMPLETED_DEALS_DELIMITER = ',';
+    private const string COMPLETED_DEALS_KEY = "CompletedDeals";
+
+    /// <summary>A deal that is won twice counts once.</summary>
+    public bool requireUniqueDeals;
+
+    public bool requireSpecificDealType;
+    public KRTDealBase.Type requiredDealType;
+
+    private string completedDealsString = "";
+
+    public override bool EvaluateGameWin(KRTGameLogic logic)
+    {
+        if (logic.currDealBase is { } deal && IsDealTypeRequirementSatisfied(deal.type))
+        {
+            string order = requireUniqueDeals ? deal.GetEncodedDealOrder() : "";
+            if (!requireUniqueDeals || !completedDealsString.Contains(order, StringComparison.Ordinal))
+            {
+                SetPendingValue(1);
+                if (requireUniqueDeals)
+                    completedDealsString += completedDealsString.Length == 0 ? order : COMPLETED_DEALS_DELIMITER + order;
+            }
+        }
+        return Evaluate(logic);
+    }
+
+    /// <summary>A new player's first deals count as random ones.</summary>
+    public virtual bool IsDealTypeRequirementSatisfied(KRTDealBase.Type type) =>
+        !requireSpecificDealType || type == requiredDealType || (type == KRTDealBase.Type.Tutorial && requiredDealType == KRTDealBase.Type.Random);
+
+    public override void ResetGoalStatProgress()
+    {
+        base.ResetGoalStatProgress();
+        completedDealsString = "";
+    }
+
+    public override bool GetRequiredDealDescription(out KRTDealDescription description)
+    {
+        if (!requireSpecificDealType)
+            return base.GetRequiredDealDescription(out description);
+        description = new KRTDealDescription(requiredDealType, "");
+        return true;
+    }
+
+    public override string GetBackingLogicalOpName() => "Num Game Wins";
+
+    public override void LoadMyData(KRTIStorageReader reader)
+    {
+        base.LoadMyData(reader);
+        if (requireUniqueDeals)
+            completedDealsString = reader.GetString(COMPLETED_DEALS_KEY, "");
+    }
+
+    public override void SaveMyData(KRTIStorageWriter writer)
+    {
+        base.SaveMyData(writer);
+        if (requireUniqueDeals)
+            writer.SetString(COMPLETED_DEALS_KEY, completedDealsString);
+    }
+}

@@ -1,0 +1,11 @@
+using KRT.Common;
+
+namespace KRT.Goals;
+
+/// <summary>Win a deal that was played before.</summary>
+public sealed class KRTGoalStatWinReplay : KRTGoalStatBase
+{
+    public override bool EvaluateGameWin(KRTGameLogic logic) => logic.currDealBase?.isDealReplay ?? Evaluate(logic);
+
+    public override void GetStringEditorDisplayParameters(List<string> labels) { }
+}

@@ -1,0 +1,17 @@
+using KRT.Common;
+
+namespace Wendrel;
+
+/// <summary>Win with more points than usual.</summary>
+public sealed class WendrelGoalStatAvgScore : WendrelGoalStatAverage
+{
+    protected override string recordKey => WendrelStatistics.STAT_AVERAGE_STANDARD_SCORE;
+
+    protected override string averageKey => "GoalAverageScore";
+
+    protected override bool IsBetter(KRTGameWonResult result) => result.score > average;
+
+    public override void GetDescriptionFormatParams(List<string> parameters) => parameters.Add(FormatNumber(average));
+
+    public override void GetStringEditorDisplayParameters(List<string> labels) => labels.Add("Average Score");
+}

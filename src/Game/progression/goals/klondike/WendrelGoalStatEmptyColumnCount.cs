@@ -1,0 +1,24 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace Wendrel;
+
+/// <summary>Have so many columns empty at the same time.</summary>
+public sealed class WendrelGoalStatEmptyColumnCount : KRTGoalStatInt
+{
+    public override bool Evaluate(KRTGameLogic logic)
+    {
+        if (logic is not GameLogic klondike)
+            return IsAchieved();
+        int empty = klondike.tableaus.Count(static pile => pile.IsEmpty);
+        // The cards of a new move still have to go.
+        if (logic.GetNewMove() is { fromStack: { } from, toStack: { } to } move && from != to)
+        {
+            empty += from is WenTableauStack && from.cards.Count == move.numCards ? 1 : 0;
+            empty -= to is WenTableauStack { IsEmpty: true } ? 1 : 0;
+        }
+        return Read(empty);
+    }
+
+    public override string GetBackingLogicalOpName() => "Empty Columns";
+}

@@ -1,0 +1,20 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace Wendrel;
+
+/// <summary>Counts how often the stock was turned over.</summary>
+public sealed class WendrelGoalStatNumStockCycles : KRTGoalStatInt
+{
+    public override bool canEvaluateAtAnyPoint => false;
+
+    public override bool Evaluate(KRTGameLogic logic)
+    {
+        if (logic.GetLogicStateForGoal() is not GameLogicState state)
+            return IsAchieved();
+        bool isTurned = logic.GetNewMove() is { toStack.type: KRTCardStack.StackType.STOCK };
+        return Read(state.timesThroughDeck + (isTurned ? 1 : 0));
+    }
+
+    public override void GetStringEditorDisplayParameters(List<string> labels) => labels.Add("Num Stock Cycles");
+}

@@ -1,0 +1,130 @@
+using KRT.Common;
+
+namespace KRT.Goals;
+
+// What the game logic tells, and what it brings.
+public partial class KRTGoalsManager
+{
+    /// <summary>Of all time, by place.</summary>
+    private readonly int[] numGoalsWon = new int[MAX_NUM_GOAL_SLOTS];
+
+    public int numTotalGoalsWon => numGoalsWon.Sum();
+
+    public int totalXPEarnedFromGoals { get; private set; }
+
+    public int numTimesBonusEarned { get; private set; }
+
+    public void GameDealt() => ForEachGoal(static (goal, _) => goal.ProcessGameDealt());
+
+    /// <summary>A move is on record; its cards still lie where they were.</summary>
+    public void MoveRecorded() => ProcessMove(postMovePerformed: false);
+
+    public void MovePerformed() => ProcessMove(postMovePerformed: true);
+
+    /// <summary>Looks at the table at rest.</summary>
+    public virtual void EvaluateGoals()
+    {
+        if (ShouldGoalsProcessCurrentGameState())
+            ForEachGoal(static (goal, _) => goal.ProcessCurrentGameState(KRTGameLogic.instance!, true));
+    }
+
+    /// <summary>After a won game, when it has brought its own experience.</summary>
+    public virtual void GameWon()
+    {
+        if (KRTGameLogic.instance is not { } logic)
+            return;
+        ForEachGoal(static (goal, _) =>
+        {
+            if (goal.currentGoalState is KRTGoal.GoalState.InProgress or KRTGoal.GoalState.Achieved)
+                goal.numGamesCompletedWhileInProgress++;
+        });
+        ForEachGoal((goal, _) => goal.ProcessGameWon(logic));
+        ProcessCompletedGoalsOnGameWon();
+    }
+
+    public void GameLost(bool isReplayingSameDeal)
+    {
+        if (KRTGameLogic.instance is { } logic)
+            ForEachGoal((goal, _) => goal.ProcessGameLost(logic, isReplayingSameDeal));
+    }
+
+    public static bool ShouldGoalsProcessCurrentGameState() =>
+        KRTGameLogic.instance is { IsGameBeingReplayed: false, logicStateBase.gameInProgress: true };
+
+    /// <summary>Whether the game on the table counts for the goal.</summary>
+    public bool IsCurrentGameValidForGoalAtIndex(int slot) =>
+        KRTGameLogic.instance is { IsGameInProgress: true, currDealBase: { } deal } logic &&
+        GetActiveGoalAtIndex(slot) is { currentGoalState: KRTGoal.GoalState.InProgress } goal &&
+        logic.DealMatchesDescription(deal, GetRequiredDeal(goal));
+
+    public virtual bool IsSpecificDealRequiredForGoalAtIndex(int slot) =>
+        GetActiveGoalAtIndex(slot) is { currentGoalState: KRTGoal.GoalState.InProgress } goal &&
+        GetRequiredDeal(goal) is { dealType: not KRTDealBase.Type.Random, dealInfo.Length: > 0 };
+
+    public void DealGameForGoalAtIndex(int slot)
+    {
+        if (GetActiveGoalAtIndex(slot) is { } goal)
+            DealGameForGoal(goal);
+    }
+
+    public virtual void DealGameForGoal(KRTGoal goal) => KRTGameLogic.instance?.DealGameForDealDescriptions(goal.GetRequiredDealDescriptions());
+
+    private static KRTDealDescription GetRequiredDeal(KRTGoal goal) =>
+        KRTDealDescription.GetCombinedDealDescription(goal.GetRequiredDealDescriptions());
+
+    private void ProcessMove(bool postMovePerformed)
+    {
+        if (!ShouldGoalsProcessCurrentGameState())
+            return;
+        KRTGameLogic logic = KRTGameLogic.instance!;
+        foreach (KRTGoal? goal in currentGoals)
+        {
+            if (goal is not null && goal.onlyEvaluatePostMovePerformed == postMovePerformed)
+                goal.ProcessCurrentGameState(logic, false);
+        }
+    }
+
+    private void HandleGoalStateChanged(KRTGoal goal)
+    {
+        if (goal.currentGoalState == KRTGoal.GoalState.Achieved)
+            onGoalWasAchieved.Trigger(goal);
+    }
+
+    private void ProcessCompletedGoalsOnGameWon()
+    {
+        int done = 0, awarded = 0;
+        for (int slot = 0; slot < STANDARD_GOAL_SLOTS; slot++)
+        {
+            if (currentGoals[slot] is { isDone: true })
+                done++;
+            else if (AwardIfAchieved(currentGoals[slot]))
+                awarded++;
+        }
+        AwardIfAchieved(GetActiveGoalAtIndex(FOURTH_SLOT_INDEX));
+        if (awarded == 0 || done + awarded < STANDARD_GOAL_SLOTS)
+            return;
+        AddExperience(bonusExperience);
+        numTimesBonusEarned++;
+        LogEvent(KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (BONUS_PARAMETER, InvariantText(numTimesBonusEarned)));
+        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.BonusCompleted, numTimesBonusEarned);
+    }
+
+    private bool AwardIfAchieved(KRTGoal? goal)
+    {
+        if (goal is not { currentGoalState: KRTGoal.GoalState.Achieved })
+            return false;
+        goal.currentGoalState = KRTGoal.GoalState.Awarded;
+        AddExperience(goal.xpAwarded + (goal.isFourthSlotGoal ? goal.fourthSlotXpBonus : 0));
+        numGoalsWon[goal.isFourthSlotGoal ? FOURTH_SLOT_INDEX : (int)goal.difficulty]++;
+        LogGoalAnalyticEvent(KRTAnalyticsKeys.GOALS_COMPLETED, goal, ("goal_games", InvariantText(goal.numGamesCompletedWhileInProgress)));
+        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.GoalCompleted, numTotalGoalsWon);
+        return true;
+    }
+
+    private void AddExperience(int experience)
+    {
+        totalXPEarnedFromGoals += experience;
+        if (KRTProgressionManager.instance is { } progression)
+            goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, true, true));
+    }
+}

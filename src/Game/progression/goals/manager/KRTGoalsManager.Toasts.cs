@@ -1,0 +1,76 @@
+using KRT.Audio;
+using KRT.Common;
+using KRT.Localization;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Goals;
+
+// Short notes over the table: new goals have come, a goal is reached.
+public partial class KRTGoalsManager
+{
+    private const float TOAST_DURATION = 4, NEW_GOALS_TOAST_DELAY = 0.1f, NEW_GOALS_TOAST_DELAY_AT_FIRST_START = 1.5f;
+
+    private string goalsProgressToastText = "";
+
+    /// <summary>Toasts, and the awards after a won game.</summary>
+    public bool goalAnimationsEnabled { get; set; } = true;
+
+    /// <summary>A toast that tells of new goals is still to come.</summary>
+    public bool isNewGoalsToastQueued { get; protected set; }
+
+    public virtual void SetGoalAnimationsEnabled(bool enabled)
+    {
+        goalAnimationsEnabled = enabled;
+        if (enabled)
+            return;
+        KRTUIManager.instance?.UpdateGoalsButtonBadgeIfNeeded();
+        DismissGoalToasts();
+    }
+
+    public void SetGoalsProgressToastText(string text) => goalsProgressToastText = text;
+
+    /// <summary>The very first goals leave the player time to look at the table.</summary>
+    public virtual float GetNewGoalsToastDelay() =>
+        KRTGameManagerBase.instance is { isFreshInstall: true } ? NEW_GOALS_TOAST_DELAY_AT_FIRST_START : NEW_GOALS_TOAST_DELAY;
+
+    private void AttemptShowNewGoalsToast()
+    {
+        if (!goalAnimationsEnabled || KRTTimerManager.instance is not { } timers)
+            return;
+        isNewGoalsToastQueued = true;
+        timers.StartCountdownTimer(GetNewGoalsToastDelay(), _ => ShowNewGoalsToast());
+    }
+
+    // Where the toast flies to its button, it takes no clicks.
+    private void ShowNewGoalsToast() => KRTUIManager.instance?.EnqueueToast(
+        KRTToastManager.ToastType.NewGoals,
+        new KRTToastConfig(
+            KRTLocalization.Get(LocKey.KRT.NEW_GOALS_TOAST), ToastImages.None, TOAST_DURATION, OpenFromToast, null, true, () => isNewGoalsToastQueued = false)
+        {
+            canBeDismissedEarly = false,
+        });
+
+    private void OpenFromToast()
+    {
+        ShowGoals();
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "goalToastTap");
+    }
+
+    private void ShowGoalsProgressToast(KRTGoal goal)
+    {
+        if (!ShouldShowGoalsProgressToast(goal))
+            return;
+        KRTUIManager.instance?.EnqueueToast(
+            KRTToastManager.ToastType.GoalProgress,
+            new KRTGoalProgressToastConfig(
+                goalsProgressToastText, Array.IndexOf(currentGoals, goal) + 1, goal, TOAST_DURATION, null, null,
+                static () => KRTCoreAudioHooks.instance?.goalProgressToast.PlayNullCheck())
+            {
+                canBeDismissedEarly = false,
+            });
+    }
+
+    private bool ShouldShowGoalsProgressToast(KRTGoal goal) =>
+        !goal.onlyEvaluateOnGameOver && goalAnimationsEnabled && KRTGameLogic.instance is not { IsPlayingMultiplayerMatch: true };
+}

@@ -1,0 +1,59 @@
+using KRT.Common;
+using KRT.Goals;
+
+namespace Wendrel;
+
+/// <summary>Goals open when the player has reached a certain level.</summary>
+public sealed class WendrelGoalsManager : KRTGoalsManager
+{
+    private const string GOALS_AVAILABLE_KEY = "GoalsAvailable";
+
+    private bool goalsAvailable;
+
+    public static WendrelGoalsManager? gameInstance => instance as WendrelGoalsManager;
+
+    public override bool AreGoalsAvailable() => goalsAvailable;
+
+    protected override void OnCreate()
+    {
+        goalLibrary = new KRTGoalLibrary
+        {
+            allGoals = KRTGoalReader.Read<WendrelGoal>("goals/daily"),
+            starterGoals = new KRTStarterGoalLibrary(KRTGoalReader.Read<WendrelGoal>("goals/first")),
+        };
+        base.OnCreate();
+    }
+
+    /// <summary>Looks at the player's level. The first goals come at once when it is high enough.</summary>
+    public void UpdateGameStateForGoalsUnlock() => SetGoalsAreAvailable(
+        KRTProgressionManager.instance is { } progression && progression.GetPlayerLevel() >= WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
+
+    public void SetGoalsAreAvailable(bool available)
+    {
+        if (goalsAvailable == available)
+            return;
+        goalsAvailable = available;
+        if (available)
+            RefreshGoalsIfNeeded(false);
+    }
+
+    /// <summary>A race ends before the goal's game is dealt.</summary>
+    public override void DealGameForGoal(KRTGoal goal)
+    {
+        if (GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Multi } logic)
+            logic.CleanUpAfterMultiplayerSession();
+        base.DealGameForGoal(goal);
+    }
+
+    public override void LoadMyData(KRTIStorageReader argReader)
+    {
+        base.LoadMyData(argReader);
+        goalsAvailable = argReader.GetBool(GOALS_AVAILABLE_KEY, false);
+    }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        base.SaveMyData(argWriter);
+        argWriter.SetBool(GOALS_AVAILABLE_KEY, goalsAvailable);
+    }
+}

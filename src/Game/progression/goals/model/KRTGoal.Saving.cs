@@ -1,0 +1,48 @@
+using System.Globalization;
+using KRT.Common;
+
+namespace KRT.Goals;
+
+public partial class KRTGoal
+{
+    private const string STATUS_KEY = "Status", STAT_PREFIX_FORMAT = "STAT{0}.", NUM_GAMES_WHILE_IN_PROGRESS_KEY = "NumGamesWhileInProg",
+        GOAL_EASED_KEY = "GoalEased", IS_FOURTH_SLOT_GOAL_KEY = "IsFourthSlotGoal";
+
+    public virtual void LoadMyData(KRTIStorageReader reader)
+    {
+        if (!IsSaveable())
+            return;
+        _state = (GoalState)reader.GetInt(STATUS_KEY, (int)GoalState.InProgress);
+        isEased = reader.GetBool(GOAL_EASED_KEY, false);
+        numGamesCompletedWhileInProgress = reader.GetInt(NUM_GAMES_WHILE_IN_PROGRESS_KEY, 0);
+        isFourthSlotGoal = reader.GetBool(IS_FOURTH_SLOT_GOAL_KEY, false);
+        ForEachSavedStat(reader.LoadMyDataWithPrefix);
+    }
+
+    public virtual void SaveMyData(KRTIStorageWriter writer)
+    {
+        if (!IsSaveable())
+            return;
+        writer.SetInt(STATUS_KEY, (int)_state);
+        writer.SetBool(GOAL_EASED_KEY, isEased);
+        writer.SetInt(NUM_GAMES_WHILE_IN_PROGRESS_KEY, numGamesCompletedWhileInProgress);
+        writer.SetBool(IS_FOURTH_SLOT_GOAL_KEY, isFourthSlotGoal);
+        ForEachSavedStat(writer.SaveMyDataWithPrefix);
+    }
+
+    private void ForEachSavedStat(Action<KRTISaveable, string> action)
+    {
+        for (int i = 0; i < stats.Count; i++)
+        {
+            if (stats[i].HasSaveData)
+                action(stats[i], string.Format(CultureInfo.InvariantCulture, STAT_PREFIX_FORMAT, i));
+        }
+    }
+
+    private bool IsSaveable()
+    {
+        if (!RuntimeInstance)
+            Log.Warning($"LoadMyData was called on a Goal asset ({name}) and not on a runtime instance. This is not allowed.");
+        return RuntimeInstance;
+    }
+}

@@ -1,0 +1,24 @@
+using KRT.Common;
+
+namespace KRT.Goals;
+
+/// <summary>Three goals that belong together.</summary>
+public sealed class KRTGoalSet : KRTISaveable
+{
+    public KRTGoal? slot1;
+    public KRTGoal? slot2;
+    public KRTGoal? slot3;
+
+    public void TransitionToNewSet(KRTGoalSet newSet) => (slot1, slot2, slot3) = (newSet.slot1, newSet.slot2, newSet.slot3);
+
+    public void ResetToEmpty() => slot1 = slot2 = slot3 = null;
+
+    public bool HasValues() => slot1 is not null && slot2 is not null && slot3 is not null;
+
+    // The goals belong to the manager, which updates and saves them.
+    public void UpdateGoals() { }
+
+    public void SaveMyData(KRTIStorageWriter writer) { }
+
+    public void LoadMyData(KRTIStorageReader reader) { }
+}

@@ -1,0 +1,22 @@
+using KRT.Goals;
+
+namespace Wendrel;
+
+/// <summary>A goal that knows which ways of playing Klondike it suits.</summary>
+public sealed class WendrelGoal : KRTGoal
+{
+    public bool supportsDraw1 = true;
+    public bool supportsDraw3 = true;
+    public bool supportsVegasScoring = true;
+    public bool supportsNormalScoring = true;
+    public bool supportsQuickPlay = true;
+
+    public override bool IsGoalValidForSettings()
+    {
+        if (GameLogic.Settings is not { } settings)
+            return base.IsGoalValidForSettings();
+        bool suitsDraw = settings.drawOption == DrawOption.DrawThree ? supportsDraw3 : supportsDraw1;
+        bool suitsScoring = settings.scoringOption == ScoringOption.Vegas ? supportsVegasScoring : supportsNormalScoring;
+        return suitsDraw && suitsScoring && (supportsQuickPlay || !settings.quickPlayEnabled) && base.IsGoalValidForSettings();
+    }
+}

@@ -1,0 +1,131 @@
+using KRT.Common;
+using KRT.Timer;
+
+namespace KRT.Goals;
+
+// Each goal lights up and sends its experience to the bar; then comes the bonus. A step that is skipped leaves what it would have left.
+public partial class KRTGoalsController
+{
+    private KRTCountdownTimer? _bonusPayTimer;
+
+    private void AddGoalAwardAnimationToSequences(bool awardingOldGoals)
+    {
+        if (!goals.IsAnyGoalAwarded())
+            return;
+        KRTGoal?[] set = [.. Enumerable.Range(0, goals.numGoalSlots).Select(slot =>
+            awardingOldGoals ? goals.GetOldGoalAtIndex(slot) : goals.GetActiveGoalAtIndex(slot))];
+        List<int> awarded = [], others = [];
+        for (int slot = 0; slot < set.Length; slot++)
+            (set[slot] is { currentGoalState: KRTGoal.GoalState.Awarded } ? awarded : others).Add(slot);
+        DisableOthers();
+        int seen = Count(KRTGoal.GoalState.AwardedAndSeen), paidNow = Count(KRTGoal.GoalState.Awarded);
+        bool showsBonus = paidNow > 0 && seen + paidNow >= KRTGoalsManager.STANDARD_GOAL_SLOTS;
+
+        Enqueue(done =>
+        {
+            awardSequenceRunning = true;
+            DisableOthers();
+            ui.ShowProgressionUI(false, done);
+        }, canBeSkipped: false);
+        foreach (int slot in awarded)
+            AddGoalAward(slot, set);
+        if (showsBonus)
+            AddBonusAward();
+        Enqueue(static done => ui.HideProgressionUI(done), canBeSkipped: false);
+        if (goals.goalsProgressionDeltas is { First.Value: { } first, Last.Value: { } last } && first.startingLevel < last.endingLevel)
+            sequencesQueue.Enqueue([new KRTLevelUpSequence(last.endingLevel)]);
+        if (showsBonus)
+        {
+            Enqueue(static done =>
+            {
+                if (!goals.notificationPrompt.AttemptToShow(done))
+                    done();
+            }, canBeSkipped: false);
+        }
+        Enqueue(done =>
+        {
+            ForEachLayout(static element => Array.ForEach(element.goalViews, static card => card.SetViewEnabled(true, true)));
+            awardSequenceRunning = false;
+            done();
+        }, canBeSkipped: false);
+
+        void DisableOthers() => others.ForEach(slot => currentlyDisplayedElement.GetGoalViewAtIndex(slot)?.SetViewEnabled(false, false));
+
+        int Count(KRTGoal.GoalState state) => set.Count(goal => goal is { isFourthSlotGoal: false } && goal.currentGoalState == state);
+    }
+
+    private void AddGoalAward(int slot, KRTGoal?[] set)
+    {
+        Enqueue(done => currentlyDisplayedElement.ScrollToGoalAtIndex(slot, true, done), isSkipped =>
+        {
+            if (!isSkipped)
+                return;
+            ForEachLayout(static element => element.CancelScrollToGoalAtIndex(false));
+            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, false, null);
+        });
+        Enqueue(done =>
+        {
+            currentlyDisplayedElement.AnimateGoalCompletion(slot, done);
+            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, false, null);
+        }, isSkipped =>
+        {
+            if (isSkipped)
+                ForEachLayout(element => element.CancelAnimateGoalCompletion(slot, false));
+            ForEachLayout(element =>
+            {
+                element.GetGoalViewAtIndex(slot)?.SetViewChecked(true);
+                element.SetGoalChecked(slot, true, false);
+            });
+        });
+        Enqueue(done =>
+        {
+            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, false, null);
+            if (currentlyDisplayedElement.GetGoalViewAtIndex(slot) is { } card)
+                Pay(card.coinIconTransform, done);
+            else
+                done();
+        }, isSkipped =>
+        {
+            SettlePayment(isSkipped);
+            set[slot]!.currentGoalState = KRTGoal.GoalState.AwardedAndSeen;
+            if (Array.Exists(set, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded }))
+                ForEachLayout(element => element.GetGoalViewAtIndex(slot)?.SetViewEnabled(false, element == currentlyDisplayedElement));
+        });
+    }
+
+    private void AddBonusAward() => Enqueue(done =>
+    {
+        KRTGoalsElements element = currentlyDisplayedElement;
+        Array.ForEach(element.goalViews, static card => card.SetViewEnabled(false, true));
+        element.AnimateBonusAchieved(null);
+        _bonusPayTimer = new KRTCountdownTimer(BONUS_PAY_DELAY, _ => Pay(element.bonusCoinIconTransform, done));
+        _bonusPayTimer.Start();
+    }, isSkipped =>
+    {
+        if (isSkipped)
+        {
+            ForEachLayout(static element => element.CancelAnimateBonusAchieved(false));
+            _bonusPayTimer?.Stop();
+        }
+        ForEachLayout(static element => element.SetBonusAchieved(true, false, null));
+        SettlePayment(isSkipped);
+    });
+
+    private static void Pay(Transform start, Action done)
+    {
+        ui.CancelProgressionAnimations(false);
+        if (goals.goalsProgressionDeltas.First is { Value: { } delta } && ui.progressionBarController is not null)
+            ui.StartProgressionAnimation(start, delta.expAdded, done);
+        else
+            done();
+    }
+
+    private static void SettlePayment(bool isSkipped)
+    {
+        if (isSkipped)
+            ui.CancelProgressionAnimations(false);
+        if (goals.goalsProgressionDeltas.Count > 0)
+            goals.goalsProgressionDeltas.RemoveFirst();
+        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+    }
+}

@@ -1,0 +1,139 @@
+using KRT.Common;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Goals;
+
+// What happens on the screen by itself: goals are paid, earlier ones make room, a first visitor gets an explanation. Until it is
+// over, the buttons rest.
+public partial class KRTGoalsController
+{
+    private const int FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_AWARD = 15, FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_DEFAULT = 6;
+    private const float OFF = -1, FLIP_INTERVAL = 0.5f, BONUS_PAY_DELAY = 1.25f;
+
+    private readonly KRTWinningSequenceQueue sequencesQueue = new();
+    private bool awardSequenceRunning;
+    private float timeSinceShown = OFF, timeToFailsafeRefresh;
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        KRTTimerManager.instance.StartCountdownTimer(0, _ =>
+        {
+            if (this.Live() is not null)
+                FitPopupOnScreenIfNeeded();
+        });
+        if (!awardSequenceRunning)
+            return;
+        ui.progressionBarController?.HandleScreenSizeChanged(argNewLayout);
+        HandleAwardAnimationSequenceInterrupted();
+    }
+
+    private void QueueOpening()
+    {
+        sequencesQueue.CancelAllSequences(false);
+        bool paysOld = shouldAwardGoalsIfNeeded && goals.IsAnyOldGoalAwarded(), paysCurrent = shouldAwardGoalsIfNeeded && goals.IsAnyCurrentGoalAwarded();
+        if (paysOld)
+            AddGoalAwardAnimationToSequences(true);
+        if (goals.hasOldGoals)
+            Enqueue(FlipToNextGoals);
+        if (paysCurrent)
+            AddGoalAwardAnimationToSequences(false);
+        if (paysOld || paysCurrent)
+            SetSkipButtonsVisible(false);
+        else if (goals.hasEverShownGoalsTutorial)
+            Enqueue(ScrollToNextRelevantGoal);
+        else
+            Enqueue(static done => ui.ShowGoalsTutorialPopup(done));
+        timeToFailsafeRefresh = paysOld || paysCurrent ? FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_AWARD : FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_DEFAULT;
+        timeSinceShown = 0;
+    }
+
+    private void OnSequencesComplete() => SetButtonsInteractable(true);
+
+    /// <summary>Midnight has passed while the player was looking.</summary>
+    private void OnNewGoalsReady()
+    {
+        Enqueue(FlipToNextGoals);
+        if (sequencesQueue.IsSequencePlaying())
+            return;
+        SetButtonsInteractable(false);
+        sequencesQueue.BeginSequences(OnSequencesComplete, null, null);
+    }
+
+    // The buttons come back even when a step never ends.
+    private void UpdateFailsafe(float delta)
+    {
+        if (timeSinceShown < 0)
+            return;
+        timeSinceShown += delta;
+        if (timeSinceShown < timeToFailsafeRefresh)
+            return;
+        SetButtonsInteractable(true);
+        timeSinceShown = OFF;
+    }
+
+    /// <summary>One card after the other turns from the earlier goal to the new one.</summary>
+    private void FlipToNextGoals(Action onCompleted)
+    {
+        if (!goals.hasOldGoals)
+        {
+            onCompleted();
+            return;
+        }
+        int slots = goals.numGoalSlots, cardsToFlip = GetInstancedLayouts.Count;
+        bool allSeen = Enumerable.Range(0, slots).All(IsSeen);
+        ForEachLayout(element =>
+        {
+            for (int slot = 0; slot < slots; slot++)
+                element.SetGoalChecked(slot, IsSeen(slot), true);
+            element.SetBonusAchieved(allSeen, true, null);
+        });
+        for (int i = 0; i < slots; i++)
+        {
+            int slot = i;
+            KRTTimerManager.instance.StartCountdownTimer(FLIP_INTERVAL * slot, _ =>
+            {
+                if (this.Live() is null)
+                    return;
+                ForEachLayout(element => element.ScrollToGoalAtIndex(slot, true, () => element.AnimateFlipToGoal(
+                    slot, goals.GetActiveGoalAtIndex(slot), () => FinishFlip(slot)), true));
+            });
+        }
+        goals.ClearOldGoals();
+        ui.UpdateGoalsButtonBadgeIfNeeded();
+        ui.DismissToastsOfType(KRTToastManager.ToastType.NewGoals);
+
+        void FinishFlip(int slot)
+        {
+            if (slot == slots - 1 && --cardsToFlip == 0)
+                onCompleted();
+        }
+
+        static bool IsSeen(int slot) => goals.GetActiveGoalAtIndex(slot) is { currentGoalState: KRTGoal.GoalState.AwardedAndSeen };
+    }
+
+    private void ScrollToNextRelevantGoal(Action onCompleted)
+    {
+        int slot = FindSlot(KRTGoal.GoalState.InProgress);
+        if (slot < 0)
+            slot = FindSlot(KRTGoal.GoalState.Achieved);
+        if (slot > 0)
+            ForEachLayout(element => element.ScrollToGoalAtIndex(slot, true, null));
+        onCompleted();
+
+        static int FindSlot(KRTGoal.GoalState state) =>
+            Enumerable.Range(0, goals.numGoalSlots).FirstOrDefault(i => goals.GetActiveGoalAtIndex(i)?.currentGoalState == state, -1);
+    }
+
+    /// <summary>The window has another shape: the step that was playing is over, the next one plays on the new layout.</summary>
+    private void HandleAwardAnimationSequenceInterrupted()
+    {
+        sequencesQueue.InsertAtFront(new KRTSequenceableAction(
+            static done => KRTTimerManager.instance.StartCountdownTimer(0, _ => done()), null, false, false));
+        sequencesQueue.SkipSequence();
+    }
+
+    private void Enqueue(Action<Action> action, Action<bool>? cleanup = null, bool canBeSkipped = true) =>
+        sequencesQueue.Enqueue([new KRTSequenceableAction(action, cleanup, canBeSkipped, false)]);
+}

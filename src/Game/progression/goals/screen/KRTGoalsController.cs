@@ -1,0 +1,145 @@
+using System.Text;
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Goals;
+
+/// <summary>Today's goals: what they ask for and bring, and how long they last. After a won game it pays what was reached.</summary>
+public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KRTIDimmableView, KRTIFullScreenCover
+{
+    private const string LONGEST_TIME = "000:00:00", WARNING_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Warning_",
+        SKIP_IMAGE = "Message Box Images/img_messagebox_skip";
+    private const float SECONDS_BETWEEN_TIME_SYNCS = 10;
+
+    private Action? delOnDoneButtonPressed;
+    private int prevTimeLeftSeconds = -1;
+    private StringBuilder timeLeftSB = null!;
+    private string timeLeftLabelString = "";
+
+    // The clock is read only now and then; in between the time left is counted down.
+    private float secondsSinceLastTimeSync = float.MaxValue, approxSecondsToRefreshTime = float.MaxValue;
+
+    public bool onlyDimTablet = true;
+    public KRTBackgroundDimmer dimmer = null!;
+
+    /// <summary>Runs when the screen closes for a game that was asked for.</summary>
+    public Action? onCloseToDealGoalGame { get; set; }
+
+    /// <summary>Goals that were reached are paid before the player's eyes.</summary>
+    public bool shouldAwardGoalsIfNeeded { get; set; }
+
+    KRTBackgroundDimmer? KRTIDimmableView.dimmer => dimmer;
+
+    bool KRTIDimmableView.onlyDimTablet => onlyDimTablet;
+
+    private static KRTGoalsManager goals => KRTGoalsManager.instance;
+
+    private static KRTUIManager ui => KRTUIManager.instance;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(element =>
+        {
+            element.Init();
+            element.onButtonDoneClicked += HandleDoneButtonClicked;
+            element.onPlayClicked += HandlePlayButtonClicked;
+            element.onSkipClicked += HandleSkipButtonClicked;
+            element.onInfoButtonClicked += HandleInfoButtonClicked;
+        });
+        timeLeftLabelString = KRTLocalization.Get(LocKey.KRT.TIME_LEFT) + " ";
+        timeLeftSB = new StringBuilder(timeLeftLabelString.Length + LONGEST_TIME.Length);
+    }
+
+    public void SetDoneButtonCallback(Action? argCallback) => delOnDoneButtonPressed = argCallback;
+
+    public virtual void ViewWillBeShown()
+    {
+        ui.DismissToastsOfType(KRTToastManager.ToastType.NewGoals);
+        ui.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
+        FitPopupOnScreenIfNeeded();
+        SetButtonsInteractable(false);
+        QueueOpening();
+        goals.onNewGoalsReady += OnNewGoalsReady;
+    }
+
+    public virtual void ViewWasShown() => sequencesQueue.BeginSequences(OnSequencesComplete, null, null);
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        secondsSinceLastTimeSync += argTimeVals.deltaRealTime;
+        approxSecondsToRefreshTime -= argTimeVals.deltaRealTime;
+        if (secondsSinceLastTimeSync > SECONDS_BETWEEN_TIME_SYNCS || approxSecondsToRefreshTime <= 0)
+        {
+            approxSecondsToRefreshTime = (float)(goals.nextGoalRefreshTime - KRTDateTime.Now).TotalSeconds;
+            secondsSinceLastTimeSync = 0;
+        }
+        UpdateTimeLeftLabel(false);
+        sequencesQueue.DoUpdate(argTimeVals);
+        UpdateFailsafe(argTimeVals.deltaGameTime);
+    }
+
+    public virtual void ViewWillBeDismissed()
+    {
+        goals.onNewGoalsReady -= OnNewGoalsReady;
+        sequencesQueue.CancelAllSequences(false);
+        // The step that would have taken the experience bar away does not come any more.
+        if (awardSequenceRunning)
+            ui.HideProgressionUI(null);
+        awardSequenceRunning = false;
+        SetButtonsInteractable(false);
+        ui.UpdateGoalsButtonBadgeIfNeeded();
+    }
+
+    public virtual void ViewWasDismissed() => Object.Destroy();
+
+    public virtual bool HandleBackButtonPressed()
+    {
+        if (currentlyDisplayedElement.GetDoneButtonInteractable)
+            HandleDoneButtonClicked();
+        return true;
+    }
+
+    public virtual void HandleDoneButtonClicked()
+    {
+        ui.DismissView(this);
+        delOnDoneButtonPressed?.Invoke();
+    }
+
+    public void HandleInfoButtonClicked() => ui.ShowGoalsTutorialPopup();
+
+    public void SetButtonsInteractable(bool enabled) => ForEachLayout(e => e.SetAllButtonsInteractable(enabled));
+
+    public void SetSkipButtonsVisible(bool visible) => ForEachLayout(e => e.SetSkipButtonsVisible(visible));
+
+    public void SetPlayButtonsVisible(bool visible) => ForEachLayout(e => e.SetPlayButtonsVisible(visible));
+
+    /// <summary>A panel that is higher than the screen becomes as high as the screen.</summary>
+    public void FitPopupOnScreenIfNeeded()
+    {
+        KRTGoalsElements element = currentlyDisplayedElement;
+        if (element.presentationTarget is not RectTransform panel)
+            return;
+        if (element.originalSizeDeltaY > 0)
+            panel.SizeDelta = panel.SizeDelta with { Y = element.originalSizeDeltaY };
+        Layout.Update();
+        if (panel.Height <= Rect.Height)
+            return;
+        element.originalSizeDeltaY = panel.SizeDelta.Y;
+        panel.SizeDelta = panel.SizeDelta with { Y = Rect.Height };
+    }
+
+    private void UpdateTimeLeftLabel(bool force)
+    {
+        int seconds = Math.Max(0, (int)approxSecondsToRefreshTime);
+        if (seconds == prevTimeLeftSeconds && !force)
+            return;
+        prevTimeLeftSeconds = seconds;
+        timeLeftSB.Clear().Append(timeLeftLabelString);
+        KRTLocalization.AppendTimeStringHours(seconds, timeLeftSB);
+        foreach (KRTGoalsElements element in GetInstancedLayouts)
+            element.SetTimeLeftSB(timeLeftSB);
+    }
+}

@@ -1,0 +1,187 @@
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Timer;
+using Easing = KRT.Animations.KRTTweenerBase.TweenEasing;
+
+namespace KRT.Goals;
+
+// The strip of goals and the bonus light up.
+public partial class KRTGoalsElements
+{
+    private const float CHECK_FADE_DURATION = 1.083f, COMPLETE_FADE_DURATION = 0.33f, BONUS_FADE_DELAY = 0.66f,
+        CELL_GLOW_LENGTH = 0.5f, BONUS_GLOW_LENGTH = 0.66f, BONUS_GLOW_DELAY = 0.916f, BONUS_PULSE_DELAY = 0.083f, CELL_INTERVAL = 0.16f;
+
+    private readonly KRTCheckmarkPulse _cellPulse = new();
+    private readonly List<KRTCheckmarkPulse> _bonusPulses = [];
+    private readonly List<KRTTweenerBase> bonusGlowScaleTweeners = new(8), bonusGlowGraphicColorTweeners = new(8);
+    private KRTCanvasGroupAlphaTweener? completeFadeTweener;
+    private KRTCountdownTimer? bonusFadeTimer;
+    private Action? _onBonusAchieved;
+
+    /// <summary>Checks a goal in the strip. The fourth has no place there.</summary>
+    public void SetGoalChecked(int slot, bool isChecked, bool animated)
+    {
+        if (GetGoalViewAtIndex(slot) is not { } card || card == fourthGoalView || goalCompleteParents[slot].Object.Active == isChecked)
+            return;
+        ShowFace(goalIncompleteParents[slot], goalCompleteParents[slot], isChecked, animated, CHECK_FADE_DURATION, null);
+    }
+
+    /// <summary>Shows the bonus as reached, or as still to be reached. Does nothing when it is shown so already.</summary>
+    public void SetBonusAchieved(bool achieved, bool animated, Action? onComplete)
+    {
+        if (bonusCompleteParent.Object.Active == achieved && bonusIncompleteParent.Active != achieved)
+            return;
+        Color bright = bonusCompleteTimerTextAndProgressBarColor;
+        (Color from, Color to) text = achieved ? (bonusIncompleteTimerTextColor, bright) : (bright, bonusIncompleteTimerTextColor);
+        (Color from, Color to) strip = achieved ? (goalProgressBarBackgroundColor, bright) : (bright, goalProgressBarBackgroundColor);
+        ShowFace(bonusIncompleteParent, bonusCompleteParent, achieved, animated, CHECK_FADE_DURATION, null);
+        if (!animated)
+        {
+            bonusIncompleteBackground.Alpha = achieved ? 0 : 1;
+            textCountdownTimer.Color = text.to;
+            goalProgressBarBackground.Color = strip.to;
+            onComplete?.Invoke();
+            return;
+        }
+        KRTCanvasGroupAlphaTweener.GetPooledTween(
+            achieved ? 1 : 0, achieved ? 0 : 1, bonusIncompleteBackground, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut).Start();
+        KRTUIGraphicColorTweener.GetPooledTween(text.from, text.to, textCountdownTimer, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut).Start();
+        KRTUIGraphicColorTweener.GetPooledTween(
+            strip.from, strip.to, goalProgressBarBackground, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut, () => onComplete?.Invoke()).Start();
+    }
+
+    /// <summary>The card and its place in the strip light up. The callback waits for the card.</summary>
+    public void AnimateGoalCompletion(int slot, Action? onComplete)
+    {
+        if (GetGoalViewAtIndex(slot) is not { } card)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        if (card != fourthGoalView)
+        {
+            CanvasGroup complete = goalCompleteParents[slot];
+            complete.Alpha = 0;
+            complete.Object.Active = true;
+            completeFadeTweener = KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, complete, COMPLETE_FADE_DURATION, 0, Easing.Linear, () =>
+            {
+                completeFadeTweener = null;
+                goalIncompleteParents[slot].Active = false;
+            });
+            completeFadeTweener.Start();
+            _cellPulse.Start(goalCompleteCheckmarks[slot]);
+        }
+        card.AnimateGoalCompletion(onComplete);
+    }
+
+    public void CancelAnimateGoalCompletion(int slot, bool performCallback)
+    {
+        completeFadeTweener?.Remove();
+        _cellPulse.Cancel(false);
+        GetGoalViewAtIndex(slot)?.CancelAnimateGoalCompletion(performCallback);
+    }
+
+    /// <summary>One place of the strip after the other flashes, then the bonus itself.</summary>
+    public void AnimateBonusAchieved(Action? onComplete)
+    {
+        float delay = 0;
+        for (int i = 0; i < goalViews.Length; i++)
+        {
+            if (goalViews[i] == fourthGoalView)
+                continue;
+            AnimateGlowFX(goalCompleteRadialGlows[i], goalCompleteStarGlows[i], CELL_GLOW_LENGTH, delay);
+            while (_bonusPulses.Count <= i)
+                _bonusPulses.Add(new KRTCheckmarkPulse());
+            _bonusPulses[i].Start(goalCompleteCheckmarks[i], delay + BONUS_PULSE_DELAY);
+            delay += CELL_INTERVAL;
+        }
+        AnimateGlowFX(bonusCompleteRadialGlow, bonusCompleteStarGlow, BONUS_GLOW_LENGTH, BONUS_GLOW_DELAY);
+        _onBonusAchieved = onComplete;
+        bonusFadeTimer = new KRTCountdownTimer(BONUS_FADE_DELAY, _ => SetBonusAchieved(true, true, onComplete));
+        bonusFadeTimer.Start();
+        if (Object.ActiveInTree)
+            KRTCoreAudioHooks.instance?.goalBonus.PlayNullCheck();
+    }
+
+    public void CancelAnimateBonusAchieved(bool useOnCompleteCallback)
+    {
+        _bonusPulses.ForEach(static pulse => pulse.Cancel(false));
+        EndAll(bonusGlowScaleTweeners, false);
+        EndAll(bonusGlowGraphicColorTweeners, true);
+        if (bonusFadeTimer is not { } timer)
+            return;
+        bonusFadeTimer = null;
+        bool isWaiting = timer.currentState != KRTTimerBase.States.Stop;
+        timer.Stop();
+        if (useOnCompleteCallback && isWaiting)
+            _onBonusAchieved?.Invoke();
+    }
+
+    /// <summary>A burst of light: a disc and a star grow and fade.</summary>
+    public void AnimateGlowFX(Image radialGlow, Image starGlow, float animLength, float delay)
+    {
+        const float radialSize = 6, starSize = 4, fadeDelay = 0.16f;
+        float length = 2 * animLength;
+        Grow(radialGlow, 1, radialSize, 0.33f * length);
+        Grow(starGlow, 0, starSize, 0.5f * length);
+        Fade(radialGlow, 0.16f * length);
+        Fade(starGlow, 0.33f * length);
+
+        void Grow(Image glow, float from, float to, float duration)
+        {
+            KRTScaleTweener tween = KRTScaleTweener.GetPooledTween(
+                new Vector3(from, from, 1), new Vector3(to, to, 1), glow.Transform, false, duration, delay, Easing.IOSEaseInOut);
+            tween.onTweenBegan += () =>
+            {
+                glow.Transform.LocalScale = new Vector3(from, from, 1);
+                glow.Color = glow.Color.WithAlpha(1);
+                glow.Object.Active = true;
+            };
+            Track(tween, bonusGlowScaleTweeners);
+        }
+
+        void Fade(Image glow, float duration)
+        {
+            KRTTweenerBase tween = KRTUIGraphicColorTweener.GetPooledTween(
+                glow.Color.WithAlpha(1), glow.Color.WithAlpha(0), glow, duration, delay + fadeDelay * length, Easing.IOSEaseInOut, () => glow.Object.Active = false);
+            Track(tween, bonusGlowGraphicColorTweeners);
+        }
+    }
+
+    // One that has ended belongs to the pool again.
+    private static void Track(KRTTweenerBase tween, List<KRTTweenerBase> running)
+    {
+        tween.onTweenCompleted += () => running.Remove(tween);
+        running.Add(tween);
+        tween.Start();
+    }
+
+    private static void EndAll(List<KRTTweenerBase> tweens, bool performCallbacks)
+    {
+        KRTTweenerBase[] running = [.. tweens];
+        tweens.Clear();
+        foreach (KRTTweenerBase tween in running)
+            tween.Remove(true, performCallbacks);
+    }
+
+    // Cross-fades from a plain face to a bright one, or back.
+    private static void ShowFace(SceneObject plain, CanvasGroup bright, bool showBright, bool animated, float duration, Action? onShown)
+    {
+        if (!animated)
+        {
+            Settle();
+            return;
+        }
+        plain.Active = true;
+        bright.Object.Active = true;
+        KRTCanvasGroupAlphaTweener.GetPooledTween(showBright ? 0 : 1, showBright ? 1 : 0, bright, duration, 0, Easing.IOSEaseInOut, Settle).Start();
+
+        void Settle()
+        {
+            plain.Active = !showBright;
+            bright.Object.Active = showBright;
+            bright.Alpha = showBright ? 1 : 0;
+            onShown?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using KRT.UI;
+
+namespace KRT.Goals;
+
+/// <summary>Tells of a goal that was reached. It is worth telling until the goal is rewarded or replaced.</summary>
+public sealed class KRTGoalProgressToastConfig(
+    string argText, int argGoalNumber, KRTGoal? argGoal, float argShowDuration, Action? argTappedCB = null, Action? argDismissedCB = null,
+    Action? argShowingCB = null)
+    : KRTToastConfig(argText, ToastImages.None, argShowDuration, argTappedCB, argDismissedCB, false, argShowingCB)
+{
+    /// <summary>Counted from 1.</summary>
+    public int goalNumber { get; } = argGoalNumber;
+
+    public KRTGoal? goal { get; } = argGoal;
+
+    public bool isFourthSlotGoal { get; } = argGoal?.isFourthSlotGoal ?? false;
+
+    public override bool IsStillValid() => goal is null ||
+        (goal.currentGoalState == KRTGoal.GoalState.Achieved && KRTGoalsManager.instance?.GetActiveGoalAtIndex(goalNumber - 1) == goal);
+
+    public override bool Equals(KRTToastConfig? other) =>
+        other is KRTGoalProgressToastConfig config && config.text == text && config.goalNumber == goalNumber && config.goal == goal;
+
+    public override bool Equals(object? obj) => Equals(obj as KRTToastConfig);
+
+    public override int GetHashCode() => (text?.GetHashCode(StringComparison.Ordinal) ?? 0) ^ goalNumber.GetHashCode();
+}

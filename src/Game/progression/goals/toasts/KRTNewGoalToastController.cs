@@ -1,0 +1,26 @@
+using KRT.Audio;
+using KRT.UI;
+
+namespace KRT.Goals;
+
+/// <summary>Tells of new goals, folds up and flies to the toolbar's button. It takes no clicks.</summary>
+public class KRTNewGoalToastController : KRTToastController
+{
+    public override void ViewWillBeShown()
+    {
+        base.ViewWillBeShown();
+        KRTCoreAudioHooks.instance?.newGoalsNotify.PlayNullCheck();
+    }
+
+    public override void ViewWasShown()
+    {
+        base.ViewWasShown();
+        (currentlyDisplayedElement as KRTNewGoalToastElement)?.StartAnimatingAfterDelay();
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        ForEachLayout<KRTNewGoalToastElement>(static element => element.CleanUpAnimations());
+    }
+}

@@ -1,0 +1,150 @@
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Common;
+using KRT.Timer;
+using KRT.UI;
+using Easing = KRT.Animations.KRTTweenerBase.TweenEasing;
+
+namespace KRT.Goals;
+
+/// <summary>
+/// One layout of the toast for new goals. A window moves over the bar with the words and takes its sign along, until the sign is all
+/// that is left; then it flies to the toolbar.
+/// </summary>
+public class KRTNewGoalToastElement : KRTToastElement
+{
+    private const float ANIMATION_DELAY = 2.35f, SLIDE_ANIMATION_DURATION = 1 / 3f, CHECK_BOUNCE_ANIMATION_DURATION = 0.23333333f,
+        CHECK_RESET_ANIMATION_DURATION = 0.033333335f, POST_BOUNCE_DELAY = 0.05f, GO_TO_GOALBUTTON_ANIMATION_DURATION = 0.5f, FADE_DELAY = 0.4f,
+        FADE_DURATION = 0.1f;
+
+    private readonly List<KRTTweenerBase> activeTweeners = [];
+    private bool animating;
+    private KRTCountdownTimer? _startTimer;
+    private Places? _start;
+
+    public Transform checkImageTransform = null!;
+    public Transform maskContainer = null!;
+    public Transform textBar = null!;
+    public Transform checkCircle = null!;
+    public CanvasGroup group = null!;
+    public float yOffsetFromToolbar = 40;
+
+    private readonly record struct Places(Vector3 Mask, Vector3 Text, Vector3 Circle, Vector3 Toast);
+
+    // Whatever opens over the table ends the flight.
+    private bool shouldContinueAnimating => animating && !KRTUIManager.instance.WillAnyViewBeShowing();
+
+    public override void ConfigToast(KRTToastConfig argConfig)
+    {
+        base.ConfigToast(argConfig);
+        // It takes no clicks, so the words are not underlined either.
+        clickableArea.Clicked.Clear();
+        toastLabel.Text = argConfig.text;
+        group.Alpha = 1;
+        KRTGoalToastPlace.StandOnToolbar(this, yOffsetFromToolbar);
+    }
+
+    public override void SetToastImage(ToastImages argIcon) => toastIcon.Object.Active = false;
+
+    public void StartAnimatingAfterDelay()
+    {
+        animating = true;
+        _startTimer = new KRTCountdownTimer(ANIMATION_DELAY, _ => DoSlideAnimation());
+        _startTimer.Start();
+    }
+
+    public void DoSlideAnimation()
+    {
+        if (EndIfInterrupted() || presentationTarget is not { } toast)
+            return;
+        _start = new Places(maskContainer.LocalPosition, textBar.LocalPosition, checkCircle.LocalPosition, toast.Position);
+        float half = ((RectTransform)maskContainer).Width / 2, way = half - maskContainer.LocalPosition.X;
+        Slide(maskContainer, way, null);
+        Slide(checkCircle, 2 * way, null);
+        Slide(textBar, -2 * way, () => DoBounceAnimation(checkImageTransform, DoMoveToGoalButtonAnimation));
+
+        void Slide(Transform part, float distance, KRTTweenerBase.OnTweenCompletedCallback? onDone) => Play(KRTPositionTweener.GetPooledTween(
+            part.LocalPosition, part.LocalPosition + new Vector3(distance, 0, 0), part, false, SLIDE_ANIMATION_DURATION, 0, Easing.Linear, onDone));
+    }
+
+    public void DoBounceAnimation(Transform target, Action onDone)
+    {
+        if (EndIfInterrupted())
+            return;
+        const float half = CHECK_BOUNCE_ANIMATION_DURATION / 2;
+        Vector3 size = target.LocalScale;
+        Play(KRTScaleTweener.GetPooledTween(size, size * 1.35f, target, false, half, 0, Easing.QuadIn));
+        Play(KRTScaleTweener.GetPooledTween(size * 1.35f, size * 0.8f, target, false, half, half, Easing.QuadOut));
+        Play(KRTScaleTweener.GetPooledTween(
+            size * 0.8f, size, target, false, CHECK_RESET_ANIMATION_DURATION, CHECK_BOUNCE_ANIMATION_DURATION, Easing.Linear, () => onDone()));
+    }
+
+    /// <summary>The sign lands on the picture of the goals' button, which answers with a bounce.</summary>
+    public void DoMoveToGoalButtonAnimation()
+    {
+        if (EndIfInterrupted() || presentationTarget is not { } toast)
+            return;
+        if (GetGoalButtonCheck() is not { } button)
+        {
+            BadgeAndEndAnimation();
+            return;
+        }
+        KRTCoreAudioHooks.instance?.newGoalsFlyUp.PlayNullCheck();
+        Vector3 from = toast.Position, way = button.Position - checkCircle.Position, to = from + way;
+        var curve = new KRTBezierCurve(from, new Vector3(from.X + 0.75f * way.X, from.Y + 0.25f * way.Y, to.Z), to);
+        Play(KRTBezierCurvePositionTweener.GetPooledTween(
+            curve, toast, true, GO_TO_GOALBUTTON_ANIMATION_DURATION, POST_BOUNCE_DELAY, Easing.QuadOut,
+            () => DoBounceAnimation(button, BadgeAndEndAnimation)));
+        Play(KRTCanvasGroupAlphaTweener.GetPooledTween(1, 0, group, FADE_DURATION, FADE_DELAY));
+    }
+
+    public static void BadgeGoalsButton() => KRTUIManager.instance.toolBar?.AttachBadgeToGoalsButton();
+
+    public void BadgeAndEndAnimation()
+    {
+        BadgeGoalsButton();
+        CleanUpAnimations();
+    }
+
+    /// <summary>Every part is back in its place, and the toast out of sight until it leaves.</summary>
+    public void CleanUpAnimations()
+    {
+        if (!animating)
+            return;
+        animating = false;
+        _startTimer?.Stop();
+        KRTTweenerBase[] running = [.. activeTweeners];
+        activeTweeners.Clear();
+        foreach (KRTTweenerBase tween in running)
+            tween.Remove(true, false);
+        group.Alpha = 0;
+        if (_start is not { } start)
+            return;
+        _start = null;
+        maskContainer.LocalPosition = start.Mask;
+        textBar.LocalPosition = start.Text;
+        checkCircle.LocalPosition = start.Circle;
+        if (presentationTarget is { } toast)
+            toast.Position = start.Toast;
+    }
+
+    private static Transform? GetGoalButtonCheck() =>
+        KRTUIManager.instance.toolBar?.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals) is { Object.Children: [{ } picture, ..] }
+            ? picture.Transform : null;
+
+    private bool EndIfInterrupted()
+    {
+        if (shouldContinueAnimating)
+            return false;
+        CleanUpAnimations();
+        return true;
+    }
+
+    // One that has ended belongs to the pool again.
+    private void Play(KRTTweenerBase tween)
+    {
+        tween.onTweenCompleted += () => activeTweeners.Remove(tween);
+        activeTweeners.Add(tween);
+        tween.Start();
+    }
+}

@@ -1,0 +1,104 @@
+using KRT.Animations;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Goals;
+
+/// <summary>One layout of the explanation. Its example lights up, rests and begins anew.</summary>
+public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
+{
+    private const string EXAMPLE_REWARD = "50";
+    private const float RESTART_DELAY_TIME = 1, RESET_DELAY_TIME = 1.5f, CHECKMARK_FADE_DURATION = 0.33f;
+
+    private readonly KRTCheckmarkPulse _pulse = new();
+    private KRTCanvasGroupAlphaTweener? completeFadeTweener;
+    private KRTCountdownTimer? restartDelayTimer, resetDelayTimer;
+
+    public KRTGoalView goalView = null!;
+    public SceneObject[] goalIncompleteParents = [];
+    public CanvasGroup[] goalCompleteParents = [];
+    public Transform[] goalCompleteCheckmarks = [];
+
+    /// <summary>The cell that is checked for show.</summary>
+    public int ANIMATED_GOAL_INDEX;
+
+    public override void Init(Action argOnClose, Action argOnNext, Action argOnPrevious)
+    {
+        base.Init(argOnClose, argOnNext, argOnPrevious);
+        goalView.SetIsMuted(true);
+        goalView.textRewardQty.Text = goalView.textRewardComplete.Text = EXAMPLE_REWARD;
+        goalView.parentProgress.Active = false;
+    }
+
+    public void StartAnimation()
+    {
+        if (ANIMATED_GOAL_INDEX >= goalCompleteParents.Length)
+            return;
+        FinishTweeners();
+        goalView.SetViewChecked(false);
+        SetGoalBarChecked(ANIMATED_GOAL_INDEX, true, true, null);
+        _pulse.Start(goalCompleteCheckmarks[ANIMATED_GOAL_INDEX]);
+        goalView.AnimateGoalCompletion(() => Wait(ref resetDelayTimer, RESET_DELAY_TIME, AnimateReset));
+    }
+
+    public void StopAnimation()
+    {
+        FinishTweeners();
+        SetGoalBarChecked(ANIMATED_GOAL_INDEX, false, false, null);
+        goalView.CancelAnimateGoalCompletion(false);
+        goalView.SetViewChecked(false);
+    }
+
+    private void AnimateReset()
+    {
+        FinishTweeners();
+        SetGoalBarChecked(ANIMATED_GOAL_INDEX, false, true, () => Wait(ref restartDelayTimer, RESTART_DELAY_TIME, StartAnimation));
+        goalView.AnimateModelToNew(null, null);
+    }
+
+    private void SetGoalBarChecked(int cell, bool isChecked, bool animated, Action? onFaded)
+    {
+        if (cell < 0 || cell >= goalCompleteParents.Length || cell >= goalIncompleteParents.Length ||
+            goalCompleteParents[cell] is not { } complete || complete.Object.Active == isChecked)
+            return;
+        SceneObject incomplete = goalIncompleteParents[cell];
+        if (!animated)
+        {
+            Settle();
+            return;
+        }
+        incomplete.Active = true;
+        complete.Object.Active = true;
+        completeFadeTweener = KRTCanvasGroupAlphaTweener.GetPooledTween(
+            isChecked ? 0 : 1, isChecked ? 1 : 0, complete, CHECKMARK_FADE_DURATION, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
+            {
+                completeFadeTweener = null;
+                Settle();
+                onFaded?.Invoke();
+            });
+        completeFadeTweener.Start();
+
+        void Settle()
+        {
+            incomplete.Active = !isChecked;
+            complete.Object.Active = isChecked;
+            complete.Alpha = isChecked ? 1 : 0;
+        }
+    }
+
+    private void FinishTweeners()
+    {
+        KRTCanvasGroupAlphaTweener? fade = completeFadeTweener;
+        completeFadeTweener = null;
+        fade?.Remove(true, false);
+        _pulse.Cancel(false);
+        restartDelayTimer?.Stop();
+        resetDelayTimer?.Stop();
+    }
+
+    private static void Wait(ref KRTCountdownTimer? timer, float seconds, Action next)
+    {
+        timer = new KRTCountdownTimer(seconds, _ => next());
+        timer.Start();
+    }
+}

@@ -1,0 +1,131 @@
+using KRT.Common;
+using KRT.Goals;
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+/// <summary>The goals of a player from day to day, in the whole game.</summary>
+public class GoalDayTests
+{
+    private static KRTGoalsManager Goals => KRTGoalsManager.instance;
+
+    private static KRTGoalsElements Screen => KRTUIManager.instance.goalController!.currentlyDisplayedElement;
+
+    [Fact]
+    public void Goals_open_at_level_nine_are_paid_after_a_win_and_make_room_at_midnight()
+    {
+        using GameTest game = Start();
+        Assert.False(KRTGoalsManager.IsGoalsEnabled);
+        game.Click("goalsButton");
+        game.Run(1);
+        Assert.True(GameTest.Sees("message-box"));
+        game.Press(Key.Escape);
+        game.Run(1);
+
+        OpenGoals();
+        Assert.Equal(["first-win", "first-run", "first-three-wins"], Names());
+        // The toast tells of them and marks their button.
+        game.RunUntil(static () => KRTUIManager.instance.toolBar!.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals)!.Object.Below<KRTBadge>() is not null, 12);
+
+        game.Click("goalsButton");
+        game.RunUntil(static () => KRTUIManager.instance.GetTopmostUI() is KRTGoalsTutorialController);
+        game.Run(6);
+        game.Press(Key.Escape);
+        game.Run(1);
+        game.RunUntil(static () => Screen.GetDoneButtonInteractable);
+        Assert.Equal("Win a game", GameTest.Text("textDescription"));
+        game.Press(Key.Escape);
+        game.Run(1);
+
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+        uint experience = KRTProgressionManager.instance.GetTotalPlayerExp();
+        WinUntilGoalsShow(game);
+        Assert.Equal(KRTGoal.GoalState.Awarded, Goals.GetActiveGoalAtIndex(0)!.currentGoalState);
+        game.RunUntil(static () => Screen.GetDoneButtonInteractable, 20);
+        Assert.Equal(KRTGoal.GoalState.AwardedAndSeen, Goals.GetActiveGoalAtIndex(0)!.currentGoalState);
+        Assert.Empty(Goals.goalsProgressionDeltas);
+        Assert.True(GameTest.Sees("parentComplete"));
+        Assert.Equal("1 of 3", Screen.goalViews[2].textProgress.Text);
+        // 150 and the day's first win, and the goal.
+        Assert.Equal(experience + 300, KRTProgressionManager.instance.GetTotalPlayerExp());
+        game.Press(Key.Escape);
+        AfterWinTests.WaitForResults(game);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+
+        game.Machine.Clock.Skew = TimeSpan.FromDays(1);
+        game.Run(11);
+        Assert.True(Goals.hasOldGoals);
+        Assert.Equal(["first-foundations", "first-wins", "first-time"], Names());
+        game.Close();
+
+        using GameTest again = GameTest.Start("--now 2026-03-03T11:00", earlier: game);
+        again.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
+        again.Run(1);
+        Assert.Equal(["first-foundations", "first-wins", "first-time"], Names());
+        Assert.True(Goals.hasOldGoals);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        again.Run(1);
+        again.Click("goalsButton");
+        again.RunUntil(static () => Screen.GetDoneButtonInteractable, 10);
+        Assert.False(Goals.hasOldGoals);
+        Assert.Equal("Bring 15 cards to the foundations in one game", Screen.goalViews[0].textDescription.Text);
+        Assert.Empty(game.Errors);
+        Assert.Empty(again.Errors);
+    }
+
+    [Fact]
+    public void A_goal_can_be_exchanged_and_brings_its_own_deal()
+    {
+        using GameTest game = Start();
+        OpenGoals();
+        Goals.OnGoalsTutorialWasShown();
+        game.Run(8);
+        game.Click("goalsButton");
+        game.RunUntil(static () => Screen.GetDoneButtonInteractable);
+        Screen.goalViews[1].buttonSkip.Click();
+        game.Run(0.5);
+        game.Click("button2");
+        game.Run(1.5);
+        Assert.Equal("first-wins", Goals.GetActiveGoalAtIndex(1)!.name);
+        Assert.Equal("Win 2 games", Screen.goalViews[1].textDescription.Text);
+        // From now on nobody asks.
+        Screen.goalViews[1].buttonSkip.Click();
+        game.Run(1);
+        Assert.Equal("first-hints", Goals.GetActiveGoalAtIndex(1)!.name);
+
+        KRTDealBase? before = GameLogic.gameInstance!.currDeal;
+        Screen.goalViews[0].buttonPlay.Click();
+        game.Run(0.5);
+        game.Click("button2");
+        game.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal } logic && logic.currDeal != before);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+        Assert.Empty(game.Errors);
+    }
+
+    private static GameTest Start()
+    {
+        GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96 --now 2026-03-02T10:00");
+        return game;
+    }
+
+    private static void OpenGoals()
+    {
+        GameManager.AsGM!.playerProfile.SetPlayerProgressionLevel(9);
+        WendrelGoalsManager.gameInstance!.UpdateGameStateForGoalsUnlock();
+    }
+
+    private static string[] Names() => [.. Goals.GetActiveGoals().Select(static goal => goal.name)];
+
+    private static void WinUntilGoalsShow(GameTest game)
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        TableFixture.LayAlmostWon(logic);
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(static () =>
+        {
+            if (KRTUIManager.instance.levelUpController.Live() is { } levelUp && KRTUIManager.instance.GetTopmostUI() == (object)levelUp)
+                levelUp.HandleBackButtonPressed();
+            return KRTUIManager.instance.GetTopmostUI() is KRTGoalsController;
+        }, 90);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.Goals;
+using KRT.Ostrel;
+
+namespace Wendrel.Tests;
+
+/// <summary>Goals are reached by playing: real games over the real road of every move.</summary>
+public class GoalPlayTests
+{
+    // What only other parts of the game can bring.
+    private static readonly string[] s_notPlayed = ["level", "trophy-bronze", "trophy-silver", "trophy-gold", "puzzle"];
+
+    public static TheoryData<string> Goals => [.. ReadGoals().Select(static goal => goal.name).Except(s_notPlayed)];
+
+    /// <summary>The games played here are short and without a detour, but nobody aims at the goal: a player gets there sooner.</summary>
+    [Theory]
+    [MemberData(nameof(Goals))]
+    public void Each_goal_can_be_reached(string name)
+    {
+        const int warmUp = 10, enough = 100;
+        DrawOption draw = name.Length % 2 == 0 ? DrawOption.DrawOne : DrawOption.DrawThree;
+        using var table = new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = draw }, new KRTDictionaryStorage());
+        KRTOstrelSavedDeal[] deals = ReadDeals(draw);
+        for (int i = 0; i < warmUp; i++)
+            Play(table, Deal(deals[^(i + 1)], draw), seconds: 60);
+
+        KRTGoal template = ReadGoals().Single(goal => goal.name == name);
+        Assert.True(KRTGoalLibrary.AreAllAdditionalRequirementsMet(template) || name == "win-journey");
+        var holder = new SceneObject("Goals");
+        KRTGoalsManager goals = holder.Add<KRTGoalsManager>(m => m.goalLibrary = new KRTGoalLibrary
+        {
+            starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] },
+        });
+        goals.RefreshGoalsIfNeeded(true);
+        KRTGoal goal = Assert.Single(goals.GetActiveGoals());
+        KRTDealDescription wish = KRTDealDescription.GetCombinedDealDescription(goal.GetRequiredDealDescriptions());
+        for (int i = 0; !goal.isDone; i++)
+        {
+            Assert.True(i < enough, goal.GetGoalDisplayDescription());
+            WendrelDeal deal = Deal(deals[i], draw);
+            if (wish.dealType != KRTDealBase.Type.Invalid)
+                deal.type = wish.dealType;
+            if (wish.dealInfo.Length > 0)
+                deal.gameId = int.Parse(wish.dealInfo, CultureInfo.InvariantCulture);
+            Play(table, deal, isReplay: i % 2 == 1);
+        }
+        holder.Destroy();
+    }
+
+    private static IEnumerable<KRTGoal> ReadGoals() => [.. KRTGoalReader.Read<WendrelGoal>("goals/first"), .. KRTGoalReader.Read<WendrelGoal>("goals/daily")];
+
+    private static void Play(HeadlessTable table, WendrelDeal deal, float seconds = 0, bool isReplay = false)
+    {
+        table.Logic.DealGame(deal, isReplay);
+        table.Logic.FinishDealAnimationImmediately();
+        List<KRTMoveData> moves = deal.GetSolutionMoves();
+        Assert.True(table.Play(moves[0]));
+        table.Run(seconds);
+        Assert.All(moves.Skip(1), move => Assert.True(table.Play(move)));
+        Assert.True(table.Logic.HasGameBeenWon());
+    }
+
+    private static WendrelDeal Deal(KRTOstrelSavedDeal deal, DrawOption draw) => WendrelDeal.CreateWinningDealForOstrel(deal, new(draw));
+
+    internal static KRTOstrelSavedDeal[] ReadDeals(DrawOption draw) =>
+        [.. Content.Load<string>(draw == DrawOption.DrawOne ? "deals/winning-draw1" : "deals/winning-draw3")!
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split(' '))
+            .Select(static part => new KRTOstrelSavedDeal(int.Parse(part[0], CultureInfo.InvariantCulture), part[1], part[2]))];
+}
