@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace KRT.Extensions;
 
 /// <summary>Changes several labels alike.</summary>
@@ -19,6 +21,14 @@ public static class TextExtensions
     {
         foreach (Label label in labels)
             label.Font = font;
+    }
+
+    /// <summary>Shows what a builder holds, without garbage. Only the first 256 letters count.</summary>
+    public static void Set(this Label label, StringBuilder text)
+    {
+        Span<char> letters = stackalloc char[Math.Min(text.Length, 256)];
+        text.CopyTo(0, letters, letters.Length);
+        label.Set(letters);
     }
 
     /// <summary>The colour of the shadow under this label alone.</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using KRT.Extensions;
 using KRT.Localization;
 
 namespace KRT.UI;
@@ -99,14 +100,9 @@ public partial class KRTResultsElements
 
     public void SetPuzzlePieceTimerEnabled(bool argEnabled) => SetActive(puzzlePieceTimerContainer, argEnabled);
 
-    public void SetTimeLeftSB(StringBuilder argText)
-    {
-        if (textCountdownTimer is not { } label)
-            return;
-        Span<char> letters = stackalloc char[Math.Min(argText.Length, 128)];
-        argText.CopyTo(0, letters, letters.Length);
-        label.Set(letters);
-    }
+    public void SetTimeLeftSB(StringBuilder argText) => textCountdownTimer?.Set(argText);
+
+    public void SetTimeLeftForSpecialEvent(StringBuilder argText) => specialEventsCountdownTimer?.Set(argText);
 
     public void StartStarRotation()
     {

@@ -1,0 +1,86 @@
+using KRT.Animations;
+using KRT.Common;
+
+namespace KRT.UI;
+
+/// <summary>
+/// An event's button on the table, just above the toolbar. In tall windows it follows the toolbar down. Once in a run, when the table
+/// is free, a message may slide out of it.
+/// </summary>
+public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersistentUI where T : KRTEventBarElements
+{
+    private const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
+
+    private KRTTweenerBase? toggleAnimation;
+    private bool shown;
+
+    public bool isToolbarShowing { get; private set; } = true;
+
+    /// <summary>How far it goes down when the toolbar hides.</summary>
+    public float toggleTravelDistance { get; set; }
+
+    public void Init() => ForEachLayout(static e => e.Init());
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        if (shown || !Object.ActiveInTree || !CanShowPlayfieldMessageToast())
+            return;
+        shown = true;
+        HandlePlayfieldButtonMessageAnimation();
+    }
+
+    public virtual bool CanShowPlayfieldMessageToast() =>
+        !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isLoadingScreenVisible;
+
+    /// <summary>Lets the message slide out, when there is one.</summary>
+    public abstract void HandlePlayfieldButtonMessageAnimation();
+
+    public void SetButtonsInteraction(bool allow) => ForEachLayout(e => e.SetButtonsInteraction(allow));
+
+    public float GetHeight() => currentlyDisplayedElement.GetHeight();
+
+    public float GetToolbarOffset() => currentlyDisplayedElement.offsetFromTopOfToolbar;
+
+    public virtual bool BlocksScreenPoint(Vector2 point) => Object.ActiveInTree && currentlyDisplayedElement.BlocksScreenPoint(point);
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        bool portrait = KRTUIManager.instance.isPortrait;
+        HandleSwitchButtonPosition(portrait);
+        if (portrait)
+            Place(GetHeightFor(isToolbarShowing));
+    }
+
+    public void HandleSwitchButtonPosition(bool portrait) => currentlyDisplayedElement.UpdateButtonPosition(portrait);
+
+    public bool CanTogglePlayfieldBar() => toggleAnimation is null;
+
+    /// <summary>Slides along with the toolbar. While it slides this does nothing, and the completion never runs.</summary>
+    public virtual void TogglePlayfieldToolbar(bool toolbarShowing, Action? completion)
+    {
+        if (!CanTogglePlayfieldBar())
+            return;
+        isToolbarShowing = toolbarShowing;
+        if (!KRTUIManager.instance.isPortrait)
+            return;
+        RectTransform bar = currentlyDisplayedElement.Rect;
+        toggleAnimation = KRTAnchoredPositionTweener.GetPooledTween(
+            bar.AnchoredPosition, bar.AnchoredPosition with { Y = GetHeightFor(toolbarShowing) }, bar, TOGGLE_ANIMATION_DURATION,
+            TOGGLE_ANIMATION_DELAY, KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
+            {
+                toggleAnimation = null;
+                completion?.Invoke();
+            });
+        toggleAnimation.Start();
+    }
+
+    private float GetHeightFor(bool toolbarShowing) => toolbarShowing ? 0 : -toggleTravelDistance;
+
+    private void Place(float height)
+    {
+        RectTransform bar = currentlyDisplayedElement.Rect;
+        bar.AnchoredPosition = bar.AnchoredPosition with { Y = height };
+    }
+}

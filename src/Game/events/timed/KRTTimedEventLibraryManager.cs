@@ -1,0 +1,119 @@
+using System.Text;
+using KRT.Ads;
+using KRT.Common;
+using KRT.Core;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.TimedEvents;
+
+/// <summary>
+/// The way to all events that last for some days. It holds a manager for each kind, found below its own object, and sees to it that
+/// only one event is on at a time. Until it is loaded it has none, and everything answers as if nothing were on.
+/// </summary>
+public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<KRTTimedEventLibraryManager>
+{
+    private const int SECONDS_PER_DAY = 86400;
+
+    private IReadOnlyList<KRTITimedEventManagerBase> eventManagers = [];
+
+    public override void LoadMyData(KRTIStorageReader argReader)
+    {
+        eventManagers = Object.AllBelow<KRTITimedEventManagerBase>();
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            manager.LoadMyData(argReader);
+    }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            manager.SaveMyData(argWriter);
+    }
+
+    public override void DoFirstUpdate()
+    {
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            manager.DoFirstUpdate();
+        UpdateActiveEventStatusIfNeeded();
+        KRTAdManager.instance?.RegisterOnAdParamsReadyCB(HandleAdParamsReady);
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            manager.DoUpdate(argTimeVals);
+    }
+
+    public void HandleAdParamsReady()
+    {
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            manager.HandleAdParamsReady();
+        UpdateActiveEventStatusIfNeeded();
+    }
+
+    /// <summary>Ends the event that is over, begins the next one, and shows or hides its button.</summary>
+    public void UpdateActiveEventStatusIfNeeded()
+    {
+        if (!HasActiveEvent() || AttemptToDeactivateEvent())
+            AttemptToActivateEvent();
+        KRTUIManager? ui = KRTUIManager.instance;
+        if (GetActiveManager() is { } manager && manager.ShouldShowToolbar() && manager.GetToolbarAsset() is { } toolbar)
+            ui?.SetupTimedEventToolbar(toolbar);
+        ui?.UpdateTimedEventToolbar(false);
+    }
+
+    public KRTITimedEventManagerBase? GetActiveManager() => eventManagers.FirstOrDefault(static manager => manager.GetActiveEvent() is not null);
+
+    public KRTITimedEventData? GetActiveEvent() => GetActiveManager()?.GetActiveEvent();
+
+    public bool HasActiveEvent() => GetActiveEvent() is not null;
+
+    public T? GetManager<T>() where T : class, KRTITimedEventManagerBase => eventManagers.OfType<T>().FirstOrDefault();
+
+    public bool AttemptToDeactivateEvent()
+    {
+        if (!HasActiveEvent())
+            return false;
+        bool ended = false;
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            ended |= manager.AttemptToDeactivateEvent();
+        return ended;
+    }
+
+    public bool AttemptToActivateEvent() =>
+        !HasActiveEvent() && eventManagers.Any(static manager => manager.AttemptToActivateEvent() is not null);
+
+    public bool ShouldShowToolbar() => GetActiveManager()?.ShouldShowToolbar() == true;
+
+    public void HandleToolbarButtonClicked() => GetActiveManager()?.HandleToolbarButtonClicked();
+
+    public void OnGameWon() => GetActiveManager()?.OnGameWon();
+
+    public bool ShowStartupPrompts() => GetActiveManager()?.ShowStartupPrompts() == true;
+
+    public bool ShowPromptForDeal() => GetActiveManager()?.ShowPromptForDeal() == true;
+
+    public bool ShowAfterGamePrompts() => GetActiveManager()?.ShowAfterGamePrompts() == true;
+
+    public bool WillOverrideUpcomingResultsScreenWindowInAudio() => GetActiveManager()?.WillOverrideUpcomingResultsScreenWindowInAudio() == true;
+
+    public void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen) =>
+        GetActiveManager()?.ConfigureResultsScreen(result, screen);
+
+    public void PopulatePlayerData(Dictionary<string, object?> data)
+    {
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+            manager.PopulatePlayerData(data);
+    }
+
+    /// <summary>Writes a time that is left: up to a day as a clock, above that in days.</summary>
+    public static void SetTimeLeftText(string prefix, StringBuilder text, double approxSecondsLeft)
+    {
+        text.Clear().Append(prefix);
+        int seconds = (int)approxSecondsLeft;
+        if (seconds <= SECONDS_PER_DAY)
+            KRTLocalization.AppendTimeStringHours(Math.Max(0, seconds), text);
+        else
+            text.Append(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_TIME_DAYS_LEFT, (int)MathF.Ceiling(seconds / (float)SECONDS_PER_DAY)));
+    }
+}

@@ -1,0 +1,19 @@
+using KRT.Common;
+using KRT.TimedEvents;
+
+namespace KRT.UI;
+
+/// <summary>The button of the timed event that is on.</summary>
+public class KRTTimedEventToolbarController : KRTEventBarController<KRTTimedEventToolbarElements>
+{
+    public override void HandlePlayfieldButtonMessageAnimation()
+    {
+        KRTTimedEventToolbarElements layout = currentlyDisplayedElement;
+        layout.CleanUpAnimations();
+        if (KRTTimedEventLibraryManager.instance?.GetActiveManager()?.GetToolbarMessageText() is not { Length: > 0 } message)
+            return;
+        layout.SetPlayfieldSlideMessageAnimating(true);
+        layout.UpdateButtonMessageText(message);
+        layout.DoSlideAnimation(KRTGameManagerBase.instance.IsRightHandMode());
+    }
+}

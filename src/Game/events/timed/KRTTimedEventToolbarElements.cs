@@ -1,0 +1,32 @@
+using KRT.Common;
+using KRT.TimedEvents;
+
+namespace KRT.UI;
+
+/// <summary>One layout of a timed event's button, with the bubble that slides out of it.</summary>
+public class KRTTimedEventToolbarElements : KRTEventBarElements
+{
+    private const float MESSAGE_SLIDE_LEFT_OFFSET = 0, MESSAGE_SLIDE_RIGHT_OFFSET = -150;
+
+    public RectTransform timedEventPlayfieldButtonContainer = null!;
+    public KRTLongPressButton timedEventPlayfieldButton = null!;
+
+    protected override RectTransform ButtonContainer => timedEventPlayfieldButtonContainer;
+
+    protected override KRTLongPressButton Button => timedEventPlayfieldButton;
+
+    public void DoSlideAnimation(bool growsToRight)
+    {
+        if (!shouldContinueAnimating)
+        {
+            CleanUpAnimations();
+            return;
+        }
+        Layout.Update();
+        Slide(growsToRight, buttonMessageContainer.Width, growsToRight ? MESSAGE_SLIDE_LEFT_OFFSET : MESSAGE_SLIDE_RIGHT_OFFSET);
+    }
+
+    protected override void OnButtonClicked() => KRTTimedEventLibraryManager.instance?.HandleToolbarButtonClicked();
+
+    protected override bool StandsLeft(bool portrait) => KRTGameManagerBase.instance.IsRightHandMode();
+}

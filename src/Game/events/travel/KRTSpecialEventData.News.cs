@@ -1,0 +1,44 @@
+using KRT.Common;
+
+namespace KRT.SpecialEvents;
+
+// What the player has been told about a journey, so that everything is said once.
+public sealed partial class KRTSpecialEventData
+{
+    private bool hasShownComingSoonPopup, hasShownNextEventPopup, hasShownNewEventPopup, hasShownSouvenirPopup,
+        hasChosenClassicOnNewDealPopup, hasParticipatedInEvent;
+
+    /// <summary>Whether the button on the table has announced the journey.</summary>
+    public bool hasShownFirstMessage { get; set; }
+
+    private static bool IsWanted => KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true };
+
+    public bool ShouldShowComingSoonPrompt() => IsWanted && currentEventStatus == KRTSpecialEventStatus.Upcoming && !hasShownComingSoonPopup;
+
+    public void ComingSoonPopupShown() => hasShownComingSoonPopup = true;
+
+    public bool ShouldShowNewEventPrompt() => IsWanted && currentEventStatus == KRTSpecialEventStatus.Active && !hasShownNewEventPopup;
+
+    public void NewEventPopupShown() => hasShownNewEventPopup = hasShownComingSoonPopup = true;
+
+    public bool ShouldShowSouvenirPopup() => IsWanted && IsEventCompleted() && !hasShownSouvenirPopup;
+
+    public void SouvenirPopupShown() => hasShownSouvenirPopup = true;
+
+    public bool GetSouvenirPopupShown() => hasShownSouvenirPopup;
+
+    /// <summary>Who took part hears when the next one is, as soon as this one is done or over.</summary>
+    public bool ShouldShowNextEventPopup() =>
+        IsWanted && hasParticipatedInEvent && !hasShownNextEventPopup && KRTSpecialEventsManager.instance!.GetNextEvent() is not null &&
+        (IsEventCompleted() || (eventEndDate <= KRTDateTime.Now && currentEventStatus == KRTSpecialEventStatus.Inactive));
+
+    public void NextEventPopupShown() => hasShownNextEventPopup = true;
+
+    public void ParticipatedInEvent() => hasParticipatedInEvent = true;
+
+    public bool HasUserParticipatedInEvent() => hasParticipatedInEvent;
+
+    public bool ShouldShowNewDealPrompt() => !hasChosenClassicOnNewDealPopup;
+
+    public void NewDealPromptChoseClassic() => hasChosenClassicOnNewDealPopup = true;
+}

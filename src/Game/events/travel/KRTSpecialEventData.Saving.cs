@@ -1,0 +1,42 @@
+using KRT.Common;
+
+namespace KRT.SpecialEvents;
+
+// What is kept of a journey, each value under a key that ends with the journey's id.
+public sealed partial class KRTSpecialEventData
+{
+    private const string PREFIX = "KRTSpecialEventData.";
+
+    private string Key(string value) => $"{PREFIX}{value}.{eventDefinition?.eventId}";
+
+    public void LoadEventData(KRTIStorageReader reader)
+    {
+        eventProgress = reader.GetInt(Key("EventProgress"), 0);
+        eventDealSeedIndex = reader.GetInt(Key("EventDealSeedIndex"), 0);
+        hasShownComingSoonPopup = reader.GetBool(Key("HasShownComingSoonPopup"), false);
+        hasShownNewEventPopup = reader.GetBool(Key("HasShownNewEventPopup"), false);
+        hasShownSouvenirPopup = reader.GetBool(Key("HasShownSouvenirPopup"), false);
+        hasChosenClassicOnNewDealPopup = reader.GetBool(Key("HasChosenClassicOnNewDealPopup"), false);
+        eventStartDate = reader.GetDateTime(Key("StartDate"), default);
+        eventEndDate = reader.GetDateTime(Key("EndDate"), default);
+        hasShownFirstMessage = reader.GetBool(Key("FirstMessage"), false);
+        hasShownNextEventPopup = reader.GetBool(Key("HasShownNextEventPopup"), false);
+        hasParticipatedInEvent = reader.GetBool(Key("HasParticipatedInEvent"), false);
+        UpdateSpecialEventStatus();
+    }
+
+    public void SaveEventData(KRTIStorageWriter writer)
+    {
+        writer.SetInt(Key("EventProgress"), eventProgress);
+        writer.SetInt(Key("EventDealSeedIndex"), eventDealSeedIndex);
+        writer.SetBool(Key("HasShownComingSoonPopup"), hasShownComingSoonPopup);
+        writer.SetBool(Key("HasShownNewEventPopup"), hasShownNewEventPopup);
+        writer.SetBool(Key("HasShownSouvenirPopup"), hasShownSouvenirPopup);
+        writer.SetBool(Key("HasChosenClassicOnNewDealPopup"), hasChosenClassicOnNewDealPopup);
+        writer.SetDateTime(Key("StartDate"), eventStartDate);
+        writer.SetDateTime(Key("EndDate"), eventEndDate);
+        writer.SetBool(Key("FirstMessage"), hasShownFirstMessage);
+        writer.SetBool(Key("HasShownNextEventPopup"), hasShownNextEventPopup);
+        writer.SetBool(Key("HasParticipatedInEvent"), hasParticipatedInEvent);
+    }
+}

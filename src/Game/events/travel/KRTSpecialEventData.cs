@@ -1,0 +1,139 @@
+using System.Globalization;
+using KRT.Assets;
+using KRT.Common;
+
+namespace KRT.SpecialEvents;
+
+/// <summary>
+/// One journey and how far the player has come: its days, its stops, and what was already said about it. Its status follows the
+/// calendar only when <see cref="UpdateSpecialEventStatus"/> is called.
+/// </summary>
+public sealed partial class KRTSpecialEventData
+{
+    public enum KRTSpecialEventStatus { Inactive, Upcoming, Active }
+
+    public const int EVENT_UPCOMING_DAY_COUNT = 1;
+
+    private const string EVENT_DECORATION_IMAGE_RESOURCE_PATH_PREFIX = "Resources/Images/Events/UI_Events_Decorations",
+        EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX = "Resources/Images/Events/UI_Events_Badges";
+
+    private int eventDealSeedIndex;
+    private KRTAsset<Sprite>? mapDecorationAsset, mapDecorationBadge;
+
+    public KRTSpecialEventData() { }
+
+    public KRTSpecialEventData(KRTSpecialEventDefinition definition, KRTIStorageReader reader)
+    {
+        eventDefinition = definition;
+        LoadEventData(reader);
+    }
+
+    public KRTSpecialEventDefinition? eventDefinition { get; private set; }
+
+    /// <summary>The midnight it begins with.</summary>
+    public DateTime eventStartDate { get; private set; }
+
+    /// <summary>The midnight after it.</summary>
+    public DateTime eventEndDate { get; private set; }
+
+    /// <summary>Stops reached.</summary>
+    public int eventProgress { get; private set; }
+
+    public KRTSpecialEventStatus currentEventStatus { get; private set; }
+
+    public bool hasStartDate => eventStartDate != default;
+
+    private int Points => eventDefinition?.mapCheckpointsData.Count ?? 0;
+
+    public void SetSpecialEventDefinition(KRTSpecialEventDefinition definition) => eventDefinition = definition;
+
+    public void SetEventSchedule(DateTime startDate, int durationInDays) => SetEventSchedule(startDate, startDate.AddDays(durationInDays));
+
+    public void SetEventSchedule(DateTime startDate, DateTime endDate)
+    {
+        eventStartDate = startDate;
+        eventEndDate = endDate;
+        UpdateSpecialEventStatus();
+    }
+
+    public void UpdateSpecialEventStatus()
+    {
+        DateTime today = KRTDateTime.Today;
+        currentEventStatus =
+            !hasStartDate || eventEndDate == default || IsEventCompleted() || today >= eventEndDate ? KRTSpecialEventStatus.Inactive
+            : today >= eventStartDate ? KRTSpecialEventStatus.Active
+            : today >= eventStartDate.AddDays(-EVENT_UPCOMING_DAY_COUNT) ? KRTSpecialEventStatus.Upcoming
+            : KRTSpecialEventStatus.Inactive;
+    }
+
+    public int GetNumberOfCheckpoints(bool includeStartPoint = false) => includeStartPoint ? Points : Math.Max(0, Points - 1);
+
+    public int GetEventProgressLeft() => GetNumberOfCheckpoints() - eventProgress;
+
+    public bool IsEventCompleted() => GetEventProgressLeft() <= 0;
+
+    public bool IsEventActive() => eventDefinition is not null && currentEventStatus == KRTSpecialEventStatus.Active && !IsEventCompleted();
+
+    public bool IsEventComingSoon() => eventDefinition is not null && currentEventStatus == KRTSpecialEventStatus.Upcoming;
+
+    /// <summary>The time until it begins or, when it has begun, until it ends.</summary>
+    public KRTTimeSpan GetCountdownTimeSpan(DateTime now) => new(now, currentEventStatus switch
+    {
+        KRTSpecialEventStatus.Upcoming => eventStartDate,
+        KRTSpecialEventStatus.Active => eventEndDate,
+        _ => now,
+    });
+
+    public void UpdateEventProgress(int amount)
+    {
+        eventProgress = Math.Min(Points - 1, eventProgress + amount);
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.FlurryAndTD, "SpecialEventProgress", "AmountProgressed", amount.ToString(CultureInfo.InvariantCulture),
+            "TotalProgression", eventProgress.ToString(CultureInfo.InvariantCulture));
+        if (!IsEventCompleted())
+            return;
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventComplete");
+        AttemptToUnlockSouvenirReward();
+        KRTSpecialEventsManager.instance?.ScheduleNextAvailableSpecialEvent();
+    }
+
+    /// <summary>Places on the way: the next stops and, when wanted, the one reached last before them.</summary>
+    public List<float> GetNextCheckpointNormalizedPoints(int count, bool includeCurrentPoint)
+    {
+        IReadOnlyList<float> points = eventDefinition?.mapCheckpointsData ?? [];
+        var next = new List<float>(count + 1);
+        for (int i = includeCurrentPoint ? eventProgress : eventProgress + 1; i <= eventProgress + count && i < points.Count; i++)
+            next.Add(points[i]);
+        return next;
+    }
+
+    public float GetCurrentCheckpointNormalizedPoint() => eventProgress < Points ? eventDefinition!.mapCheckpointsData[eventProgress] : 0;
+
+    /// <summary>-1 when all have been used.</summary>
+    public int GetNextDealSeed() =>
+        eventDefinition is { } definition && eventDealSeedIndex < definition.eventDealSeeds.Count ? definition.eventDealSeeds[eventDealSeedIndex++] : -1;
+
+    public bool AttemptToUnlockSouvenirReward() =>
+        eventDefinition is { souvenirReward: { Length: > 0 } key } &&
+        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.AttemptToUnlockCardBackReward(key, false) == true;
+
+    public Color GetMapBackgroundColor() => eventDefinition?.mapBackgroundColor ?? default;
+
+    public Color GetMapPathColor() => eventDefinition?.mapPathColor ?? default;
+
+    public Color GetMapPathFilledColor() => eventDefinition?.mapPathColorFilled ?? default;
+
+    // The pictures stay for as long as the game runs: the map is looked at after every win.
+
+    public Sprite? GetMapDecorationTexture() => GetPicture(
+        ref mapDecorationAsset, EVENT_DECORATION_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapDecorationsLocation);
+
+    public Sprite? GetMapBadgeTexture() => GetPicture(ref mapDecorationBadge, EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapBadgeLocation);
+
+    private static Sprite? GetPicture(ref KRTAsset<Sprite>? asset, string folder, string? name)
+    {
+        if (asset is not { isLoaded: true } && !string.IsNullOrEmpty(name))
+            asset = KRTResourcesAssetLoader.LoadAsset<Sprite>($"{folder}/{name}");
+        return asset?.asset;
+    }
+}

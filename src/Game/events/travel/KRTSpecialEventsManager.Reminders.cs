@@ -1,0 +1,101 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.SpecialEvents;
+
+// The reminder of the next journey.
+public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
+{
+    private const string NOTIFICATION_FLAG = "isSpecialEventReminder", NOTIFICATION_ICON = "ic_special_events",
+        WARNING_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Warning_";
+
+    private bool hasBeenPromptedForNotifications;
+
+    /// <summary>The hour of the first day at which the player is reminded.</summary>
+    public int notificationHour { get; set; } = 12;
+
+    public bool specialEventsNotificationsEnabled { get; set; }
+
+    public virtual IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule() =>
+        !specialEventsEnabledByUser || !specialEventsNotificationsEnabled || GetNextEvent() is not { } next ? [] :
+        [
+            new KRTNotification
+            {
+                requestCode = KRTNotificationManager.specialEventRequestCodes[0],
+                notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_SPECIAL_EVENTS,
+                title = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NOTIFICATION_TITLE),
+                body = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NOTIFICATION_BODY),
+                actionTitle = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NOTIFICATION_ACTION),
+                fireDate = next.eventStartDate.Date.AddHours(notificationHour),
+                iconName = NOTIFICATION_ICON,
+                userInfo = KRTNotification.Info(NOTIFICATION_FLAG, true),
+            },
+        ];
+
+    /// <summary>What the switch in the settings does.</summary>
+    public void SetNotificationsEnabled(bool enabled)
+    {
+        if (enabled)
+            EnableSpecialEventsNotifications(null, true);
+        else
+            DoSetNotificationsEnabled(false);
+    }
+
+    /// <param name="callback">Hears whether reminders are allowed.</param>
+    /// <param name="onlyWhenGranted">Asks the system first.</param>
+    public void EnableSpecialEventsNotifications(Action<bool>? callback, bool onlyWhenGranted)
+    {
+        if (onlyWhenGranted)
+            KRTNotificationManager.instance?.RegisterForLocalNotifications(OnAnswer);
+        else
+            OnAnswer(true);
+
+        void OnAnswer(bool allowed)
+        {
+            if (!specialEventsNotificationsEnabled)
+            {
+                if (allowed)
+                    DoSetNotificationsEnabled(true);
+                else
+                    ShowOpenOSNotificationPagePrompt();
+            }
+            callback?.Invoke(allowed);
+        }
+    }
+
+    public void DoSetNotificationsEnabled(bool enabled)
+    {
+        specialEventsNotificationsEnabled = enabled;
+        RefreshNotifications();
+    }
+
+    public void RefreshNotifications() => KRTNotificationManager.instance?.RefreshLocalNotifications();
+
+    /// <summary>A switch that is on says nothing when the system keeps the game quiet.</summary>
+    public void VerifyNotificationsEligibility()
+    {
+        if (!specialEventsNotificationsEnabled || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
+            return;
+        specialEventsNotificationsEnabled = false;
+        KRTGameManagerBase.instance?.UpdateSettingsMenu();
+    }
+
+    public void ShowOpenOSNotificationPagePrompt()
+    {
+        if (KRTUIManager.instance is not { } ui)
+            return;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetImage(WARNING_IMAGE)
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_MESSAGE))
+            .SetButton1(
+                KRTLocalization.Get(LocKey.KRT.NO_THANKS), static () => KRTGameManagerBase.instance?.UpdateSettingsMenu(),
+                KRTMessageBoxController.ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), () =>
+            {
+                DoSetNotificationsEnabled(true);
+                KRTUtil.OpenAppNotificationsPage();
+            }, KRTMessageBoxController.ButtonColor.Green));
+    }
+}

@@ -1,0 +1,137 @@
+using KRT.Common;
+using KRT.Core;
+using KRT.UI;
+
+namespace KRT.SpecialEvents;
+
+/// <summary>
+/// Journeys that won games lead through, one at a time: three days from a Friday on, announced the day before. It plans them by the
+/// device's calendar, knows the one that is on, and says what there is to say.
+/// </summary>
+public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRTSpecialEventsManager>
+{
+    private const string SPECIAL_EVENTS_NOTIFICATIONS_ENABLED = "KRTSpecialEventsManager.SpecialEventsNotificationsEnabled",
+        SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED = "KRTSpecialEventsManager.SpecialEventsNotificationsPrompted";
+
+    private const int DAYS_OF_NOTICE = 7, EVENT_DURATION = 3;
+
+    private readonly List<KRTSpecialEventData> _eventList = [];
+
+    public abstract KRTSpecialEventRulesLibrary eventRulesLibrary { get; }
+
+    public abstract KRTSpecialEventsLibrary eventDefinitionLibrary { get; }
+
+    /// <summary>Every journey so far, and the next one.</summary>
+    public IReadOnlyList<KRTSpecialEventData> eventList => _eventList;
+
+    /// <summary>As of the last <see cref="CheckForActiveEvent"/>; it may have been completed since.</summary>
+    public KRTSpecialEventData? activeEvent { get; private set; }
+
+    public virtual bool IsEligibleForSpecialEvents => true;
+
+    /// <summary>Whether a journey brings deals of its own.</summary>
+    public virtual bool IsEligibleForSpecialEventsGameMode => true;
+
+    public virtual bool specialEventsEnabledByUser => true;
+
+    public static bool HasActiveEvent() =>
+        instance is { IsEligibleForSpecialEvents: true, activeEvent: { } active } && active.IsEventActive();
+
+    public static bool CanDealSpecialEventDeals() => HasActiveEvent() && instance.IsEligibleForSpecialEventsGameMode;
+
+    public static KRTSpecialEventRuleBase? GetRuleWithName(string name) => instance?.eventRulesLibrary.GetRuleWithName(name);
+
+    public override void LoadMyData(KRTIStorageReader argReader)
+    {
+        specialEventsNotificationsEnabled = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_ENABLED, false);
+        hasBeenPromptedForNotifications = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED, false);
+        _eventList.Clear();
+        while (_eventList.Count < eventDefinitionLibrary.eventDefinitions.Count || _eventList is [.., { hasStartDate: true }])
+            AddEvent(argReader);
+    }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        argWriter.SetBool(SPECIAL_EVENTS_NOTIFICATIONS_ENABLED, specialEventsNotificationsEnabled);
+        argWriter.SetBool(SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED, hasBeenPromptedForNotifications);
+        foreach (KRTSpecialEventData data in _eventList)
+            data.SaveEventData(argWriter);
+    }
+
+    public override void DoFirstUpdate()
+    {
+        ScheduleNextAvailableSpecialEvent();
+        CheckForActiveEvent();
+        KRTNotificationManager.instance?.RegisterNotificationProvider(this);
+        VerifyNotificationsEligibility();
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public KRTSpecialEventData? GetActiveOrComingSoonEvent() => activeEvent ?? GetComingSoonEventData();
+
+    public KRTSpecialEventData? GetComingSoonEventData() => _eventList.Find(static data => data.IsEventComingSoon());
+
+    public KRTSpecialEventData? GetNextEvent() =>
+        _eventList.Where(static data => data.eventStartDate > KRTDateTime.Now).MinBy(static data => data.eventStartDate);
+
+    /// <summary>-1 when there is none.</summary>
+    public int GetDealSeedForActiveSpecialEvent() => HasActiveEvent() ? activeEvent!.GetNextDealSeed() : -1;
+
+    public string GetCompletedEventsString() => JoinNames(static data => data.IsEventCompleted());
+
+    public string GetParticipatedEventsString() => JoinNames(static data => data.HasUserParticipatedInEvent());
+
+    public void PopulatePlayerData(Dictionary<string, object?> data)
+    {
+        if (activeEvent?.eventDefinition is { } definition)
+            data["current_travel_event"] = definition.eventName.Get();
+    }
+
+    /// <summary>Plans one when none is on or planned.</summary>
+    public void ScheduleNextAvailableSpecialEvent()
+    {
+        if (!IsEligibleForSpecialEvents || _eventList.Exists(static data => data.IsEventActive() || data.eventStartDate > KRTDateTime.Today) ||
+            _eventList.Find(static data => !data.hasStartDate) is not { } next)
+            return;
+        ScheduleEventForFutureDate(next);
+        // So that there is always another one to plan.
+        if (next == _eventList[^1])
+            AddEvent(new KRTDictionaryStorage());
+    }
+
+    public virtual void ScheduleEventForFutureDate(KRTSpecialEventData data) =>
+        data.SetEventSchedule(KRTUtil.FindNextDayAfterToday(DayOfWeek.Friday).AddDays(DAYS_OF_NOTICE), EVENT_DURATION);
+
+    /// <summary>Follows the calendar, and shows the button of the journey that is on or about to begin.</summary>
+    public void CheckForActiveEvent()
+    {
+        if (!IsEligibleForSpecialEvents)
+            return;
+        activeEvent = null;
+        foreach (KRTSpecialEventData data in _eventList)
+        {
+            data.UpdateSpecialEventStatus();
+            if (data.IsEventActive())
+                activeEvent = data;
+        }
+        if (GetActiveOrComingSoonEvent() is { } current)
+            KRTUIManager.instance?.SetupSpecialEventToolbar(current);
+    }
+
+    public virtual void HideToolbarButtonIfNeeded() { }
+
+    public void ResetUnusedSpecialEventData()
+    {
+        foreach (KRTSpecialEventData data in _eventList.Where(static data => !data.HasUserParticipatedInEvent()))
+            data.LoadEventData(new KRTDictionaryStorage());
+    }
+
+    public void NewDealPromptChoseClassic(KRTSpecialEventData data) => data.NewDealPromptChoseClassic();
+
+    private void AddEvent(KRTIStorageReader reader) =>
+        _eventList.Add(new KRTSpecialEventData(eventDefinitionLibrary.GetDefinition(_eventList.Count), reader));
+
+    private string JoinNames(Predicate<KRTSpecialEventData> wanted) =>
+        string.Concat(_eventList.Where(data => wanted(data)).Select(static data => data.eventDefinition!.name + "-"));
+}

@@ -1,0 +1,44 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using KRT.SpecialEvents;
+
+namespace Wendrel;
+
+/// <summary>Reads the journeys and the rules of their deals from "content/travel/journeys.json".</summary>
+public sealed class WendrelJourneys
+{
+    public required KRTSpecialEventRulesLibrary Rules { get; init; }
+
+    public required KRTSpecialEventsLibrary Events { get; init; }
+
+    public static WendrelJourneys Load()
+    {
+        using JsonDocument file = JsonDocument.Parse(
+            Content.Load<string>("travel/journeys") ?? throw new FileNotFoundException("The journeys are missing."),
+            new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var format = new JsonSerializerOptions
+        {
+            Converters = { new JsonStringEnumConverter(), new TextReader<Color>(Color.Parse) },
+            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+            IncludeFields = true,
+        };
+        var rules = new KRTSpecialEventRulesLibrary([.. Read<SpecialEventRuleLayout>("layoutRules"), .. Read<SpecialEventRuleFaceUp>("faceUpRules")]);
+        format = new JsonSerializerOptions(format)
+        {
+            Converters =
+            {
+                new TextReader<KRTSpecialEventRuleBase>(name => rules.GetRuleWithName(name) ?? throw new JsonException($"There is no rule '{name}'.")),
+            },
+        };
+        return new WendrelJourneys { Rules = rules, Events = new KRTSpecialEventsLibrary(Read<KRTSpecialEventDefinition>("events")) };
+
+        T[] Read<T>(string list) => file.RootElement.GetProperty(list).Deserialize<T[]>(format)!;
+    }
+
+    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

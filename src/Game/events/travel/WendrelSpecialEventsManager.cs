@@ -1,0 +1,23 @@
+using KRT.SpecialEvents;
+
+namespace Wendrel;
+
+/// <summary>The journeys of this game. They count won games of any kind and bring no deals of their own.</summary>
+public sealed class WendrelSpecialEventsManager : KRTSpecialEventsManager
+{
+    private readonly WendrelJourneys _journeys = WendrelJourneys.Load();
+
+    public override KRTSpecialEventRulesLibrary eventRulesLibrary => _journeys.Rules;
+
+    public override KRTSpecialEventsLibrary eventDefinitionLibrary => _journeys.Events;
+
+    public override bool IsEligibleForSpecialEventsGameMode => false;
+
+    public override bool specialEventsEnabledByUser => GameManager.AsGM?.gameSettings.specialEventsEnabled == true;
+
+    public override void HideToolbarButtonIfNeeded()
+    {
+        if (GetActiveOrComingSoonEvent() is null || !specialEventsEnabledByUser)
+            WendrelUIManager.gameInstance?.UpdateSpecialEventToolbarVisibility(false);
+    }
+}

@@ -1,0 +1,170 @@
+using KRT.Animations;
+using KRT.Audio;
+using PlayStyle = KRT.Animations.KRTTweenerBase.PlayStyle;
+using TweenEasing = KRT.Animations.KRTTweenerBase.TweenEasing;
+
+namespace KRT.SpecialEvents;
+
+// The player travels from stop to stop and, in the end, arrives.
+public partial class KRTSpecialEventsMapController
+{
+    private const float PATH_TRAVERSAL_SEQUENCE_DELAY = 0.95f, TRAVEL_DURATION = 0.2f, PATH_ARROW_PIP_STOP_DELAY = 0.4f,
+        MILE_SIGN_START_DURATION = 0.15f, MILE_SIGN_Y_POS_OFFSET = 30, MILE_SIGN_POS_OFFSET_DURATION = 0.1f, SHRINK_ANIM_DURATION = 0.07f,
+        MILE_SIGN_ANIM_SHRINK_SCALE = 0.75f, PATH_ARROW_ANIM_SHRINK_SCALE = 0.7f, MARKER_ANIM_DURATION = 0.15f, MARKER_Y_MOVE_AMOUNT = 45,
+        ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY = 0.25f, GOD_RAY_TURN_DURATION = 10;
+
+    private const int MIN_CONFETTI = 50, MAX_CONFETTI = 79, COMPLETION_CONFETTI = 125;
+
+    private readonly KRTTweenSequenceController traversingMapSequence = new(), eventCompleteSequence = new();
+    private readonly Vector3 mileSignStartScale = new(1, 0, 1), mileSignTargetScale = Vector3.One;
+    private KRTTweenerBase? pathArrowScaleTweener, mileSignScaleTweener, milesSignPositionTweener, markerTweener, godRayFadeInTweener,
+        godRayRotationTweener;
+
+    /// <summary>When the first leg begins, for hosts that move something along.</summary>
+    public static float pathTraversalSequenceDelay => PATH_TRAVERSAL_SEQUENCE_DELAY;
+
+    public static float pathSegmentTravelDuration => TRAVEL_DURATION;
+
+    public void SetupTraversingPathAnimation(IReadOnlyList<float> positions, Action? completion) =>
+        SetupTraversingPathAnimation(positions, completion, specialEventData?.GetEventProgressLeft() ?? 0);
+
+    /// <summary>Prepares the way over some places; without any it does nothing, and the completion never runs.</summary>
+    public void SetupTraversingPathAnimation(IReadOnlyList<float> positions, Action? completion, int checkpointsLeft)
+    {
+        if (positions.Count == 0)
+            return;
+        if (checkpointsLeft > 0)
+        {
+            UpdateTraversedPath(positions[0]);
+            SetUpMileSign(checkpointsLeft);
+            for (int i = 0; i < positions.Count - 1; i++)
+                traversingMapSequence.AddTweener(CreateLeg(i, positions[i], positions[i + 1]));
+            traversingMapSequence.onSequenceCompleted = (_, _) =>
+            {
+                if (ShouldShowSouvenirPopup() || checkpointsLeft <= 1)
+                    PlayCompletion(completion);
+                else
+                    completion?.Invoke();
+            };
+        }
+        else if (ShouldShowSouvenirPopup())
+        {
+            PlayCompletion(completion);
+        }
+        else
+        {
+            ShowCompleted();
+            completion?.Invoke();
+        }
+    }
+
+    /// <summary>Lets something of the host's start along with the way.</summary>
+    public void AddTweenToTraversingMapSequence(KRTTweenerBase tween) => traversingMapSequence.AddTweener(tween);
+
+    /// <summary>Starts whatever was prepared.</summary>
+    public void PlayMapAnimations()
+    {
+        traversingMapSequence.StartSequence();
+        foreach (KRTTweenerBase? tween in (ReadOnlySpan<KRTTweenerBase?>)[markerTweener, godRayFadeInTweener, godRayRotationTweener])
+        {
+            if (tween is { tweenRunning: false })
+                tween.Start();
+        }
+        if (milesSignPositionTweener is { tweenRunning: false } hop && mileSignScaleTweener is { tweenRunning: false } unfold)
+        {
+            hop.Start();
+            unfold.Start();
+        }
+    }
+
+    private void SetUpGoal()
+    {
+        Vector3 start = mapMarker.LocalPosition, target = start + new Vector3(0, MARKER_Y_MOVE_AMOUNT, 0);
+        mapMarker.Object.Active = mapEndCheckpoint.Object.Active = mapGodRay.Object.Active = true;
+        mapEndCheckpoint.LocalScale = default;
+        mapGodRayImage.Color = Felt.Color.Clear;
+        markerTweener = new KRTGenericTweener(factor =>
+        {
+            mapMarker.LocalPosition = Vector3.Lerp(start, target, factor);
+            mapEndCheckpoint.LocalScale = new Vector3(factor);
+        }, MARKER_ANIM_DURATION);
+        godRayFadeInTweener = new KRTUIGraphicColorTweener(Felt.Color.White.WithAlpha(0), Felt.Color.White, mapGodRayImage, MARKER_ANIM_DURATION);
+        godRayRotationTweener = new KRTRotationTweener(
+            default, new Vector3(0, 0, -360), mapGodRay, argDuration: GOD_RAY_TURN_DURATION, argPlayStyle: PlayStyle.Loop);
+    }
+
+    private void SetUpMileSign(int checkpointsLeft)
+    {
+        progressLeft = checkpointsLeft;
+        SetMapMilesLeft(progressLeft);
+        mileSign.LocalScale = mileSignStartScale;
+        mileSignScaleTweener = new KRTScaleTweener(mileSignStartScale, mileSignTargetScale, mileSign, argDuration: MILE_SIGN_START_DURATION);
+        mileSignScaleTweener.onTweenBegan += static () => KRTCoreAudioHooks.instance?.weeklyEventMileSignAppear.PlayNullCheck();
+        Vector2 place = mileSign.AnchoredPosition;
+        milesSignPositionTweener = new KRTAnchoredPositionTweener(
+            place, place + new Vector2(0, MILE_SIGN_Y_POS_OFFSET), mileSign, MILE_SIGN_POS_OFFSET_DURATION, MILE_SIGN_START_DURATION,
+            argPlayStyle: PlayStyle.PingPongOnce);
+    }
+
+    private KRTGenericTweener CreateLeg(int index, float from, float to)
+    {
+        var leg = new KRTGenericTweener(
+            factor =>
+            {
+                float position = float.Lerp(from, to, factor);
+                PlaceArrow(position);
+                fullPath.ForceMeshRedraw(0, position);
+            },
+            TRAVEL_DURATION, PATH_TRAVERSAL_SEQUENCE_DELAY + index * (TRAVEL_DURATION + PATH_ARROW_PIP_STOP_DELAY),
+            argOnComplete: () => ArriveAt(to));
+        leg.onTweenBegan += PlayLegSounds;
+        return leg;
+    }
+
+    private void PlayLegSounds()
+    {
+        if (KRTCoreAudioHooks.instance is not { } sounds)
+            return;
+        sounds.arrowMovesFromCheckpoint.PlayNullCheck();
+        bool isLast = progressLeft < 2 || KRTSpecialEventsManager.instance?.activeEvent?.IsEventCompleted() == true;
+        (isLast ? sounds.arrowArrivesAtFinalCheckpoint : sounds.arrowArrivesAtCheckpoint).PlayNullCheck(delay: ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY);
+    }
+
+    private void ArriveAt(float position)
+    {
+        SetMapMilesLeft(--progressLeft);
+        FillNodes(position);
+        if (checkPointConfetti is { } place)
+            place.LocalPosition = pathArrow.LocalPosition;
+        checkpointConfettiParticles?.Emit(Random.Shared.Next(MIN_CONFETTI, MAX_CONFETTI + 1));
+        mileSignScaleTweener = Pulse(mileSign, MILE_SIGN_ANIM_SHRINK_SCALE, TweenEasing.Linear);
+        pathArrowScaleTweener = Pulse(pathArrow, PATH_ARROW_ANIM_SHRINK_SCALE, TweenEasing.SineInOut);
+        mileSignScaleTweener.Start();
+        pathArrowScaleTweener.Start();
+    }
+
+    private static KRTScaleTweener Pulse(RectTransform sign, float scale, TweenEasing easing) =>
+        new(Vector3.One, new Vector3(scale, scale, scale), sign, argDuration: SHRINK_ANIM_DURATION, argEasingStyle: easing, argPlayStyle: PlayStyle.PingPongOnce);
+
+    // The arrow turns into a star.
+    private void PlayCompletion(Action? completion)
+    {
+        CancelAllTweeners();
+        ShowCompleted();
+        eventCompletionParticles?.Emit(COMPLETION_CONFETTI);
+        pathArrow.LocalScale = Vector3.One;
+        pathStar.LocalScale = default;
+        mileSign.LocalScale = mileSignTargetScale;
+        mileSignScaleTweener = Pulse(mileSignContent, MILE_SIGN_ANIM_SHRINK_SCALE, TweenEasing.Linear);
+        eventCompleteSequence.AddTweeners(
+        [
+            new KRTScaleTweener(Vector3.One, default, pathArrow, argDuration: 0.1f),
+            new KRTScaleTweener(default, new Vector3(2), pathStar, argDuration: 0.3f),
+            new KRTRotationTweener(default, new Vector3(0, 0, -360), pathStar, argDuration: 0.75f, argDelay: 0.05f),
+            new KRTScaleTweener(new Vector3(2), Vector3.One, pathStar, argDuration: 0.3f, argDelay: 0.75f, argEasingStyle: TweenEasing.ElasticInOut),
+            mileSignScaleTweener,
+        ]);
+        eventCompleteSequence.onSequenceCompleted = (_, _) => completion?.Invoke();
+        eventCompleteSequence.StartSequence();
+    }
+}

@@ -1,0 +1,124 @@
+using KRT.Common;
+
+namespace KRT.SpecialEvents;
+
+/// <summary>
+/// The dashed line of a journey: short strips that bend with the way. Only the part between two places on the way is drawn, so a
+/// moving end shows somebody travelling.
+/// </summary>
+public class KRTSpecialEventsPathGenerator : Graphic
+{
+    /// <param name="pathPoint">On the map.</param>
+    /// <param name="samplePointValue">On the way, from 0 to 1.</param>
+    public readonly record struct PathPointVertexInfo(Vector2 pathPoint, float samplePointValue);
+
+    private const string INVALID_PATH = "KRTSpecialEventsPathGenerator.SetPathPoints - This will result in an invalid path";
+
+    private List<PathPointVertexInfo[]> pathPoints = [];
+    private float scaleAdjustedPipWidth;
+
+    /// <summary>Dashes along the whole way.</summary>
+    public int numberOfPips = 80;
+
+    /// <summary>A dash bends with the way: the points it is made of.</summary>
+    public int numberOfPointsPerPip = 4;
+
+    /// <summary>Half the width of a dash.</summary>
+    public float pipWidthScale = 5;
+
+    /// <summary>The gap, as a part of a dash's length.</summary>
+    public float pipGapLengthScale = 0.6f;
+
+    /// <summary>Where the drawn part begins; call <see cref="Graphic.Changed"/> after a change.</summary>
+    public float pathStartSamplePoint { get; set; }
+
+    public float pathEndSamplePoint { get; set; }
+
+    /// <summary>Takes the points of all dashes from a way.</summary>
+    public void SetPathPoints(KRTBezierPath path, float scale)
+    {
+        scaleAdjustedPipWidth = pipWidthScale * scale;
+        int pips = numberOfPips, points = numberOfPointsPerPip;
+        float gap = pipGapLengthScale, total = gap * pips + pips - gap;
+        if (total <= 0 || points == 1)
+        {
+            KRTLogger.LogError("KRTSpecialEventsPathGenerator.SetPathPoints - This will cause a divide by zero or a negative pip length");
+            return;
+        }
+        float length = 1 / total, step = length / (points - 1);
+        if (gap * length >= 1 || step <= 0)
+        {
+            KRTLogger.LogError(INVALID_PATH);
+            return;
+        }
+        try
+        {
+            var sampled = new List<PathPointVertexInfo[]>(Math.Max(0, pips));
+            for (int i = 0; i < pips; i++)
+            {
+                var pip = new PathPointVertexInfo[points];
+                for (int j = 0; j < points; j++)
+                {
+                    float place = i * (length + gap * length) + j * step;
+                    Vector3 point = path.GetPointOnPath(place);
+                    pip[j] = new PathPointVertexInfo(new Vector2(point.X, point.Y), place);
+                }
+                sampled.Add(pip);
+            }
+            pathPoints = sampled;
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogErrorFormat("KRTSpecialEventsPathGenerator.SetPathPoints - {0}", e.Message);
+        }
+    }
+
+    /// <summary>Draws another part of the way.</summary>
+    public void ForceMeshRedraw(float start, float end)
+    {
+        pathStartSamplePoint = start;
+        pathEndSamplePoint = end;
+        Changed();
+    }
+
+    /// <summary>The two edges of a dash at one of its points, looking along the way: right, then left.</summary>
+    public (Vector2 Right, Vector2 Left) GetVertexCoordinatesForPoint(int pip, int point)
+    {
+        if (pip < 0 || pip >= pathPoints.Count || point < 0 || point >= pathPoints[pip].Length)
+            return default;
+        PathPointVertexInfo[] points = pathPoints[pip];
+        Vector2 at = points[point].pathPoint, direction = default;
+        if (point < points.Length - 1)
+            direction += points[point + 1].pathPoint - at;
+        if (point > 0)
+            direction += at - points[point - 1].pathPoint;
+        if (direction != default)
+            direction = Vector2.Normalize(direction);
+        Vector2 half = new Vector2(-direction.Y, direction.X) * scaleAdjustedPipWidth;
+        return (at - half, at + half);
+    }
+
+    protected override void Build(Mesh mesh)
+    {
+        for (int i = 0; i < pathPoints.Count; i++)
+        {
+            PathPointVertexInfo[] pip = pathPoints[i];
+            for (int j = 0; j < pip.Length - 1; j++)
+            {
+                if (pip[j].samplePointValue < pathStartSamplePoint || pip[j].samplePointValue > pathEndSamplePoint)
+                    continue;
+                var from = GetVertexCoordinatesForPoint(i, j);
+                var to = GetVertexCoordinatesForPoint(i, j + 1);
+                float low = j / (pip.Length - 1f), high = (j + 1) / (pip.Length - 1f);
+                int first = Corner(from.Right, 0, low);
+                Corner(to.Right, 0, high);
+                Corner(from.Left, 1, low);
+                Corner(to.Left, 1, high);
+                mesh.Triangle(first, first + 2, first + 1);
+                mesh.Triangle(first + 1, first + 2, first + 3);
+            }
+        }
+
+        int Corner(Vector2 place, float u, float v) => mesh.Add(new Vector3(place, 0), new Vector2(u, v), Felt.Color.White);
+    }
+}

@@ -1,0 +1,42 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+
+namespace KRT.UI;
+
+/// <summary>The button that opens the map of the journey that is on or about to begin.</summary>
+public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecialEventToolbarElements>
+{
+    private const int HOURS_LEFT_TO_WARN = 24, MANY_STOPS = 11, FEW_STOPS = 3;
+
+    public void HandleUpdatePlayfieldButtonAppearance(KRTSpecialEventData? data) => ForEachLayout(e => e.UpdatePlayfieldButtonAppearance(data));
+
+    public override void HandlePlayfieldButtonMessageAnimation()
+    {
+        KRTSpecialEventToolbarElements layout = currentlyDisplayedElement;
+        layout.CleanUpAnimations();
+        if (KRTSpecialEventsManager.instance?.activeEvent is not { } data || !data.IsEventActive() || ChooseMessage(data) is not { } message)
+            return;
+        layout.SetPlayfieldSlideMessageAnimating(true);
+        layout.UpdateButtonMessageText(message);
+        layout.DoSlideAnimation(KRTGameManagerBase.instance.IsRightHandMode());
+    }
+
+    private static string? ChooseMessage(KRTSpecialEventData data)
+    {
+        string name = data.eventDefinition!.eventName.Get();
+        if (!data.hasShownFirstMessage)
+        {
+            data.hasShownFirstMessage = true;
+            return KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_FIRST, name);
+        }
+        if (data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalHours <= HOURS_LEFT_TO_WARN)
+            return KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_EXPIRES_SOON, name);
+        return data.GetEventProgressLeft() switch
+        {
+            >= MANY_STOPS => KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_PROGRESS),
+            <= FEW_STOPS => KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_ALMOST_DONE),
+            _ => null,
+        };
+    }
+}

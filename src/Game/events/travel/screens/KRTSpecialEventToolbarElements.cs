@@ -1,0 +1,92 @@
+using KRT.Animations;
+using KRT.Common;
+using KRT.SpecialEvents;
+using PlayStyle = KRT.Animations.KRTTweenerBase.PlayStyle;
+
+namespace KRT.UI;
+
+/// <summary>One layout of the button that opens the map.</summary>
+public class KRTSpecialEventToolbarElements : KRTEventBarElements
+{
+    private const float TEXT_SLIDE_OFFSET_WIDTH = 400, MARKER_SIGN_Y_POS_OFFSET = 25, MARKER_JUMP_DURATION = 0.15f, MARKER_DURATION_BETWEEN_JUMPS = 2.2f;
+
+    private const int MARKER_JUMP_COUNT = 3;
+
+    private readonly KRTTweenSequenceController markerSequenceController = new();
+    private bool hasSouvenir;
+
+    public RectTransform specialEventPlayfieldButtonContainer = null!;
+    public KRTLongPressButton specialEventsPlayfieldButton = null!;
+
+    /// <summary>Jumps while the message is out.</summary>
+    public RectTransform messageMarkerRect = null!;
+
+    public Image playfieldButtonMarker = null!;
+    public Image playfieldButtonCheck = null!;
+    public Image godRays = null!;
+
+    protected override RectTransform ButtonContainer => specialEventPlayfieldButtonContainer;
+
+    protected override KRTLongPressButton Button => specialEventsPlayfieldButton;
+
+    /// <summary>Shows a place on the map or, at the goal, a check and a badge for the souvenir that waits.</summary>
+    public void UpdatePlayfieldButtonAppearance(KRTSpecialEventData? data)
+    {
+        if (data is null)
+            return;
+        bool isComplete = data.IsEventCompleted();
+        playfieldButtonCheck.Enabled = isComplete;
+        playfieldButtonMarker.Enabled = !isComplete;
+        if (!isComplete || data.GetSouvenirPopupShown() || hasSouvenir)
+            return;
+        hasSouvenir = true;
+        KRTBadge.Attach(specialEventsPlayfieldButton);
+    }
+
+    public void DoSlideAnimation(bool growsToRight)
+    {
+        if (!shouldContinueAnimating)
+        {
+            CleanUpAnimations();
+            return;
+        }
+        godRays.Object.Active = true;
+        Layout.Update();
+        // In tall windows the button stands at the other side.
+        bool toRight = growsToRight == KRTUIManager.instance.isPortrait;
+        Slide(toRight, buttonMessageText.Ink.Width + TEXT_SLIDE_OFFSET_WIDTH, onChange: part => godRays.Color = Color.White.WithAlpha(part));
+        Vector2 place = messageMarkerRect.AnchoredPosition;
+        for (int i = 0; i < MARKER_JUMP_COUNT; i++)
+        {
+            markerSequenceController.AddTweener(new KRTAnchoredPositionTweener(
+                place, place + new Vector2(0, MARKER_SIGN_Y_POS_OFFSET), messageMarkerRect, MARKER_JUMP_DURATION,
+                i * (MARKER_DURATION_BETWEEN_JUMPS + MARKER_JUMP_DURATION), KRTTweenerBase.TweenEasing.IOSEaseOut,
+                () => messageMarkerRect.AnchoredPosition = place, PlayStyle.PingPongOnce));
+        }
+        markerSequenceController.onSequenceCompleted = (_, _) => messageMarkerRect.AnchoredPosition = place;
+        markerSequenceController.StartSequence();
+    }
+
+    public override void CleanUpAnimations()
+    {
+        base.CleanUpAnimations();
+        markerSequenceController.CancelSequence();
+        godRays.Object.Active = false;
+    }
+
+    protected override void OnButtonClicked()
+    {
+        if (KRTSpecialEventsManager.instance is not { } events)
+            return;
+        events.HandlePlayfieldButtonClicked();
+        if (!hasSouvenir)
+            return;
+        hasSouvenir = false;
+        if (events.activeEvent is { } active)
+            events.AttemptToShowSouvenirPopup(active);
+        KRTBadge.Remove(specialEventsPlayfieldButton);
+    }
+
+    // On the side of the stock, where the hand is; in tall windows at the other, so that it does not cover the way to it.
+    protected override bool StandsLeft(bool portrait) => portrait == KRTGameManagerBase.instance.IsRightHandMode();
+}

@@ -1,0 +1,124 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
+
+namespace KRT.UI;
+
+// What each kind of box says. Every button closes the box before it does anything else.
+public partial class KRTSpecialEventsController
+{
+    private const string TIME_COLOR = " <color=#34D82B>";
+
+    private static KRTSpecialEventsManager? Manager => KRTSpecialEventsManager.instance;
+
+    public void SetupPopup(KRTSpecialEventData data, SpecialEventsPopUpType kind)
+    {
+        ForEachLayout(e => e.SetOnDismiss(Dismiss));
+        popUpType = kind;
+        ForEachLayout(e => e.Init(data, kind != SpecialEventsPopUpType.ComingSoon));
+        approxSecondsLeft = (float)data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalSeconds;
+        KRTSpecialEventDefinition definition = data.eventDefinition!;
+        string name = definition.eventName.Get();
+        switch (kind)
+        {
+            case SpecialEventsPopUpType.ComingSoon:
+                SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_TITLE));
+                SetBodyText(KRTLocalization.Get(
+                    LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BODY_TEXT, name,
+                    KRTUtil.GetCultureAppropriateDateTimeString(data.eventStartDate), KRTUtil.GetCultureAppropriateDateTimeString(data.eventEndDate)));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON), static () => LogEvent("SpecialEventComingSoonClick"));
+                ShowTimeLeft(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_AVAILABLE));
+                break;
+            case SpecialEventsPopUpType.NewEvent:
+                SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TITLE));
+                SetBodyText(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_BODY_TEXT_NO_GAME_MODE, name));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON), null);
+                ShowTimeAndGamesLeft(data);
+                break;
+            case SpecialEventsPopUpType.ActiveEvent:
+                SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_ACTIVE_EVENT_TITLE, name));
+                SetBodyText(data.IsEventCompleted()
+                    ? definition.buttonPopupCompleteTextBucketB.Get(name)
+                    : KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_BODY_TEXT_NO_GAME_MODE, name));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null);
+                if (Manager?.activeEvent?.IsEventCompleted() == false)
+                    ForEachLayout(static e => e.PlaySpecialEventPingAnimation());
+                ShowTimeAndGamesLeft(data);
+                break;
+            case SpecialEventsPopUpType.Souvenir:
+                SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_ACTIVE_EVENT_TITLE, name));
+                SetBodyText(definition.souvenirPopupText.Get(name, name));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), () =>
+                {
+                    LogEvent("SpecialEventSouvenirClose");
+                    Manager?.AttemptToShowNextEventPopup(data);
+                });
+                SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), () => PreviewSouvenir(data));
+                SetSouvenirCardBackImages(definition);
+                SetTimeLeftActive(false);
+                blockFrameRateLimiter = true;
+                break;
+            case SpecialEventsPopUpType.NextEvent:
+                SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_TITLE));
+                SetBodyText(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BODY, name));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), static () => LogEvent("SpecialEventNextNotifNo"));
+                SetButton2(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BUTTON_CONFIRM), () =>
+                {
+                    LogEvent("SpecialEventNextNotifYes");
+                    Manager?.EnableSpecialEventsNotifications(null, true);
+                    KRTUIManager.instance.ShowSpecialEventsUI(data, SpecialEventsPopUpType.NextEventInfo);
+                });
+                SetIconImage(definition.newDealPopupIcon);
+                SetTimeLeftActive(false);
+                break;
+            case SpecialEventsPopUpType.NextEventInfo:
+                SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_TITLE));
+                SetBodyText(KRTLocalization.Get(
+                    LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BODY_2,
+                    KRTUtil.GetCultureAppropriateDateTimeString(Manager?.GetNextEvent()?.eventStartDate ?? default)));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.AWESOME), null);
+                SetButton1Color(ButtonColor.Blue);
+                SetButton2Active(false);
+                SetIconImage(definition.newDealPopupIcon);
+                SetTimeLeftActive(false);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(kind), kind, null);
+        }
+    }
+
+    private void ShowTimeAndGamesLeft(KRTSpecialEventData data) =>
+        ShowTimeLeft(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, data.GetEventProgressLeft()));
+
+    private void ShowTimeLeft(string label)
+    {
+        timeLeftLabelString = label + TIME_COLOR;
+        SetTimeLeftActive(true);
+    }
+
+    private void Dismiss()
+    {
+        ForEachLayout(static e => e.CancelSpecialEventPingAnimation());
+        KRTUIManager.instance.DismissView(this);
+    }
+
+    private static void PreviewSouvenir(KRTSpecialEventData data)
+    {
+        LogEvent("SpecialEventSouvenirPreview");
+        if (FindSouvenir(data.eventDefinition) is not { } cardBack)
+        {
+            KRTLogger.LogErrorFormat(
+                "Unable to find Card Back with ID: {0}.  Did you forget to update the VisualCustomizationOptions asset?",
+                FindReward(data.eventDefinition)?.cardBackId);
+            return;
+        }
+        KRTGameLogic? logic = KRTGameLogic.instance;
+        KRTUIManager.instance.ShowCustomizePreviewer(
+            KRTCustomizePreviewController.PreviewType.CardBack, logic?.CurrentBackground, logic?.CurrentCardFace, cardBack, ShowNext, ShowNext);
+
+        void ShowNext() => Manager?.AttemptToShowNextEventPopup(data);
+    }
+
+    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+}

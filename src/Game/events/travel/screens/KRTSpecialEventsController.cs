@@ -1,0 +1,113 @@
+using System.Text;
+using KRT.Assets;
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace KRT.UI;
+
+/// <summary>
+/// Whatever is said about a journey: that it is coming, that it has begun, how far it has led, what it has brought, and when the
+/// next one is. It is shown once and only leaves by its buttons.
+/// </summary>
+public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEventsElements>, KRTIDimmableView
+{
+    public enum SpecialEventsPopUpType { ComingSoon, NewEvent, ActiveEvent, Souvenir, NextEvent, NextEventInfo }
+
+    private readonly StringBuilder timeLeftSB = new();
+    private float approxSecondsLeft = float.MaxValue;
+    private string timeLeftLabelString = "";
+    private bool timeLeftActive, blockFrameRateLimiter;
+    private int secondsShown = -1;
+    private KRTAsset<Sprite>? souvenirCardBackImageAsset, iconImageAsset;
+
+    public KRTBackgroundDimmer bgDim = null!;
+    public KRTMessageBoxButtonStyleData buttonStyleData = null!;
+
+    public SpecialEventsPopUpType popUpType { get; private set; }
+
+    public virtual KRTBackgroundDimmer? dimmer => bgDim;
+
+    public virtual bool HandleBackButtonPressed() => false;
+
+    public virtual void ViewWasShown()
+    {
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(SpecialEventsFrameRateBlocker);
+        ForEachLayout(static e => e.PlaySpecialEventMapAnimations());
+    }
+
+    public virtual void ViewWasDismissed()
+    {
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(SpecialEventsFrameRateBlocker);
+        Object.Destroy();
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        approxSecondsLeft -= argTimeVals.deltaRealTime;
+        UpdateTimeLeftForSpecialEvent();
+    }
+
+    public void SetTitle(string text) => ForEachLayout(e => e.SetTitle(text));
+
+    public void SetBodyText(string text) => ForEachLayout(e => e.SetBodyText(text));
+
+    public void SetButton1(string text, Action? action) => ForEachLayout(e => e.SetButton1(text, action));
+
+    public void SetButton2(string text, Action? action) => ForEachLayout(e => e.SetButton2(text, action));
+
+    public void SetButton2Active(bool active) => ForEachLayout(e => e.SetButton2Active(active));
+
+    public void SetButton1Color(KRTMessageBoxController.ButtonColor color) => ForEachLayout(e =>
+        e.SetButton1Style(buttonStyleData.styleForColor(color, e.layoutType.IsDeviceMatch(KRTLayout.LayoutDevices.Tablet))));
+
+    public void SetTimeLeftActive(bool active)
+    {
+        timeLeftActive = active;
+        ForEachLayout(e => e.SetTimeLeftActive(active));
+        UpdateTimeLeftForSpecialEvent();
+    }
+
+    public void SetIconImage(string path)
+    {
+        iconImageAsset.UnloadSafely();
+        iconImageAsset = KRTResourcesAssetLoader.LoadAsset<Sprite>(path);
+        ForEachLayout(e => e.SetIconImage(iconImageAsset?.asset));
+    }
+
+    /// <summary>Shows the card back that the journey has brought.</summary>
+    public void SetSouvenirCardBackImages(KRTSpecialEventDefinition definition)
+    {
+        souvenirCardBackImageAsset.UnloadSafely();
+        souvenirCardBackImageAsset = FindSouvenir(definition)?.LoadDefaultAsset<Sprite>();
+        if (souvenirCardBackImageAsset?.asset is { } picture)
+            ForEachLayout(e => e.SetSouvenirCardBackImages(picture));
+        else
+            KRTLogger.LogErrorFormat("Souvenir Card Back image could not be loaded: {0}", definition.souvenirReward);
+    }
+
+    protected override void OnDestroy()
+    {
+        iconImageAsset.UnloadSafely();
+        souvenirCardBackImageAsset.UnloadSafely();
+        base.OnDestroy();
+    }
+
+    private bool SpecialEventsFrameRateBlocker() => IsAlive && blockFrameRateLimiter;
+
+    private void UpdateTimeLeftForSpecialEvent()
+    {
+        int seconds = (int)approxSecondsLeft;
+        if (!timeLeftActive || seconds == secondsShown)
+            return;
+        secondsShown = seconds;
+        KRTTimedEventLibraryManager.SetTimeLeftText(timeLeftLabelString, timeLeftSB, seconds);
+        ForEachLayout(e => e.SetTimeLeftForSpecialEvent(timeLeftSB));
+    }
+
+    private static KRTCardBackDefinition? FindSouvenir(KRTSpecialEventDefinition? definition) =>
+        FindReward(definition) is { } reward ? KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(reward.cardBackId) : null;
+
+    private static KRTCardBackReward? FindReward(KRTSpecialEventDefinition? definition) =>
+        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.GetRewardDefinition<KRTCardBackReward>(definition?.souvenirReward ?? "");
+}
