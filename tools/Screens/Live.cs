@@ -77,6 +77,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
         Keep("give-up-race", () => UI.ShowPlayMenu());
         Keep("race-without-toolbar", ShowHintWithoutToolbar);
+        WalkJourneys();
     }
 
     public void Dispose() => _window.Dispose();

@@ -27,6 +27,7 @@ public static class GameScene
         Add<WendrelInputManager>(managers);
         Add<KRTLocalLeaderboardsManager>(managers);
         Add<WendrelMultiplayerManager>(managers);
+        Add<WendrelSpecialEventsManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
         Add<WendrelProgressionManager>(managers);
         Add<WendrelNotificationManager>(managers);

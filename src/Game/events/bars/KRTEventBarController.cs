@@ -1,5 +1,6 @@
 using KRT.Animations;
 using KRT.Common;
+using KRT.Loading;
 
 namespace KRT.UI;
 
@@ -47,7 +48,7 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
         base.HandleScreenSizeChanged(argNewLayout);
-        bool portrait = KRTUIManager.instance.isPortrait;
+        bool portrait = KRTUIManager.isPortrait;
         HandleSwitchButtonPosition(portrait);
         if (portrait)
             Place(GetHeightFor(isToolbarShowing));
@@ -63,7 +64,7 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
         if (!CanTogglePlayfieldBar())
             return;
         isToolbarShowing = toolbarShowing;
-        if (!KRTUIManager.instance.isPortrait)
+        if (!KRTUIManager.isPortrait)
             return;
         RectTransform bar = currentlyDisplayedElement.Rect;
         toggleAnimation = KRTAnchoredPositionTweener.GetPooledTween(

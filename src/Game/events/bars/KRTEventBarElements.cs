@@ -55,7 +55,7 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
             });
         }
         messageMaskContainer.Object.Active = false;
-        UpdateButtonPosition(KRTUIManager.instance.isPortrait);
+        UpdateButtonPosition(KRTUIManager.isPortrait);
     }
 
     /// <summary>Puts the button where it does not stand in the player's way.</summary>

@@ -25,9 +25,9 @@ public sealed record KRTSpecialEventDefinition
     public required LocString eventName { get; init; }
 
     /// <summary>{0} is the journey's name, here and in the texts below.</summary>
-    public required LocString eventResultsMapCompleteTitle { get; init; }
+    public LocString eventResultsMapCompleteTitle { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_ARRIVED);
 
-    public required LocString buttonPopupCompleteTextBucketB { get; init; }
+    public LocString buttonPopupCompleteTextBucketB { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_ARRIVED_BODY);
 
     public string mapDecorationsLocation { get; init; } = "";
 
@@ -41,8 +41,12 @@ public sealed record KRTSpecialEventDefinition
     /// <summary>The way behind, and what was reached.</summary>
     public Color mapPathColorFilled { get; init; }
 
-    /// <summary>A drawing whose first path is the way.</summary>
-    public string mapSvgData { get; init; } = "";
+    /// <summary>A drawing whose first path is the way: the map's picture, unless another one is named.</summary>
+    public string mapSvgData
+    {
+        get => field ?? $"Images/Events/UI_Events_Decorations/{mapDecorationsLocation}.svg";
+        init;
+    }
 
     /// <summary>The width of that drawing.</summary>
     public int mapOriginalSize { get; init; } = 1600;
@@ -53,5 +57,5 @@ public sealed record KRTSpecialEventDefinition
     /// <summary>The key of the card back that waits at the goal; empty for none.</summary>
     public string souvenirReward { get; init; } = "";
 
-    public required LocString souvenirPopupText { get; init; }
+    public LocString souvenirPopupText { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_SOUVENIR);
 }

@@ -1,6 +1,3 @@
-using KRT.Common;
-using KRT.SpecialEvents;
-
 namespace KRT.UI;
 
 // What the screen says. Everything goes to each variant.
@@ -52,25 +49,6 @@ public partial class KRTResultsController
     }
 
     public void SetPuzzlePieceTimerEnabled(bool argEnabled) => ForEachLayout(e => e.SetPuzzlePieceTimerEnabled(argEnabled));
-
-    /// <summary>Shows the journey's map in place of the usual results.</summary>
-    public void ConfigureResultsScreenForSpecialEvent()
-    {
-        if (KRTSpecialEventsManager.instance?.activeEvent is null)
-            return;
-        bool isEventDeal = KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.SpecialEvent;
-        ForEachLayout(e => e.ConfigureResultsScreenForSpecialEvent(isEventDeal));
-    }
-
-    public void SetSpecialEventMapTitle(string argText) => ForEachLayout(e => e.SetSpecialEventMapTitle(argText));
-
-    public void SetSpecialEventMapButton(Action argCallback) => ForEachLayout(e => e.SetSpecialEventMapButton(argCallback));
-
-    public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData) =>
-        ForEachLayout(e => e.InsertTableEntriesForSpecialEventResult(argData));
-
-    /// <summary>The map itself belongs to the journeys, which bind it here.</summary>
-    public virtual void SetupSpecialEventsData(KRTSpecialEventData argEvent, int argCheckpoints) { }
 
     /// <summary>For a tray of promotions, which this edition does not have.</summary>
     public virtual void SetTrayOpenAnimTypeSelector(Func<ResultsTrayOpenAnimType> argSelector) { }

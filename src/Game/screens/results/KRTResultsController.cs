@@ -53,6 +53,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
     {
         base.HandleScreenSizeChanged(argNewLayout);
         currentlyDisplayedElement.PositionLeaderboardButton();
+        ShowJourneyWithoutAnimation();
     }
 
     public override KRTPresentationParams? GetPresentationParams() => currentlyDisplayedElement.presentationParams;
@@ -82,6 +83,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
     {
         FadeBackground(background.Color, Color.Clear);
         ForEachLayout(static e => e.SetNextDealButtonFlashing(false));
+        StopJourney();
         foreach (IModularContent content in modularContents)
             content.ContainerWillBeDismissed(this);
     }
@@ -96,10 +98,11 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         Object.Destroy();
     }
 
-    /// <summary>The back key does what the first button does.</summary>
+    /// <summary>The back key does what the first button does, when that can be pressed.</summary>
     public virtual bool HandleBackButtonPressed()
     {
-        OnButtonOnePressed();
+        if (currentlyDisplayedElement.buttonOne.Interactable)
+            OnButtonOnePressed();
         return true;
     }
 

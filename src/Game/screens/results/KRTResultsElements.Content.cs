@@ -102,8 +102,6 @@ public partial class KRTResultsElements
 
     public void SetTimeLeftSB(StringBuilder argText) => textCountdownTimer?.Set(argText);
 
-    public void SetTimeLeftForSpecialEvent(StringBuilder argText) => specialEventsCountdownTimer?.Set(argText);
-
     public void StartStarRotation()
     {
         if (!performNewRecordAnimations || resultsData is not { } data)
@@ -119,49 +117,6 @@ public partial class KRTResultsElements
     {
         foreach (KRTResultsElementsRow row in resultRows)
             row.StopStarRotation();
-    }
-
-    /// <summary>A variant without a place for the map keeps the usual results.</summary>
-    public void ConfigureResultsScreenForSpecialEvent(bool argIsSpecialEventDeal)
-    {
-        if (specialEventsResultsContainer is not { } container)
-            return;
-        defaultResultsContainer.Active = false;
-        container.Active = true;
-        if (argIsSpecialEventDeal)
-        {
-            defaultStatsContainer.Active = false;
-            SetActive(specialEventsStatsContainer, true);
-        }
-        SetSpecialEventMapTitle(KRTLocalization.Get(LocKey.KRT.YOU_WON));
-    }
-
-    public void SetSpecialEventMapTitle(string argText) => Show(specialEventsMapText, argText);
-
-    public void SetSpecialEventMapButton(Action argAction)
-    {
-        specialEventsMapButton?.Clicked.Clear();
-        specialEventsMapButton?.Clicked.Add(argAction);
-    }
-
-    public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData)
-    {
-        if (specialEventsResultsContainer is null)
-        {
-            InsertTableEntries(argData);
-            return;
-        }
-        resultsData = argData;
-        for (int i = 0; i < specialEventsResultRows.Length; i++)
-        {
-            KRTResultsElementsRow row = specialEventsResultRows[i];
-            bool hasRow = i < argData.resultRows.Count;
-            row.SetVisible(hasRow);
-            if (!hasRow)
-                continue;
-            row.SetRowTitle(argData.resultRows[i].rowTitle);
-            row.SetLeftColumnValue(argData.resultRows[i].leftColumnValue);
-        }
     }
 
     private static void Show(Label? label, string text)

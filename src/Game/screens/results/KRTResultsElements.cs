@@ -1,3 +1,5 @@
+using KRT.SpecialEvents;
+
 namespace KRT.UI;
 
 /// <summary>One layout of the results.</summary>
@@ -43,6 +45,7 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public SceneObject defaultStatsContainer = null!;
     public SceneObject? specialEventsResultsContainer;
     public SceneObject? specialEventsStatsContainer;
+    public KRTSpecialEventsMapController? specialEventsMapController;
     public KRTResultsElementsRow[] specialEventsResultRows = [];
     public Label? specialEventsMapText;
     public Label? specialEventsCountdownTimer;

@@ -1,4 +1,6 @@
+using KRT.Common;
 using KRT.SpecialEvents;
+using PopUpType = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace KRT.UI;
 
@@ -7,10 +9,29 @@ public abstract partial class KRTUIManager
 {
     public KRTSpecialEventToolbarController? specialEventToolbar { get; protected set; }
 
+    /// <summary>The last box shown.</summary>
+    public KRTSpecialEventsController? specialEventsController { get; private set; }
+
     /// <summary>Brings the button of an event to the table.</summary>
     public virtual void SetupSpecialEventToolbar(KRTSpecialEventData argEvent) { }
 
-    public virtual void ShowSpecialEventsUI(KRTSpecialEventData data) { }
-
-    public virtual void ShowSpecialEventSouvenirPopup(KRTSpecialEventData data) { }
+    public virtual void ShowSpecialEventsUI(KRTSpecialEventData argEvent, PopUpType argKind)
+    {
+        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true })
+        {
+            KRTLogger.LogErrorFormat("Attempting to call ShowSpecialEventsUI({0}) while ineligible for Special Events", argKind);
+            return;
+        }
+        specialEventsController = InstantiateMultiLayoutUI<KRTSpecialEventsController>(argKind switch
+        {
+            PopUpType.ComingSoon or PopUpType.NewEvent or PopUpType.ActiveEvent => templateDefs.specialEventsPath,
+            PopUpType.Souvenir or PopUpType.NextEvent or PopUpType.NextEventInfo => templateDefs.specialEventsMessagePopupPath,
+            _ => throw new ArgumentOutOfRangeException(nameof(argKind), argKind, "popUpType"),
+        });
+        if (specialEventsController is not { } popup)
+            return;
+        popup.SetupPopup(argEvent, argKind);
+        gameManager?.PauseGameplayTimer();
+        ShowView(popup);
+    }
 }

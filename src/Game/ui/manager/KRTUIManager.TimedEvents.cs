@@ -1,5 +1,6 @@
 using KRT.Assets;
 using KRT.Common;
+using KRT.TimedEvents;
 
 namespace KRT.UI;
 

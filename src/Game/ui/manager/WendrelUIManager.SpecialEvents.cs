@@ -47,7 +47,7 @@ public partial class WendrelUIManager
         if (specialEventToolbar.Live() is not { } bar)
             return;
         bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.TogglePlayfielToolbar(toolBar!.IsToolbarShowing(), null);
+        bar.TogglePlayfieldToolbar(toolBar!.IsToolbarShowing(), null);
     }
 
     private void FitSpecialEventToolbar()

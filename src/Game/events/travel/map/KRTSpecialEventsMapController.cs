@@ -18,7 +18,7 @@ public partial class KRTSpecialEventsMapController : Component
     /// <summary>Checkpoints left as the sign says.</summary>
     private int progressLeft;
 
-    /// <summary>Units across; the way and all signs on it are scaled to it.</summary>
+    /// <summary>Units across; the way and all signs on it are scaled to it. 0 stands for the width of the map's own rectangle.</summary>
     public float mapWidth;
 
     public Template mapPathNodeTemplate = null!;
@@ -57,7 +57,8 @@ public partial class KRTSpecialEventsMapController : Component
         if (data.eventDefinition is not { } definition)
             return;
         SetUp(
-            data.GetMapBackgroundColor(), data.GetMapDecorationTexture(), data.GetMapBadgeTexture(), definition.mapOriginalSize, definition.mapSvgData,
+            data.GetMapBackgroundColor(), data.GetMapDecorationTexture(), data.GetMapBadgeTexture(), definition.mapOriginalSize,
+            Content.Load<string>(definition.mapSvgData) ?? "",
             definition.mapCheckpointsData, data.GetMapPathColor(), data.GetMapPathFilledColor(), data.GetEventProgressLeft());
         UpdateMapForSpecialEvent();
     }
@@ -120,9 +121,9 @@ public partial class KRTSpecialEventsMapController : Component
 
     private void SetUpPath(int size, string svg, IReadOnlyList<float> positions, Color pathColor, Color filledColor)
     {
-        float scale = mapWidth / size;
+        float width = mapWidth > 0 ? mapWidth : Rect.Width, scale = width / size;
         bezierCurvePath = KRTBezierPathSVGParser.CreateBezierPathFromTextAsset(svg, scale) is { totalCurves: > 0 } path
-            ? path : new KRTBezierPath(new KRTBezierCurve(default(Vector3), new Vector3(mapWidth, 0, 0)));
+            ? path : new KRTBezierPath(new KRTBezierCurve(default(Vector3), new Vector3(width, 0, 0)));
         foreach (RectTransform sign in (RectTransform[])
             [pathArrow, pathStar, mapMarker, mapEndCheckpoint, mapGodRay, mapStartImage.Rect, .. mapIntermediateMarkers])
             sign.SizeDelta *= scale;

@@ -12,6 +12,8 @@ public class KRTSpecialEventsPathGenerator : Graphic
     /// <param name="samplePointValue">On the way, from 0 to 1.</param>
     public readonly record struct PathPointVertexInfo(Vector2 pathPoint, float samplePointValue);
 
+    private static readonly Vector2 s_dashPixels = new(20, 44);
+
     private const string INVALID_PATH = "KRTSpecialEventsPathGenerator.SetPathPoints - This will result in an invalid path";
 
     private List<PathPointVertexInfo[]> pathPoints = [];
@@ -28,6 +30,9 @@ public class KRTSpecialEventsPathGenerator : Graphic
 
     /// <summary>The gap, as a part of a dash's length.</summary>
     public float pipGapLengthScale = 0.6f;
+
+    /// <summary>The picture of a dash, which stands on its end.</summary>
+    public Sprite? pathTexture;
 
     /// <summary>Where the drawn part begins; call <see cref="Graphic.Changed"/> after a change.</summary>
     public float pathStartSamplePoint { get; set; }
@@ -97,6 +102,8 @@ public class KRTSpecialEventsPathGenerator : Graphic
         Vector2 half = new Vector2(-direction.Y, direction.X) * scaleAdjustedPipWidth;
         return (at - half, at + half);
     }
+
+    protected override Patch GetPatch(Vector2 pixels) => pathTexture?.At(s_dashPixels) ?? default;
 
     protected override void Build(Mesh mesh)
     {

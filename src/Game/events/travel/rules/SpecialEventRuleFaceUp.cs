@@ -14,7 +14,7 @@ public sealed class SpecialEventRuleFaceUp : KRTSpecialEventRuleBase
     public IReadOnlyList<KRTCard.Suit> faceUpSuitConditions { get; init; } = [];
 
     public bool ShouldCardBeFacedUp(KRTCard card) =>
-        card.stack is { type: KRTCardStack.StackType.TABLEAU } && ConfirmCardRankCondition(card) && ConfirmSuitCondition(card);
+        card.myStack is { type: KRTCardStack.StackType.TABLEAU } && ConfirmCardRankCondition(card) && ConfirmSuitCondition(card);
 
     public bool ConfirmCardRankCondition(KRTCard card) =>
         faceUpCardRankConditions.Count == 0 || faceUpCardRankConditions.Any(condition => condition.Evaluate((int)card.rank));

@@ -53,7 +53,7 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
         godRays.Object.Active = true;
         Layout.Update();
         // In tall windows the button stands at the other side.
-        bool toRight = growsToRight == KRTUIManager.instance.isPortrait;
+        bool toRight = growsToRight == KRTUIManager.isPortrait;
         Slide(toRight, buttonMessageText.Ink.Width + TEXT_SLIDE_OFFSET_WIDTH, onChange: part => godRays.Color = Color.White.WithAlpha(part));
         Vector2 place = messageMarkerRect.AnchoredPosition;
         for (int i = 0; i < MARKER_JUMP_COUNT; i++)

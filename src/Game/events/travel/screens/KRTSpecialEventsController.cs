@@ -2,6 +2,7 @@ using System.Text;
 using KRT.Assets;
 using KRT.Common;
 using KRT.SpecialEvents;
+using KRT.TimedEvents;
 
 namespace KRT.UI;
 

@@ -2,6 +2,7 @@ using KRT.Ads;
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Goals;
+using KRT.TimedEvents;
 using KRT.Timer;
 
 namespace KRT.Common;

@@ -1,6 +1,7 @@
 using KRT.Audio;
 using KRT.Goals;
 using KRT.SpecialEvents;
+using KRT.TimedEvents;
 using KRT.UI;
 using KRT.WinningDeals;
 

@@ -1,5 +1,6 @@
 using KRT.Localization;
 using KRT.SpecialEvents;
+using KRT.TimedEvents;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -103,11 +104,9 @@ public abstract partial class KRTGameLogic
     {
         if (gameManager is not { } game)
             return false;
-        if (KRTSpecialEventsManager.instance?.activeEvent is { } travel && travel.ShouldShowSouvenirPopup())
-        {
-            uiManager?.ShowSpecialEventSouvenirPopup(travel);
-            return true;
-        }
+        // Above the results, the souvenir comes when the traveller on the map has arrived.
+        if (KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup())
+            return uiManager?.IsResultsUIShowing() == true || events.AttemptToShowSouvenirPopup(travel);
         return KRTTimedEventLibraryManager.instance?.ShowAfterGamePrompts() == true ||
             ShowPuzzlePrompts(game) ||
             KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true ||

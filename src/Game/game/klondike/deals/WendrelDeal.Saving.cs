@@ -28,6 +28,6 @@ public sealed partial class WendrelDeal
         drawDidChange = reader.GetBool(DRAW_DID_CHANGE_KEY, false);
         scoringOption = (ScoringOption)reader.GetInt(SCORING_OPTION_KEY, 0);
         string rule = reader.GetString(SPECIAL_EVENT_RULE_KEY, "");
-        specialEventRule = rule.Length > 0 ? KRTSpecialEventsManager.instance?.GetRuleWithName(rule) : null;
+        specialEventRule = rule.Length > 0 ? KRTSpecialEventsManager.GetRuleWithName(rule) : null;
     }
 }

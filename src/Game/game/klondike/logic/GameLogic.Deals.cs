@@ -130,7 +130,7 @@ public sealed partial class GameLogic
     }
 
     public void DealGameForSpecialEvent(int seed) =>
-        DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventRule), false);
+        DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule), false);
 
     public override void DealClassicGameForSpecialEvent() => DealNewRandomizedGameType();
 

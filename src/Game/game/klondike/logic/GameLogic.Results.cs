@@ -137,13 +137,14 @@ public sealed partial class GameLogic
             screen.SetSpecialEventMapButton(() =>
             {
                 OnEndGameFlowFinished();
-                uiManager?.ShowSpecialEventsUI(travel);
+                uiManager?.ShowSpecialEventsUI(travel, KRTSpecialEventsController.SpecialEventsPopUpType.ActiveEvent);
             });
         }
         if (deal.type == KRTDealBase.Type.SpecialEvent)
         {
             screen.InsertTableEntriesForSpecialEventResult(data);
-            screen.SetSpecialEventMapTitle(travel.IsEventCompleted() ? travel.GetCompletedTitle() : KRTLocalization.Get(LocKey.KRT.YOU_WON));
+            screen.SetSpecialEventMapTitle(travel is { eventDefinition: { } journey } && travel.IsEventCompleted()
+                ? journey.eventResultsMapCompleteTitle.Get(journey.eventName.Get()) : KRTLocalization.Get(LocKey.KRT.YOU_WON));
         }
         else
         {

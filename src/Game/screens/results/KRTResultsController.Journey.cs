@@ -1,0 +1,103 @@
+using System.Text;
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+using KRT.TimedEvents;
+
+namespace KRT.UI;
+
+// While a journey is on, its map shows how a win leads on to the next stop.
+public partial class KRTResultsController
+{
+    private const float SPECIAL_EVENT_ANIMATION_TIMER_DELAY = 1;
+    private const string TIME_COLOR = " <color=#34D82B>";
+
+    private readonly StringBuilder eventTimeLeftSB = new();
+    private bool specialEventAnimationPending;
+    private float specialEventAnimationTimer, approxSecondsToEventEnd = float.MaxValue;
+    private string? eventTimeLeftLabel;
+    private int eventSecondsShown;
+
+    /// <summary>Shows the journey's map in place of the usual stars.</summary>
+    public void ConfigureResultsScreenForSpecialEvent()
+    {
+        if (!KRTSpecialEventsManager.HasActiveEvent())
+            return;
+        bool isEventDeal = KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.SpecialEvent;
+        ForEachLayout(e => e.ConfigureResultsScreenForSpecialEvent(isEventDeal));
+    }
+
+    public void SetSpecialEventMapTitle(string argText) => ForEachLayout(e => e.SetSpecialEventMapTitle(argText));
+
+    public void SetSpecialEventMapButton(Action argCallback) => ForEachLayout(e => e.SetSpecialEventMapButton(argCallback));
+
+    public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData) =>
+        ForEachLayout(e => e.InsertTableEntriesForSpecialEventResult(argData));
+
+    /// <summary>Prepares the way that a win leads on. Call it before the win counts for the journey.</summary>
+    public void SetupSpecialEventsData(KRTSpecialEventData argEvent, int argCheckpoints)
+    {
+        List<float> positions = argEvent.GetNextCheckpointNormalizedPoints(argCheckpoints, true);
+        int left = argEvent.GetEventProgressLeft() - 1;
+        approxSecondsToEventEnd = (float)argEvent.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalSeconds;
+        eventTimeLeftLabel = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, left) + TIME_COLOR;
+        ForEachLayout(e =>
+        {
+            e.SetupSpecialEventsMap(argEvent);
+            if (positions.Count == 0)
+                return;
+            if (!e.Object.ActiveInTree)
+            {
+                e.UpdateMilesLeftSign(left);
+                return;
+            }
+            e.SetupSpecialEventsMapAnimations(positions, () =>
+            {
+                e.SetButtonsInteractableForSpecialEventsAnimations(true);
+                KRTSpecialEventsManager.instance?.AttemptToShowSouvenirPopup(argEvent);
+            });
+            specialEventAnimationPending = true;
+        });
+    }
+
+    // The traveller waits until the player can see him.
+    private void UpdateJourney(float delta)
+    {
+        if (specialEventAnimationPending)
+        {
+            specialEventAnimationTimer = KRTUIManager.instance.GetTopmostUI() == this ? specialEventAnimationTimer + delta : 0;
+            if (specialEventAnimationTimer >= SPECIAL_EVENT_ANIMATION_TIMER_DELAY)
+            {
+                specialEventAnimationPending = false;
+                ForEachLayout(static e => e.PlaySpecialEventsPathProgress());
+            }
+        }
+        approxSecondsToEventEnd -= delta;
+        if (eventTimeLeftLabel is null || (int)approxSecondsToEventEnd == eventSecondsShown)
+            return;
+        eventSecondsShown = (int)approxSecondsToEventEnd;
+        KRTTimedEventLibraryManager.SetTimeLeftText(eventTimeLeftLabel, eventTimeLeftSB, eventSecondsShown);
+        ForEachLayout(e => e.SetTimeLeftForSpecialEvent(eventTimeLeftSB));
+    }
+
+    private void StopJourney()
+    {
+        specialEventAnimationPending = false;
+        if (eventTimeLeftLabel is not null)
+            ForEachLayout(static e => e.StopSpecialEventsPathProgress());
+    }
+
+    // A window of another shape shows another map: there the traveller has already arrived.
+    private void ShowJourneyWithoutAnimation()
+    {
+        if (eventTimeLeftLabel is null || KRTSpecialEventsManager.instance?.activeEvent is not { } journey)
+            return;
+        specialEventAnimationPending = false;
+        ForEachLayout(e =>
+        {
+            e.CancelSpecialEventAnimations();
+            e.UpdateMilesLeftSign(journey.GetEventProgressLeft());
+        });
+        KRTSpecialEventsManager.instance.AttemptToShowSouvenirPopup(journey);
+    }
+}

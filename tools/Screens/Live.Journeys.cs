@@ -1,0 +1,34 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+using KRT.UI;
+using Popup = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
+
+namespace Wendrel.Tools.Screens;
+
+// Journeys need their days, so the calendar is bent for them.
+internal sealed partial class Live
+{
+    private static KRTSpecialEventsManager Journeys => KRTSpecialEventsManager.instance;
+
+    private void WalkJourneys()
+    {
+        for (int i = 0; i < Journeys.eventDefinitionLibrary.eventDefinitions.Count; i++)
+        {
+            KRTSpecialEventData journey = Journeys.eventList[i];
+            journey.SetEventSchedule(KRTDateTime.Today, 3);
+            journey.UpdateEventProgress(4);
+            Journeys.CheckForActiveEvent();
+            Keep("journey-" + journey.eventDefinition!.eventId, () => Journeys.ShowActiveEventPopup(journey), 2.2);
+            if (i > 0)
+                journey.SetEventSchedule(default, default(DateTime));
+        }
+        KRTSpecialEventData first = Journeys.eventList[0];
+        Journeys.CheckForActiveEvent();
+        Keep("journey-message", () => UI.specialEventToolbar?.HandlePlayfieldButtonMessageAnimation(), 2.5);
+        Keep("journey-souvenir", () => UI.ShowSpecialEventsUI(first, Popup.Souvenir));
+        Keep("journey-next", () => UI.ShowSpecialEventsUI(first, Popup.NextEvent));
+        Keep("journey-results", Win, 17);
+        first.SetEventSchedule(KRTDateTime.Today.AddDays(1), 3);
+        Keep("journey-coming", () => UI.ShowSpecialEventsUI(first, Popup.ComingSoon), 1.5);
+    }
+}
