@@ -1,10 +1,13 @@
 using KRT.Audio;
+using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace Wendrel;
 
 /// <summary>The sounds of the card table. What follows each move stays in memory, so that it is never late.</summary>
 public sealed class WendrelAudioHooks : KRTCoreAudioHooks
 {
+    private KRTCommunityEventAudioHooks? _communityEvents;
+
     /// <summary>While the game finishes itself.</summary>
     public KRTAudioHook flourishSound = Hook(nameof(flourishSound));
 
@@ -21,4 +24,8 @@ public sealed class WendrelAudioHooks : KRTCoreAudioHooks
     public KRTAudioHook multiplayerLoseGameSound = Hook(nameof(multiplayerLoseGameSound), inReduced: true);
     public KRTAudioHook multiplayerPlayerGainsLead = Hook(nameof(multiplayerPlayerGainsLead));
     public KRTAudioHook multiplayerOpponentGainsLead = Hook(nameof(multiplayerOpponentGainsLead));
+
+    public override T? GetSubHooks<T>() where T : class =>
+        typeof(T) == typeof(KRTCommunityEventAudioHooks)
+            ? (_communityEvents ??= new KRTCommunityEventAudioHooks(static name => Hook(name))) as T : base.GetSubHooks<T>();
 }

@@ -1,0 +1,6 @@
+namespace KRT.UI.TimedEvents.CommunityEvents;
+
+public enum KRTCommunityEventAudioType
+{
+    None, PickChoiceCheckboxOn, PickChoiceCheckboxOff, PickChoiceConfirmation, HubPopupWindowIn, EndPopupWindowIn, EndPopupCustomize,
+}

@@ -1,0 +1,87 @@
+using KRT.Common;
+using JsonObject = KRT.Common.KRTUtil.JSonObjectDictionary;
+
+namespace KRT.TimedEvents.CommunityEvents;
+
+// Reads the two JSON texts that describe an event: when and how it is played, and its sides with their rewards.
+public sealed partial class KRTCommunityEventDefinition
+{
+    /// <summary>What is missing in the text stays as it was, except the dates and the totals. False, and an error in the log, for a faulty one.</summary>
+    public bool AttemptUpdateConfig(string text)
+    {
+        if (KRTUtil.DeserializeJSonStringToDictionary(text) is not { } config)
+            return false;
+        try
+        {
+            minimumVersionCode = config.TryGetInt("minVersion", false, minimumVersionCode);
+            requiredBucket = config.TryGetString("bucket", false, requiredBucket) ?? "";
+            serverEventId = config.TryGetInt("serverID", false, serverEventId);
+            usesSharedPlatform = config.TryGetBool("usesSharedPlatform", false, usesSharedPlatform);
+            eventBeforePlayableDayCount = config.TryGetInt("beforePlayableDayCount", false, eventBeforePlayableDayCount);
+            eventAfterPlayableDayCount = config.TryGetInt("afterPlayableDayCount", false, eventAfterPlayableDayCount);
+            var goal = (CommunityEventGoal)config.TryGetInt("goalType", false, (int)goalType);
+            if (Enum.IsDefined(goal))
+                goalType = goal;
+            helperThresholdPerDay = config.TryGetListOfInt("helperThresholds", false, helperThresholdPerDay);
+            helperRankingTiers = config.TryGetListOfInt("helperTiers", false, helperRankingTiers);
+            startDate = config.TryGetDate("startDate", true);
+            endDate = config.TryGetDate("endDate", true);
+            if (endDate <= startDate)
+                throw new InvalidDataException("End date is before start date");
+            tierRequirements = config.TryGetListOfInt("tierRequirements", true)
+                .ConvertAll(static count => new KRTCommunityEventTierRequirements { requirementCount = count });
+            lastAdParamsConfigString = text;
+            return true;
+        }
+        catch (InvalidDataException e)
+        {
+            KRTLogger.LogErrorFormat(
+                "Couldn't parse adparam config dictionary for {0}. \n Error: {1} \n\n Dictionary String: {2}", eventId, e.Message, text);
+            return false;
+        }
+    }
+
+    public bool AttemptUpdateVariants(string text)
+    {
+        if (text.Length == 0)
+            return false;
+        try
+        {
+            JsonObject sides = KRTUtil.DeserializeJSonStringToDictionary(text) ?? throw new InvalidDataException("The text is no JSON object");
+            variants = [.. sides.GetKeys().Select(key => ReadVariant(sides.TryGetObjectDictionary(key, true)))];
+            lastAdParamsVariantsString = text;
+            return true;
+        }
+        catch (InvalidDataException e)
+        {
+            KRTLogger.LogErrorFormat(
+                "Couldn't parse adparam variants dictionary for {0}. \n Error: {1} \n\n Dictionary String: {2}", eventId, e.Message, text);
+            return false;
+        }
+    }
+
+    private static KRTCommunityEventVariant ReadVariant(JsonObject side)
+    {
+        var variant = new KRTCommunityEventVariant { variantId = side.TryGetString("ID", true)!, displayName = side.TryGetString("name", true)! };
+        foreach (List<object?> rewards in side.TryGetList<List<object?>>("rewards", true)!)
+        {
+            if (rewards.Count == 0)
+                throw new InvalidDataException($"Variant '{variant.variantId}' has a tier without rewards");
+            var tier = new KRTCommunityEventTierRewards();
+            foreach (object? reward in rewards)
+            {
+                tier.tierRewards.Add(ReadReward(new JsonObject(reward as Dictionary<string, object?> ??
+                    throw new InvalidDataException($"Variant '{variant.variantId}' has non-dictionaries in one of its rewards lists"))));
+            }
+            variant.tierRewards.Add(tier);
+        }
+        return variant;
+    }
+
+    private static KRTCommunityEventTierReward ReadReward(JsonObject reward) => new()
+    {
+        rewardID = reward.TryGetInt("resourceID", true),
+        type = (KRTVisualCustomizationRewardType)reward.TryGetInt("resourceType", true),
+        optionalResourcesPathName = reward.TryGetString("resourcePath", false, "") ?? "",
+    };
+}

@@ -1,0 +1,91 @@
+using System.Text.Json;
+using KRT.Ads;
+using KRT.Common;
+
+namespace KRT.TimedEvents.CommunityEvents;
+
+/// <summary>All events: those that come with the game, and those that tunable values add to them.</summary>
+public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommunityEventDefinitionSO>> eventDefinitionDataAssets) : KRTISaveable
+{
+    private const string EVENT_IDS_KEY = "CommunityEvent_DynamicKeys";
+
+    private string lastAdParamsDynamicKeys = "";
+
+    /// <summary>By event id.</summary>
+    public Dictionary<string, KRTCommunityEventDefinition> eventDefinitions { get; } = new(StringComparer.Ordinal);
+
+    public void LoadMyData(KRTIStorageReader reader)
+    {
+        lastAdParamsDynamicKeys = reader.GetString(EVENT_IDS_KEY, "");
+        eventDefinitions.Clear();
+        LoadEventDefinitionsFromDataAssets(reader);
+        LoadEventDefinitionsFromStringArray(reader);
+    }
+
+    public void SaveMyData(KRTIStorageWriter writer)
+    {
+        if (lastAdParamsDynamicKeys.Length > 0)
+            writer.SetString(EVENT_IDS_KEY, lastAdParamsDynamicKeys);
+        foreach (KRTCommunityEventDefinition definition in eventDefinitions.Values)
+            writer.SaveMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
+    }
+
+    /// <summary>Takes in what the tunable values describe now, and answers those events that are new.</summary>
+    public List<KRTCommunityEventDefinition> HandleAdParamsAndReturnNewEvents()
+    {
+        var added = new List<KRTCommunityEventDefinition>();
+        string text = KRTAdManager.instance?.GetAdParamString(EVENT_IDS_KEY, "") ?? "";
+        if (ReadIds(text, lastAdParamsDynamicKeys, "Failure to deserialize ID Array string to array, ad params has been set up incorrectly- Exception: {0} \nArray String: {1}") is not { Count: > 0 } ids)
+            return added;
+        foreach (string id in ids)
+        {
+            if (new KRTCommunityEventDefinition { eventId = id }.AttemptToGetAdParamsUpdatedDefinition(true, true) is not { } definition)
+                continue;
+            if (!eventDefinitions.ContainsKey(id))
+                added.Add(definition);
+            eventDefinitions[id] = definition;
+        }
+        lastAdParamsDynamicKeys = text;
+        return added;
+    }
+
+    /// <summary>Each load begins with fresh copies, since descriptions change them.</summary>
+    public void LoadEventDefinitionsFromDataAssets(KRTIStorageReader reader)
+    {
+        foreach (KRTCommunityEventDefinitionSO asset in eventDefinitionDataAssets())
+        {
+            KRTCommunityEventDefinition definition = asset.GetDefinition();
+            reader.LoadMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
+            if (definition.IsValid())
+                eventDefinitions[definition.eventId] = definition.AttemptToGetAdParamsUpdatedDefinition(false, false) ?? definition;
+        }
+    }
+
+    public void LoadEventDefinitionsFromStringArray(KRTIStorageReader reader)
+    {
+        foreach (string id in ReadIds(lastAdParamsDynamicKeys, lastAdParamsDynamicKeys, "Failure to deserialize ID Array string to array, possibly due to save data corruption- Exception: {0} \nArray String: {1}"))
+        {
+            var definition = new KRTCommunityEventDefinition { eventId = id };
+            reader.LoadMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
+            if (definition.AttemptToGetAdParamsUpdatedDefinition(true, false) is { } updated)
+                eventDefinitions[id] = updated;
+        }
+    }
+
+    private static List<string> ReadIds(string text, string reported, string fault)
+    {
+        if (text.Length == 0)
+            return [];
+        try
+        {
+            using JsonDocument list = JsonDocument.Parse(text);
+            return list.RootElement.ValueKind != JsonValueKind.Array ? [] :
+                [.. list.RootElement.EnumerateArray().Select(static id => id.ValueKind == JsonValueKind.String ? id.GetString()! : "").Where(static id => id.Length > 0)];
+        }
+        catch (JsonException e)
+        {
+            KRTLogger.LogErrorFormat(fault, e.Message, reported);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using KRT.Common;
+using KRT.TimedEvents.CommunityEvents;
+
+namespace KRT.UI.TimedEvents.CommunityEvents;
+
+/// <summary>One layout of the choice: a picture of each side, as far as there are places.</summary>
+public class KRTCommunityEventChoiceElements : KRTCommunityEventElementsBase
+{
+    public const int NONE = -1;
+
+    private KRTCommunityEventData? eventData;
+
+    public KRTCommunityEventChoiceItemView[] choiceViews = [];
+
+    /// <summary>The side's number, and whether it is to be chosen.</summary>
+    public KRTEvent<int, bool> onVariantClicked { get; set; } = new();
+
+    public override KRTCommunityEventPopupType popupType => KRTCommunityEventPopupType.Choice;
+
+    public override void Init()
+    {
+        base.Init();
+        eventData = ActiveEvent;
+        int sides = Math.Min(eventData?.GetVariants().Count ?? 0, choiceViews.Length);
+        for (int i = 0; i < choiceViews.Length; i++)
+        {
+            KRTCommunityEventChoiceItemView view = choiceViews[i];
+            int index = i;
+            view.Object.Active = i < sides;
+            if (i < sides)
+                view.Init(eventData!.GetVariants()[i], () => onVariantClicked.Trigger(index, !view.IsSelected));
+        }
+        _buttonDone.Interactable = sides == 0;
+    }
+
+    public void SetSelectedVariant(int index)
+    {
+        for (int i = 0; i < choiceViews.Length; i++)
+            choiceViews[i].SetSelected(i == index);
+    }
+
+    public override void HandleDoneButtonClicked()
+    {
+        base.HandleDoneButtonClicked();
+        if (eventData is null || Manager is not { } manager)
+            return;
+        if (Array.Find(choiceViews, static view => view.IsSelected)?.variant is { } chosen)
+            manager.OnVariantChosen(chosen.variantId);
+        manager.AttemptToShowNextPopupInQueue(true);
+    }
+
+    public override void PlayDoneButtonAudio() => KRTCommunityEventManager.PlayAudio(KRTCommunityEventAudioType.PickChoiceConfirmation);
+
+    public override void Unload()
+    {
+        foreach (KRTCommunityEventChoiceItemView view in choiceViews)
+            view.resources.Unload();
+    }
+}

@@ -1,0 +1,38 @@
+using KRT.TimedEvents.CommunityEvents;
+
+namespace KRT.UI.TimedEvents.CommunityEvents;
+
+/// <summary>The community has reached a total: this is what it opens. One follows another until all have been told of.</summary>
+public class KRTCommunityEventRewardUnlockedController : KRTCommunityEventControllerBase<KRTCommunityEventRewardUnlockedElements>
+{
+    private bool didInitializeProperly;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        didInitializeProperly = SetupForNextUnlock();
+    }
+
+    public override void ViewWasShown()
+    {
+        if (!didInitializeProperly)
+            HandleWillClosePopup();
+    }
+
+    public override void ViewWasDismissed()
+    {
+        base.ViewWasDismissed();
+        if (didInitializeProperly)
+            Manager?.ShowNextUnlockedPopupIfNeeded();
+    }
+
+    private bool SetupForNextUnlock()
+    {
+        if (Manager?.activeEvent is not { } active || active.GetTierForNextUnlockPopup() is not (>= 0 and var tier) ||
+            active.GetSelectedVariant() is not { } side || tier >= side.tierRewards.Count)
+            return false;
+        ForEachLayout(e => e.SetRewardsToPreview(side.tierRewards[tier]));
+        active.MarkUnlockedPopupShown(tier);
+        return true;
+    }
+}

@@ -1,0 +1,28 @@
+using KRT.TimedEvents.CommunityEvents;
+
+namespace KRT.UI.TimedEvents.CommunityEvents;
+
+/// <summary>One layout of the news of a reward.</summary>
+public class KRTCommunityEventRewardUnlockedElements : KRTCommunityEventElementsBase
+{
+    private KRTCommunityEventTierRewards? rewards;
+
+    public KRTTextButton previewButton = null!;
+    public KRTCommunityEventTextureLoader resources = null!;
+
+    public override KRTCommunityEventPopupType popupType => KRTCommunityEventPopupType.RewardUnlocked;
+
+    public override void Init()
+    {
+        base.Init();
+        SetClick(previewButton, () => KRTCommunityEventManager.PreviewRewards(rewards?.GetAllDefinitionsForRewards() ?? [], WillClosePopup, WillClosePopup));
+    }
+
+    public void SetRewardsToPreview(KRTCommunityEventTierRewards rewards)
+    {
+        this.rewards = rewards;
+        resources.Load([rewards.GetPreviewDefinitionForReward()]);
+    }
+
+    public override void Unload() => resources.Unload();
+}

@@ -1,0 +1,35 @@
+using KRT.Localization;
+
+namespace KRT.UI.TimedEvents.CommunityEvents;
+
+/// <summary>One layout of the news that an event has begun.</summary>
+public class KRTCommunityEventTimeToPlayElements : KRTCommunityEventElementsBase
+{
+    public Label titleText = null!;
+
+    /// <summary>Leads to the event's own screen.</summary>
+    public KRTTextButton hubButton = null!;
+
+    public KRTCommunityEventTextureLoader resources = null!;
+
+    public override KRTCommunityEventPopupType popupType => KRTCommunityEventPopupType.TimeToPlay;
+
+    public override void Init()
+    {
+        base.Init();
+        SetClick(hubButton, HandleHubButtonClicked);
+        if (ActiveEvent is not { } active)
+            return;
+        resources.Load(active.GetPreviewDefinitionsForSelectedVariants(false));
+        titleText.Text = KRTLocalization.Get(LocKey.KRT.COMMUNITY_EVENTS_TIME_TO_PLAY_POPUP_TITLE, active.GetSelectedVariantName());
+    }
+
+    public override void Unload() => resources.Unload();
+
+    private void HandleHubButtonClicked()
+    {
+        Manager?.GetAnalytics().DidClickPopupButton(popupType, true);
+        WillClosePopup();
+        Manager?.ShowHub();
+    }
+}

@@ -1,0 +1,89 @@
+using KRT.Common;
+using KRT.Localization;
+using KRT.SpecialEvents;
+using Status = KRT.SpecialEvents.KRTSpecialEventData.KRTSpecialEventStatus;
+
+namespace Wendrel.Tests;
+
+/// <summary>Journeys follow the calendar, one after the other, for as long as somebody plays.</summary>
+public class JourneyCalendarTests
+{
+    private static KRTSpecialEventsManager Journeys => KRTSpecialEventsManager.instance;
+
+    [Fact]
+    public void Journeys_are_on_from_a_Friday_to_a_Sunday_and_announced_the_day_before()
+    {
+        using GameTest first = GameTest.Start("--now 2024-05-01T10:00");
+        TableButtonsTests.WaitForTable(first);
+        KRTSpecialEventData journey = Journeys.eventList[0];
+        Assert.Equal((new DateTime(2024, 5, 10), new DateTime(2024, 5, 13)), (journey.eventStartDate, journey.eventEndDate));
+        Assert.Same(journey, Journeys.GetNextEvent());
+        Assert.False(GameTest.Sees("specialEventsPlayfieldButton"));
+        first.Close();
+
+        GameTest last = first;
+        foreach (var (now, status) in new (string, Status)[]
+        {
+            ("2024-05-08T23:59", Status.Inactive), ("2024-05-09T08:00", Status.Upcoming), ("2024-05-10T00:00", Status.Active),
+            ("2024-05-12T23:50", Status.Active), ("2024-05-13T00:00", Status.Inactive),
+        })
+        {
+            using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now " + now, last));
+            Assert.Equal(status, Journeys.eventList[0].currentEventStatus);
+            Assert.Equal(status != Status.Inactive, GameTest.Sees("specialEventsPlayfieldButton"));
+            // Nobody arrived, so the next one is planned as soon as this one is over.
+            Assert.Equal(now == "2024-05-13T00:00" ? new DateTime(2024, 5, 24) : default, Journeys.eventList[1].eventStartDate);
+            Assert.Empty(game.Errors);
+            game.Close();
+            last = game;
+        }
+    }
+
+    [Fact]
+    public void After_the_last_journey_the_first_one_comes_round_again()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        int count = Journeys.eventDefinitionLibrary.eventDefinitions.Count;
+        for (int i = 0; i < count + 2; i++)
+        {
+            Assert.Equal(i, Journeys.eventList.ToList().FindLastIndex(static journey => journey.hasStartDate));
+            Journeys.eventList[i].UpdateEventProgress(99);
+            Journeys.eventList[i].SetEventSchedule(new DateTime(2026, 1, 2), 3);
+            Journeys.ScheduleNextAvailableSpecialEvent();
+        }
+        Assert.Equal(Journeys.eventList[0].eventDefinition!.eventName, Journeys.eventList[count].eventDefinition!.eventName);
+        game.Close();
+        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", game));
+        Assert.True(Journeys.eventList[count + 1].IsEventCompleted());
+        Assert.Equal(count + 4, Journeys.eventList.Count);
+        Assert.Empty(next.Errors);
+    }
+
+    [Fact]
+    public void A_journey_knows_its_next_stops_and_never_passes_the_goal()
+    {
+        var journey = new KRTSpecialEventData(new KRTSpecialEventDefinition
+        {
+            eventId = "x", eventName = new(LocKey.KRT.OK), mapCheckpointsData = [0, 0.2f, 0.4f, 0.6f, 0.8f, 1], eventDealSeeds = [7, 9],
+        }, new KRTDictionaryStorage());
+        Assert.Equal(5, journey.GetNumberOfCheckpoints());
+        journey.UpdateEventProgress(2);
+        Assert.Equal([0.4f, 0.6f], journey.GetNextCheckpointNormalizedPoints(1, true));
+        journey.UpdateEventProgress(9);
+        Assert.Equal(5, journey.eventProgress);
+        Assert.Equal([1f], journey.GetNextCheckpointNormalizedPoints(1, true));
+        Assert.Equal([7, 9, -1, -1], Enumerable.Range(0, 4).Select(_ => journey.GetNextDealSeed()));
+    }
+
+    [Fact]
+    public void Reminders_are_for_the_next_journey_at_noon()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        Assert.Empty(Journeys.GetLocalNotificationsToSchedule());
+        Journeys.SetNotificationsEnabled(true);
+        KRTNotification reminder = Assert.Single(Journeys.GetLocalNotificationsToSchedule());
+        Assert.Equal(Journeys.eventList[0].eventStartDate.AddHours(12), reminder.fireDate);
+        GameManager.AsGM!.gameSettings.specialEventsEnabled = false;
+        Assert.Empty(Journeys.GetLocalNotificationsToSchedule());
+    }
+}

@@ -1,0 +1,61 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace Wendrel.Tests;
+
+/// <summary>Deals of a journey can have other piles and open cards. They are games like any other.</summary>
+public class JourneyDealTests
+{
+    [Fact]
+    public void Piles_of_other_sizes_are_dealt_one_after_the_other()
+    {
+        using var table = new HeadlessTable();
+        WendrelDeal deal = WendrelDeal.CreateSpecialEventDeal(5, new SpecialEventRuleLayout { cardsInStacks = [6, 4, 3, 0, 3, 4, 6] });
+        Assert.True(table.Deal(deal));
+        Assert.Equal([6, 4, 3, 0, 3, 4, 6], table.Logic.playfield!.tableauStacks!.Select(static pile => pile.cards.Count));
+        Assert.Equal(26, table.Logic.playfield.stock!.cards.Count);
+        Assert.Equal(deal.GetCard(6), table.Logic.playfield.tableauStacks![1].cards[0]);
+    }
+
+    [Fact]
+    public void High_hearts_lie_open_wherever_the_rule_says_so()
+    {
+        using var table = new HeadlessTable();
+        table.Deal(WendrelDeal.CreateSpecialEventDeal(5, new SpecialEventRuleFaceUp
+        {
+            faceUpCardRankConditions = [new KRTLogicOperatorInt { logicOp = KRTLogicOperatorInt.LogicalOperators.GreaterThanOrEqual, storedRhs = 11 }],
+            faceUpSuitConditions = [KRTCard.Suit.Hearts],
+        }));
+        foreach (KRTCardStack pile in table.Logic.playfield!.tableauStacks!)
+        {
+            foreach (KRTCard card in pile.cards)
+                Assert.Equal(card == pile.cards[^1] || (card.suit == KRTCard.Suit.Hearts && (int)card.rank >= 11), card.sideShown == KRTCard.Side.Front);
+        }
+    }
+
+    [Fact]
+    public void An_open_deal_is_found_again_after_a_restart_and_can_be_won()
+    {
+        using GameTest first = TableButtonsTests.StartAtTable("");
+        GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
+        KRTSpecialEventRuleBase rule = KRTSpecialEventsManager.instance.eventRulesLibrary.allEventRules.OfType<SpecialEventRuleFaceUp>().First();
+        GameLogic.gameInstance!.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), false);
+        first.Run(5);
+        string table = TableFixture.Describe(GameLogic.gameInstance);
+        first.Close();
+
+        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", first));
+        Assert.Equal(table, TableFixture.Describe(GameLogic.gameInstance!));
+        Assert.Same(KRTSpecialEventsManager.GetRuleWithName(rule.name), GameLogic.gameInstance!.currDeal!.specialEventRule);
+        AfterWinTests.Win(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Rules_are_known_by_their_exact_name()
+    {
+        var library = new KRTSpecialEventRulesLibrary(new SpecialEventRuleLayout { name = "Valley" });
+        Assert.NotNull(library.GetRuleWithName("Valley"));
+        Assert.Null(library.GetRuleWithName("valley"));
+    }
+}

@@ -1,0 +1,96 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+using KRT.UI;
+
+namespace Wendrel.Tests;
+
+/// <summary>Won games lead from stop to stop, and the goal gives something to take home.</summary>
+public class JourneyPlayTests
+{
+    private static KRTSpecialEventsManager Journeys => KRTSpecialEventsManager.instance;
+
+    private static KRTSpecialEventsController? Popup => KRTUIManager.instance.GetTopmostUI() as KRTSpecialEventsController;
+
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 900x1400@96")]
+    public void Every_win_leads_one_stop_on_until_the_souvenir_is_found(string options)
+    {
+        using GameTest game = StartOnJourney(options, stopsLeft: 2);
+        KRTSpecialEventData journey = Journeys.activeEvent!;
+        game.Click("specialEventsPlayfieldButton");
+        game.Run(1);
+        Assert.Equal(journey.eventDefinition!.eventName.Get(), GameTest.Text("titleText"));
+        game.Click("buttonOne");
+        game.Run(1);
+
+        AfterWinTests.Win(game);
+        Assert.Equal(1, journey.GetEventProgressLeft());
+        // The traveller is on his way: only then may the player go on.
+        Assert.False(Topmost<KRTResultsController>().currentlyDisplayedElement.buttonTwo.Interactable);
+        game.Run(3);
+        Assert.Equal("1 to go", GameTest.Text("mapMilesText"));
+        game.Click("buttonTwo");
+        game.RunUntil(static () => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal }, 10);
+
+        int cardBack = 101;
+        Assert.False(GameLogic.gameInstance!.playCustomizationOptions!.GetCardBackForId(cardBack)!.IsActive);
+        AfterWinTests.Win(game);
+        game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.Souvenir }, 10);
+        Assert.True(GameLogic.gameInstance.playCustomizationOptions.GetCardBackForId(cardBack)!.IsActive);
+        game.Run(1);
+        Popup!.currentlyDisplayedElement.buttonOne.Click();
+        // The next journey is planned at once, and the player hears of it.
+        game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.NextEvent }, 5);
+        game.Run(1);
+        Popup!.currentlyDisplayedElement.buttonTwo.Click();
+        game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.NextEventInfo }, 5);
+        Assert.True(Journeys.specialEventsNotificationsEnabled);
+        game.Run(1);
+        Popup!.currentlyDisplayedElement.buttonOne.Click();
+        game.Run(1);
+        Assert.True(KRTUIManager.instance.IsResultsUIShowing());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Another_window_shape_ends_the_way_and_still_gives_the_souvenir()
+    {
+        using GameTest game = StartOnJourney("--screen 1600x1000@96", stopsLeft: 1);
+        AfterWinTests.Win(game);
+        game.Resize(900, 1400);
+        game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.Souvenir }, 5);
+        game.Run(1);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.Run(3);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_wants_no_journeys_is_left_in_peace_but_still_travels()
+    {
+        using GameTest game = StartOnJourney("", stopsLeft: 5);
+        GameManager.AsGM!.gameSettings.specialEventsEnabled = false;
+        GameLogic.gameInstance!.UpdateSpecialEventToolbar();
+        Assert.False(GameTest.Sees("specialEventsPlayfieldButton"));
+        AfterWinTests.Win(game);
+        Assert.False(GameTest.Sees("specialEventsMapText"));
+        Assert.Equal(4, Journeys.activeEvent!.GetEventProgressLeft());
+    }
+
+    /// <summary>The first journey is on, and only so many stops are left.</summary>
+    private static GameTest StartOnJourney(string options, int stopsLeft)
+    {
+        GameTest game = TableButtonsTests.StartAtTable(options);
+        KRTSpecialEventData journey = Journeys.eventList[0];
+        journey.SetEventSchedule(KRTDateTime.Today, 3);
+        journey.NewEventPopupShown();
+        journey.hasShownFirstMessage = true;
+        journey.UpdateEventProgress(journey.GetEventProgressLeft() - stopsLeft);
+        Journeys.CheckForActiveEvent();
+        game.Run(0.5);
+        return game;
+    }
+
+    private static T Topmost<T>() where T : class => (T)KRTUIManager.instance.GetTopmostUI()!;
+}
