@@ -1,0 +1,132 @@
+using KRT.Common;
+using KRT.TimedEvents;
+using KRT.TimedEvents.CommunityEvents;
+using KRT.UI;
+using KRT.UI.TimedEvents.CommunityEvents;
+
+namespace Wendrel.Tests;
+
+/// <summary>A community event from the choice of a side to the last reward. Nothing starts one in the game, so the tests drive it.</summary>
+public class CommunityEventTests
+{
+    private const string CONFIG = """{ "startDate": "3/1/2026", "endDate": "3/8/2026", "tierRequirements": [10, 25, 50], "helperThresholds": [5, 10], "helperTiers": [1000, 100000, 10000] }""";
+
+    private const string VARIANTS = """
+        {
+          "a": { "ID": "red", "name": "Reds", "rewards": [[{ "resourceID": 1, "resourceType": 0 }], [{ "resourceID": 1, "resourceType": 1 }], [{ "resourceID": 21, "resourceType": 2 }]] },
+          "b": { "ID": "blue", "name": "Blues", "rewards": [[{ "resourceID": 2, "resourceType": 0 }], [{ "resourceID": 2, "resourceType": 1 }], [{ "resourceID": 10, "resourceType": 2 }]] }
+        }
+        """;
+
+    [Fact]
+    public void A_player_chooses_a_side_helps_and_gets_everything_in_the_end()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCommunityEventManager events = StartEvent();
+        KRTCommunityEventData data = events.activeEvent!;
+        Assert.True(KRTTimedEventLibraryManager.instance.ShowStartupPrompts());
+        game.Run(1);
+        Assert.False(Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.buttonDone.Interactable);
+        KRTCommunityEventChoiceItemView[] sides = Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.choiceViews;
+        sides[0].button.Click();
+        sides[1].button.Click();
+        Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.buttonDone.Click();
+        game.Run(1);
+        Assert.Equal("blue", data.variantSelected);
+        Assert.Equal("You play for Blues", GameTest.Text("titleText"));
+        Top<KRTCommunityEventTimeToPlayController>().currentlyDisplayedElement.buttonDone.Click();
+        game.Run(1);
+
+        AfterWinTests.Win(game);
+        Assert.Equal(1, data.playerWins);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.Run(0.5);
+
+        data.serverData.SetCommunityValue(30);
+        events.ShowPopup(KRTCommunityEventPopupType.Hub);
+        game.Run(4);
+        Assert.Equal("20.00%", Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView.Object.AllBelow<KRTCommunityEventRewardItemView>()
+            .Single(static tier => tier.curState == KRTCommunityEventRewardItemView.State.InProgress).inProgressPercentageLabel.Text);
+        Top<KRTCommunityEventHubController>().currentlyDisplayedElement.buttonDone.Click();
+        game.Run(1);
+
+        // One box for each total that was reached.
+        Assert.True(KRTTimedEventLibraryManager.instance.ShowAfterGamePrompts());
+        for (int i = 0; i < 2; i++)
+        {
+            game.Run(1);
+            Top<KRTCommunityEventRewardUnlockedController>().currentlyDisplayedElement.buttonDone.Click();
+        }
+        game.Run(1);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+
+        data.serverData.SetCommunityValue(50);
+        Assert.True(KRTTimedEventLibraryManager.instance.ShowStartupPrompts());
+        game.Run(1);
+        Assert.Equal("The event is over", GameTest.Text("titleText"));
+        Assert.Equal(KRTTimedEventStatus.AfterPlayable, data.currentEventStatus);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_saved_event_goes_on_and_learns_of_new_totals()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCommunityEventManager events = StartEvent();
+        events.OnVariantChosen("red");
+        events.WinXGames(4);
+        var save = new KRTDictionaryStorage();
+        KRTTimedEventLibraryManager.instance.SaveMyData(save);
+        KRTTimedEventLibraryManager.instance.LoadMyData(save);
+        KRTCommunityEventData data = events.activeEvent!;
+        Assert.Equal(("red", 4), (data.variantSelected, data.playerWins));
+        Assert.Equal(0.8f, data.GetHelperPercentage(false) * 2, 0.001f);
+        // A win of one's own is never 0 %.
+        Assert.Equal(0.001f, data.GetProgressTowardsNextTierPercentageValue(false));
+    }
+
+    [Theory]
+    [InlineData("""{ "startDate": "3/1/2026", "endDate": "3/1/2026", "tierRequirements": [1] }""", false)]
+    [InlineData("""{ "startDate": "3/1/2026", "endDate": "3/2/2026", "tierRequirements": [10, 10, 20] }""", false)]
+    [InlineData("""{ "startDate": "3/1/2026", "endDate": "3/2/2026", "tierRequirements": [1, 2] }""", false)]
+    [InlineData("""{ "startDate": "3/1/2026", "endDate": "3/2/2026", "tierRequirements": [1, 5, 20] }""", true)]
+    [InlineData("no description", false)]
+    public void Only_sound_descriptions_are_taken(string config, bool isValid)
+    {
+        using GameTest game = GameTest.Start();
+        KRTCommunityEventDefinition definition = CreateDefinition();
+        Assert.Equal(isValid, definition.AttemptUpdateConfig(config) && definition.IsValid());
+    }
+
+    [Fact]
+    public void A_total_from_the_server_only_rises()
+    {
+        var data = new KRTCommunityEventData();
+        data.serverData.SetCommunityValue(7);
+        foreach (var (value, expected) in new[] { (5, 7), (9, 9) })
+        {
+            var answer = new ServerResponseContent(true, new(new("", "", "", "", "", "", [new(0, 1, value)]), 1, 5, ""));
+            Assert.Equal(value == expected, KRTCommunityEventServerManager.UpdateCachedServerValues(answer, data, 1));
+            Assert.Equal(expected, data.serverData.cachedCommunityProgress);
+        }
+    }
+
+    private static KRTCommunityEventDefinition CreateDefinition()
+    {
+        var definition = new KRTCommunityEventDefinition { eventId = "colours" };
+        Assert.True(definition.AttemptUpdateVariants(VARIANTS) && definition.AttemptUpdateConfig(CONFIG));
+        return definition;
+    }
+
+    private static KRTCommunityEventManager StartEvent()
+    {
+        KRTTimedEventLibraryManager library = new SceneObject("TimedEvents").Add<KRTTimedEventLibraryManager>();
+        KRTCommunityEventManager events = library.Object.Add<KRTCommunityEventManager>(static manager =>
+            manager.communityEventLibrary = new(static () => [new KRTCommunityEventDefinitionSO { definition = CreateDefinition() }]));
+        library.LoadMyData(new KRTDictionaryStorage());
+        library.DoFirstUpdate();
+        return events;
+    }
+
+    private static T Top<T>() where T : class => (T)KRTUIManager.instance.GetTopmostUI()!;
+}
