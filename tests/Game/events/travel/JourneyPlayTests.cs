@@ -36,6 +36,9 @@ public class JourneyPlayTests
         int cardBack = 101;
         Assert.False(GameLogic.gameInstance!.playCustomizationOptions!.GetCardBackForId(cardBack)!.IsActive);
         AfterWinTests.Win(game);
+        // The traveller waits for whoever reads something else first.
+        if (KRTUIManager.instance.GetTopmostUI() is KRTMessageBoxController box)
+            KRTUIManager.instance.DismissView(box);
         game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.Souvenir }, 10);
         Assert.True(GameLogic.gameInstance.playCustomizationOptions.GetCardBackForId(cardBack)!.IsActive);
         game.Run(1);
@@ -82,6 +85,8 @@ public class JourneyPlayTests
     private static GameTest StartOnJourney(string options, int stopsLeft)
     {
         GameTest game = TableButtonsTests.StartAtTable(options);
+        // Else the second level asks for it.
+        KRTProgressionManager.instance.SetTitleGenderSelected(KRTGender.Female);
         KRTSpecialEventData journey = Journeys.eventList[0];
         journey.SetEventSchedule(KRTDateTime.Today, 3);
         journey.NewEventPopupShown();
