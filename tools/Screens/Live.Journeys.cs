@@ -1,6 +1,5 @@
 using KRT.Common;
 using KRT.SpecialEvents;
-using KRT.UI;
 using Popup = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace Wendrel.Tools.Screens;

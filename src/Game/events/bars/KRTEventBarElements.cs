@@ -1,5 +1,4 @@
 using KRT.Animations;
-using KRT.Common;
 using TweenEasing = KRT.Animations.KRTTweenerBase.TweenEasing;
 
 namespace KRT.UI;

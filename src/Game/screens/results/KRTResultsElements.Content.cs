@@ -1,6 +1,5 @@
 using System.Text;
 using KRT.Extensions;
-using KRT.Localization;
 
 namespace KRT.UI;
 

@@ -1,4 +1,3 @@
-using KRT.Common;
 using KRT.TimedEvents;
 
 namespace KRT.UI;

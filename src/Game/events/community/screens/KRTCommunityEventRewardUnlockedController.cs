@@ -1,5 +1,3 @@
-using KRT.TimedEvents.CommunityEvents;
-
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
 /// <summary>The community has reached a total: this is what it opens. One follows another until all have been told of.</summary>
