@@ -1,4 +1,5 @@
 using KRT.Audio;
+using KRT.UI.TimedEvents.CommunityEvents;
 using Wendrel.Tools.Sounds;
 
 namespace Wendrel.Tests.Tools;
@@ -15,7 +16,7 @@ public class SoundsTests
         var book = new RecipeBook(Path.Combine(Repository.Root, "content/sounds"));
         Dictionary<string, int> played = [];
         var hooks = new WendrelAudioHooks();
-        foreach (var field in typeof(WendrelAudioHooks).GetFields())
+        foreach (var field in typeof(WendrelAudioHooks).GetFields().Concat(typeof(KRTCommunityEventAudioHooks).GetFields()))
         {
             if (field.FieldType == typeof(KRTAudioHook))
                 played.Add(field.Name, 1);
