@@ -99,6 +99,41 @@ public class ExperienceTests
 
     private static KRTGameWonExpResult Win(KRTProgressionManager levels) => levels.AddExpForGameWon(WendrelDeal.CreateRandomDeal(1), KRTDailyChallengeResults.None);
 
+    [Theory]
+    // What the other device has won since the last time comes on top; its title only when it was chosen there.
+    [InlineData(3, 50, 2, 0, 250)]
+    [InlineData(2, 10, 2, 60, 0)]
+    [InlineData(4, 0, 0, 0, 600)]
+    public void Progress_on_another_device_is_added(uint level, uint exp, uint levelBefore, uint expBefore, uint expected)
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
+        profile.SetSelectedProgressionTitleGender(KRTGender.Female);
+        levels.AddExpToPlayer(160, false, true);
+        uint own = levels.GetTotalPlayerExp();
+        int newest = levels.GetNewestTitleForLevel(level)!.titleID;
+
+        profile.MergeNewDataFromCloud(Cloud(level, exp, newest), levelBefore == 0 ? null : Cloud(levelBefore, expBefore, newest - 1));
+        Assert.Equal(own + expected, levels.GetTotalPlayerExp());
+        // The newest title there means the newest one here.
+        Assert.Equal(levels.GetNewestTitleForLevel(levels.GetPlayerLevel())!.titleID, levels.GetSelectedTitleID());
+        Assert.Equal(KRTGender.Female, levels.GetTitleGenderSelected());
+
+        profile.MergeNewDataFromCloud(Cloud(level, exp, 0, KRTGender.Male), Cloud(level, exp, newest));
+        Assert.Equal((own + expected, 0, KRTGender.Male), (levels.GetTotalPlayerExp(), levels.GetSelectedTitleID(), levels.GetTitleGenderSelected()));
+
+        static KRTDictionaryStorage Cloud(uint level, uint exp, int title, KRTGender gender = KRTGender.Unknown)
+        {
+            var store = new KRTDictionaryStorage();
+            var there = new KRTPlayerProfile();
+            there.SetPlayerProgressionLevel(level);
+            there.SetExpForCurrentPlayerProgressionLevel(exp);
+            there.SetSelectedProgressionTitleID(title);
+            there.SetSelectedProgressionTitleGender(gender);
+            there.SaveMyData(store);
+            return store;
+        }
+    }
+
     private static EngineTest Start(string now, out KRTProgressionManager levels, out KRTPlayerProfile profile)
     {
         KRTProgressionManager? made = null;

@@ -54,15 +54,20 @@ public class KRTLayoutsReader
     public void LoadLayouts(string resourceName)
     {
         allTableauLayouts.Clear();
-        string text = Content.Load<string>(resourceName) ?? throw new FileNotFoundException($"There is no layouts file {resourceName}.");
-        foreach (XElement node in XDocument.Parse(text).Descendants("layout"))
-            AddLayout(ParseLayoutNode(node));
+        Read(Content.Load<string>(resourceName) ?? throw new FileNotFoundException($"There is no layouts file {resourceName}."));
     }
 
     public void SetLayoutOverrideWeights(IReadOnlyDictionary<int, int> weights)
     {
         foreach ((int id, int weight) in weights)
             GetLayout(id)?.SetOverrideWeight(weight);
+    }
+
+    /// <summary>Adds the layouts of such a file's text.</summary>
+    internal void Read(string xml)
+    {
+        foreach (XElement node in XDocument.Parse(xml).Descendants("layout"))
+            AddLayout(ParseLayoutNode(node));
     }
 
     protected virtual Layout CreateLayout() => new();
