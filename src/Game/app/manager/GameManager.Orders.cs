@@ -18,7 +18,7 @@ public sealed partial class GameManager
     [
         KRTThreadManager.instance, KRTAnalyticsManager.instance, KRTABTestManager.instance, KRTLocalLeaderboardsManager.instance,
         playerProfile, KRTProgressionManager.instance, gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance, KRTDailyChallengesManager.instance,
-        KRTMultiplayerManager.instance, KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance,
+        KRTPlayerIDManager.instance, KRTMultiplayerManager.instance, KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance,
     ];
 
     protected override void AddFirstUpdateSteps(List<Action> steps)
@@ -40,6 +40,7 @@ public sealed partial class GameManager
             () => KRTMultiplayerManager.instance?.DoFirstUpdate(),
             KRTAudioManager.instance.DoFirstUpdate,
             KRTPlayableWinningDealsManager.instance.DoFirstUpdate,
+            KRTPlayerIDManager.instance.DoFirstUpdate,
             () => KRTNotificationManager.instance?.DoFirstUpdate(),
             () => KRTSpecialEventsManager.instance?.DoFirstUpdate(),
             () => KRTDailyChallengesManager.instance?.DoFirstUpdate(),
@@ -50,6 +51,7 @@ public sealed partial class GameManager
             () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
             ReportStart,
+            ScheduleUserAuthentication,
             () =>
             {
                 if (gameLogic is { IsGameInProgress: true, IsPlayingMultiplayerMatch: false } logic)
@@ -83,6 +85,7 @@ public sealed partial class GameManager
         KRTUIManager.instance.DoUpdate(argTimeVals);
         KRTAudioManager.instance.DoUpdate(argTimeVals);
         KRTAdManager.instance.DoUpdate(argTimeVals);
+        KRTPlayerIDManager.instance.DoUpdate(argTimeVals);
         KRTProgressionManager.instance?.DoUpdate(argTimeVals);
         KRTGoalsManager.instance?.DoUpdate(argTimeVals);
         KRTPerformanceReporter.instance.CountFrame(argTimeVals);

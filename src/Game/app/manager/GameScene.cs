@@ -29,6 +29,7 @@ public static class GameScene
         Add<WendrelMultiplayerManager>(managers);
         Add<WendrelSpecialEventsManager>(managers);
         Add<WendrelPlayableWinningDealsManager>(managers);
+        Add<KRTPlayerIDManager>(managers);
         Add<WendrelProgressionManager>(managers);
         Add<WendrelNotificationManager>(managers);
         Add<WendrelDailyChallengesManager>(managers);

@@ -36,7 +36,7 @@ public abstract partial class KRTGameManagerBase
             s_instance.Value = this;
             isPaused = false;
             gameBootDateTime = KRTDateTime.Now;
-            nicknameManager = new KRTNickname();
+            nicknameManager = new KRTNickname(new KRTNicknameAndroid());
             ListenToWindow();
         }
         baseSettings.LoadEnginePlayerPrefValues();

@@ -6,7 +6,7 @@ namespace KRT.Common;
 /// <summary>Prepares races against recorded games: the player's name first, then a set of games to race against.</summary>
 public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMultiplayerManager>
 {
-    private const string MATCH_IN_PROGRESS_KEY = "MPGameInProgressLastSession";
+    private const string MATCH_IN_PROGRESS_KEY = "MPGameInProgressLastSession", NAME_POPUP = "MultiPlayerUserName";
 
     public delegate void OnMultiplayerMatchRequestComplete(KRTMultiplayerGhostMatches? matches);
 
@@ -40,6 +40,10 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     {
         onRequestCompleted = argOnCompleted;
         multiplayerMatches = null;
+        // In races the player goes by the name that he has with the publisher.
+        string handle = GetPublisherHandle();
+        if (KRTGameManagerBase.instance?.nicknameManager is { } name && !(name.HasValidNickname && name.nickname == handle))
+            name.SetUpdatedNickname(handle);
         OnMultiplayerNicknameSet();
     }
 
@@ -61,10 +65,26 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
             PromptForMultiplayerNickname(OnMultiplayerNicknameSet);
     }
 
-    public virtual void PromptForMultiplayerNickname(Action argOnSet) =>
-        KRTNicknameConfig.Show(_ => argOnSet(), null, null, LocKey.KRT.NAME_PROMPT_MULTIPLAYER_DESCRIPTION, OnMultiplayerPrerequisitesFailed);
+    public virtual void PromptForMultiplayerNickname(Action argOnSet)
+    {
+        KRTNicknameConfig.Show(
+            _ => argOnSet(), null, null, LocKey.KRT.NAME_PROMPT_MULTIPLAYER_DESCRIPTION,
+            () =>
+            {
+                OnMultiplayerPrerequisitesFailed();
+                KRTAnalyticsManager.instance?.FirePopupClickedEvent(NAME_POPUP, KRTLocalization.GetEnglishString(LocKey.KRT.CANCEL));
+            });
+        KRTAnalyticsManager.instance?.FirePopupShownEvent(NAME_POPUP);
+    }
 
     public virtual void OnMultiplayerNicknameSet() { }
+
+    public virtual bool HasValidPlayerID() => KRTPlayerIDManager.instance is { HasValidPlayerID: true };
+
+    public virtual void FetchPlayerID() { }
+
+    /// <summary>Races need no number: whatever came of it, they go on.</summary>
+    public virtual void OnPlayerIDSet(bool argWasSet) => OnMultiplayerPrerequisitesMet();
 
     public virtual void OnMultiplayerPrerequisitesMet()
     {
@@ -81,4 +101,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     public virtual void ClearCachedMatches() => multiplayerMatches = null;
 
     protected abstract KRTMultiplayerGhostMatches? LoadMultiplayerMatch();
+
+    /// <summary>The player's name with the publisher; nobody is signed in there.</summary>
+    protected virtual string GetPublisherHandle() => KRTNickname.ANONYMOUS_NICKNAME;
 }

@@ -69,7 +69,13 @@ public abstract partial class KRTUIManager
         if (argDeal is null || !argDeal.CanViewLeaderboard() || IsShowingUI<KRTLeaderboardController>() || gameManager is not { } game)
             return null;
         KRTLeaderboardController screen = CreateLeaderboard(argHeader, argSubHeader, LocKey.KRT.EMPTY_LEADERBOARD_MESSAGE);
-        screen.SetNicknameButtonPressed(static () => KRTNicknameConfig.Show(null, null, null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null));
+        screen.SetNicknameButtonPressed(() =>
+        {
+            if (UseNewNicknameUI())
+                KRTNicknameConfig.Show(null, null, null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null);
+            else
+                ShowNicknameUpdate();
+        });
         screen.SetUpForWinningDeals(argNames, argYourBestHeaders, game.GetPlayerAliases(), game.GetAnonymousAlias());
         screen.PopulateWithWinningDeal(argDeal);
         screen.ShowSMHTWButton(argShowSMHTWButton);
@@ -79,6 +85,19 @@ public abstract partial class KRTUIManager
         KRTAnalyticsManager.instance?.LogEvent(
             AnalyticsServices.FlurryAndTD, "Leaderboard", new Dictionary<string, string> { ["parameter_leaderboard"] = "winning" });
         return screen;
+    }
+
+    /// <summary>Whether names are asked for in a box of their own, not in a popup over the screen.</summary>
+    public virtual bool UseNewNicknameUI() => false;
+
+    public virtual KRTNicknamePopupController? ShowNicknameUpdate()
+    {
+        if (InstantiateMultiLayoutUI<KRTNicknamePopupController>(templateDefs.nickNamePromptPath) is not { } popup)
+            return null;
+        popup.SetDescription(KRTLocalization.Get(LocKey.KRT.NAME_PROMPT_DESCRIPTION));
+        popup.SetCancelButtonCallback(() => DismissView(popup));
+        ShowView(popup);
+        return popup;
     }
 
     /// <summary>Takes the board away, and what it was opened from, and plays the deal's solution.</summary>

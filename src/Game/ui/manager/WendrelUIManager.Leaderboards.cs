@@ -49,6 +49,8 @@ public partial class WendrelUIManager
             .SetButton2Active(false));
     }
 
+    public override bool UseNewNicknameUI() => true;
+
     public override void OnLocalLeaderboardButtonPressed()
     {
         if (!IsToolbarButtonsActive())

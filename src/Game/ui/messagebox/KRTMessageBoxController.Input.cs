@@ -35,6 +35,13 @@ public partial class KRTMessageBoxController
             field.Changed.Fire(field.Text);
     });
 
+    /// <summary>What stands in the field until something is typed.</summary>
+    public void SetInputFieldPlaceholder(string text) => ForEachField(field =>
+    {
+        if (field.Placeholder is Label label)
+            label.Text = text;
+    });
+
     public string GetInputFieldText() => currentlyDisplayedElement.inputField?.Text ?? "";
 
     public void SetInputFieldCharacterLimit(int limit) => ForEachField(field => field.Limit = limit);

@@ -1,3 +1,5 @@
+using KRT.Social;
+
 namespace KRT.Common;
 
 /// <summary>
@@ -132,6 +134,20 @@ public partial class KRTStatistics : KRTISaveable
 
     /// <summary>After many games a single one shows only in further decimals.</summary>
     public static int GetWinPercentagePrecisionForGames(int games) => games < GAMES_FOR_FINE_PERCENTAGE ? 2 : 4;
+
+    /// <summary>Completes the achievements whose targets a record has reached.</summary>
+    public void SetIntStatisticAchievementCompleted(string key, IReadOnlyList<KRTSocialAchievementDefinition> achievements)
+    {
+        if (GetSingleIntRecord(key) is { hasValidData: true } record)
+            KRTSocialManager.instance?.SetAchievementsCompleted(record.value, achievements);
+    }
+
+    /// <summary>Sets how far a record has come towards the targets.</summary>
+    public void SetIntStatisticAchievementProgress(string key, IReadOnlyList<KRTSocialAchievementDefinition> achievements)
+    {
+        if (GetSingleIntRecord(key) is { hasValidData: true } record)
+            KRTSocialManager.instance?.SetAchievementsProgress(record.value, achievements);
+    }
 
     protected virtual void OnAllRecordsReset() { }
 

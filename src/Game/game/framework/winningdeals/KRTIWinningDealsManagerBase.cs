@@ -13,4 +13,9 @@ public interface KRTIWinningDealsManagerBase
     KRTWinningDealLeaderboardResults UpdateWinningDealResults(KRTDealBase deal, KRTGameWonResult result);
 
     void ReportWinningDealResults(KRTDealBase deal, KRTGameWonResult result);
+
+    /// <summary>Where its server is; empty without one.</summary>
+    string baseURL { get; }
+
+    string createAliasURL { get; }
 }

@@ -1,0 +1,161 @@
+using System.Net.NetworkInformation;
+using KRT.Localization;
+using KRT.UI;
+using KRT.WinningDeals;
+
+namespace KRT.Common;
+
+/// <summary>
+/// Asks the player for a name and has it registered. Ends with a new name or by stepping back; in between, whatever goes wrong is
+/// explained and may be tried again. One question at a time.
+/// </summary>
+public static class KRTNicknameConfig
+{
+    private const string WARNING_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Warning_";
+
+    public delegate void OnNicknameConfigSuccess(string nickname);
+
+    public delegate void OnNicknameConfigFailed();
+
+    public delegate void OnNicknameConfigCancelled();
+
+    private sealed class Question
+    {
+        public OnNicknameConfigSuccess? successCB;
+        public OnNicknameConfigFailed? failedCB;
+        public OnNicknameConfigCancelled? cancelledCB;
+        public string nicknameBeingValidated = "";
+    }
+
+    private static readonly Static<Question> s_question = new(static () => new Question());
+
+    private static KRTNickname? nicknameManager => KRTGameManagerBase.instance?.nicknameManager;
+
+    /// <param name="success">Hears the accepted name.</param>
+    /// <param name="failed">The player has stepped back, maybe after some tries.</param>
+    /// <param name="nameOverride">Stands in the field in place of the present name.</param>
+    /// <param name="description">What the name is for.</param>
+    /// <param name="cancelled">The same as <paramref name="failed"/>, but only until the first retry.</param>
+    public static void Show(
+        OnNicknameConfigSuccess? success, OnNicknameConfigFailed? failed, string? nameOverride, LocKey.KRT description,
+        OnNicknameConfigCancelled? cancelled)
+    {
+        s_question.Value = new Question { successCB = success, failedCB = failed, cancelledCB = cancelled };
+        string? name = string.IsNullOrEmpty(nameOverride) ? nicknameManager?.nickname : nameOverride;
+        KRTMessageBoxController box = KRTUIManager.instance.CreateMessageBox()
+            .SetTitle(Text(LocKey.KRT.EDIT_NAME)).SetMainText(Text(description))
+            .SetButton1(Text(LocKey.KRT.CANCEL), OnNicknameCancelled, KRTMessageBoxController.ButtonColor.Grey)
+            .SetCancelAction(OnNicknameCancelled);
+        box.SetButton2(
+            Text(LocKey.KRT.OK), () => AttemptToSetNickname(KRTWinDealLeaderboardEntry.GetSanitizedNicknameString(box.GetInputFieldText())),
+            KRTMessageBoxController.ButtonColor.Blue);
+        box.SetInputFieldActive(true);
+        box.SetInputField(KRTInputContentType.Standard, null);
+        box.SetInputFieldPlaceholder(Text(LocKey.KRT.NAME_PROMPT_TEXTFIELD_PLACEHOLDER));
+        box.SetInputFieldText(KRTNickname.IsValidNickname(name) ? name! : "");
+        KRTUIManager.instance.ShowMessageBox(box);
+    }
+
+    /// <summary>Checks a name and sends it off.</summary>
+    public static void AttemptToSetNickname(string? nickname)
+    {
+        if (KRTNickname.IsValidNickname(nickname))
+        {
+            RegisterForNicknameServerDelegates();
+            s_question.Value!.nicknameBeingValidated = nickname!;
+            nicknameManager?.AttemptNicknameUpdate(nickname, GetBaseURL(), GetCreateAliasURL());
+        }
+        else
+        {
+            OnNicknameError(Text(GetInvalidNameMessage(nickname)), null);
+        }
+    }
+
+    /// <summary>Why such a name is refused before anybody is asked.</summary>
+    public static LocKey.KRT GetInvalidNameMessage(string? nickname) =>
+        string.IsNullOrEmpty(nickname) ? LocKey.KRT.NO_TEXT_INVALID_ENTRY_MESSAGE : LocKey.KRT.SELECT_ANOTHER_NICKNAME_MESSAGE;
+
+    /// <summary>Why the server gave no answer.</summary>
+    public static LocKey.KRT GetServerFailureMessage() =>
+        NetworkInterface.GetIsNetworkAvailable() ? LocKey.KRT.SERVER_ERROR_MESSAGE : LocKey.KRT.NO_INTERNET_ERROR_MESSAGE;
+
+    public static void OnNicknameSuccess(string nickname)
+    {
+        UnregisterForNicknameServerDelegates();
+        s_question.Value!.successCB?.Invoke(nickname);
+    }
+
+    public static void OnNicknameCancelled()
+    {
+        UnregisterForNicknameServerDelegates();
+        Question question = s_question.Value!;
+        question.failedCB?.Invoke();
+        question.cancelledCB?.Invoke();
+    }
+
+    public static void OnNicknameError(string message, string? nicknameToRetry) => KRTUIManager.instance.ShowMessageBox(
+        KRTUIManager.instance.CreateMessageBox()
+            .SetTitle(Text(LocKey.KRT.NICKNAME_ERROR_TITLE)).SetMainText(message).SetImage(WARNING_IMAGE)
+            .SetButton1(Text(LocKey.KRT.CANCEL), OnNicknameCancelled, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(
+                Text(LocKey.KRT.RETRY),
+                () => Show(s_question.Value!.successCB, s_question.Value!.failedCB, nicknameToRetry, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null),
+                KRTMessageBoxController.ButtonColor.Blue)
+            .SetCancelAction(OnNicknameCancelled));
+
+    public static string GetBaseURL() => GetAddress(static deals => deals.baseURL, "Base URL");
+
+    public static string GetCreateAliasURL() => GetAddress(static deals => deals.createAliasURL, "Create Alias URL");
+
+    private static string GetAddress(Func<KRTIWinningDealsManagerBase, string> read, string name)
+    {
+        foreach (object? manager in (ReadOnlySpan<object?>)[KRTPlayableWinningDealsManager.instance, KRTDailyChallengesManager.instance])
+        {
+            if (manager is KRTIWinningDealsManagerBase deals && read(deals) is { Length: > 0 } address)
+                return address;
+        }
+        KRTLogger.LogError($"Unable to find {name} asset on Winning Deals Manager or Daily Challenge Manager");
+        return "";
+    }
+
+    private static void RegisterForNicknameServerDelegates()
+    {
+        UnregisterForNicknameServerDelegates();
+        if (nicknameManager?.nicknameServer is not { } server)
+            return;
+        server.confirmationMessageReceived += ConfirmationReturnResponse;
+        server.duplicateResponseReceived += DuplicateNicknameReturnResponse;
+        server.errorMessageReceived += ErrorReturnResponse;
+    }
+
+    private static void UnregisterForNicknameServerDelegates()
+    {
+        if (nicknameManager?.nicknameServer is not { } server)
+            return;
+        server.confirmationMessageReceived -= ConfirmationReturnResponse;
+        server.duplicateResponseReceived -= DuplicateNicknameReturnResponse;
+        server.errorMessageReceived -= ErrorReturnResponse;
+    }
+
+    private static void ConfirmationReturnResponse()
+    {
+        string nickname = s_question.Value!.nicknameBeingValidated;
+        if (KRTPlayerIDManager.instance is { } ids)
+            ids.GetPlayerIDForUsername(nickname, _ => Finish());
+        else
+            Finish();
+
+        void Finish()
+        {
+            nicknameManager?.SetUpdatedNickname(nickname);
+            OnNicknameSuccess(nickname);
+        }
+    }
+
+    private static void DuplicateNicknameReturnResponse() =>
+        OnNicknameError(Text(LocKey.KRT.DUPLICATE_NICKNAME_MESSAGE), s_question.Value!.nicknameBeingValidated);
+
+    private static void ErrorReturnResponse() => OnNicknameError(Text(GetServerFailureMessage()), s_question.Value!.nicknameBeingValidated);
+
+    private static string Text(LocKey.KRT key) => KRTLocalization.Get(key);
+}

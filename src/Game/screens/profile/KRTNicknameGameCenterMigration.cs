@@ -1,0 +1,29 @@
+namespace KRT.Common;
+
+/// <summary>Takes over, once, the name that a platform's own service knew the player by.</summary>
+public class KRTNicknameGameCenterMigration(KRTINicknameServer? server = null) : KRTNicknameCustom(server)
+{
+    private const string LAST_KNOWN_KEY = "lastKnownGameCenterNickname", HAS_MIGRATED_KEY = "hasMigratedGameCenterNickname";
+
+    private string lastKnownGameCenterNickname = "";
+    private bool hasMigratedNickname;
+
+    public override void LoadMyData(KRTIStorageReader argReader)
+    {
+        base.LoadMyData(argReader);
+        lastKnownGameCenterNickname = argReader.GetString(LAST_KNOWN_KEY, "") ?? "";
+        hasMigratedNickname = argReader.GetBool(HAS_MIGRATED_KEY, false);
+        if (!hasMigratedNickname && lastKnownGameCenterNickname.Length > 0)
+            MigrateGameCenterNickname();
+        hasMigratedNickname = true;
+    }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        base.SaveMyData(argWriter);
+        argWriter.SetString(LAST_KNOWN_KEY, lastKnownGameCenterNickname);
+        argWriter.SetBool(HAS_MIGRATED_KEY, hasMigratedNickname);
+    }
+
+    public void MigrateGameCenterNickname() => SetUpdatedNickname(lastKnownGameCenterNickname);
+}

@@ -1,0 +1,40 @@
+using KRT.Common;
+
+namespace KRT.UI;
+
+/// <summary>What the name popup asks of each of its layouts.</summary>
+public abstract class KRTNicknamePopupElementsBase : Component, KRTIMultiLayoutElement
+{
+    public Label invalidEntryText = null!;
+    public Label descriptionLabel = null!;
+
+    /// <summary>Something was typed.</summary>
+    public Signal<string> nicknameStringUpdated { get; } = new();
+
+    public abstract KRTLayout layoutType { get; set; }
+
+    public void SetWarningText(string argText)
+    {
+        invalidEntryText.Object.Active = true;
+        invalidEntryText.Text = argText;
+    }
+
+    public void SetDescription(string argText) => descriptionLabel.Text = argText;
+
+    public abstract void HandleScreenSizeChanged();
+
+    public abstract float GetHeight();
+
+    public abstract KRTPresentationParams? GetPresentationParams();
+
+    public abstract Transform? GetPresentationTarget();
+
+    public abstract void DisableInteractions();
+
+    /// <summary>Shows a name in the field, unless it stands for having none.</summary>
+    public abstract void SetNicknameText(string argNickname);
+
+    public abstract void SetCancelButtonCallback(Action argCallback);
+
+    public abstract void SetUpdateButtonCallback(Action argCallback);
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using KRT.Core;
+using KRT.Networking;
+
+namespace KRT.Common;
+
+/// <summary>The number that the player-id service has given to the player's name.</summary>
+public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManager>
+{
+    private const string PLAYER_ID_KEY = "KRT_PLAYER_ID", PLAYER_ID_SET_KEY = "KRT_PLAYER_ID_SET";
+
+    private bool playerIDSet;
+    private int playerID;
+
+    public KRTPlatformStrings baseURL = new(), playerIDRequestURL = new();
+
+    /// <summary>Goes into the signature of the requests.</summary>
+    public string hashSalt = "";
+
+    public bool HasValidPlayerID => playerIDSet;
+
+    /// <summary>0 without one.</summary>
+    public int GetPlayerID => playerID;
+
+    public override void DoFirstUpdate() { }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public override void LoadMyData(KRTIStorageReader argReader) =>
+        (playerIDSet, playerID) = (argReader.GetBool(PLAYER_ID_SET_KEY, false), argReader.GetInt(PLAYER_ID_KEY, 0));
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        argWriter.SetInt(PLAYER_ID_KEY, playerID);
+        argWriter.SetBool(PLAYER_ID_SET_KEY, playerIDSet);
+    }
+
+    /// <summary>Asks for the number of a name. The callback hears whether there is one now.</summary>
+    public void GetPlayerIDForUsername(string username, Action<bool>? callback)
+    {
+        var parameters = new Dictionary<string, object?> { ["u"] = username, ["pf"] = "android", ["v"] = 0 };
+        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, false, hashSalt);
+        KRTNetworkingManager.ExecuteAsyncRESTRequest(
+            KRTRESTMethod.GET, baseURL.platformValue, playerIDRequestURL.platformValue,
+            response =>
+            {
+                HandleResponse(response.content);
+                callback?.Invoke(playerIDSet);
+            },
+            parameters);
+    }
+
+    internal void HandleResponse(string content)
+    {
+        playerIDSet = int.TryParse(content, CultureInfo.InvariantCulture, out playerID) && !content.Contains("err", StringComparison.OrdinalIgnoreCase);
+        if (playerIDSet)
+            return;
+        playerID = 0;
+        KRTLogger.LogErrorFormat("Failed the fetch the player's ID. Reason: {0}", content);
+    }
+}

@@ -1,0 +1,38 @@
+namespace KRT.Social;
+
+/// <summary>A service that keeps achievements and leaderboards. Its answers may come within the call.</summary>
+public abstract class KRTSocialPlatform
+{
+    /// <summary>The player; null where nobody can sign in.</summary>
+    public abstract KRTSocialUser? localUser { get; }
+
+    /// <summary>The callback hears whether the player is signed in, and what went wrong.</summary>
+    /// <param name="silent">Asks nothing of the player.</param>
+    public abstract void Authenticate(Action<bool, string?>? callback, bool silent);
+
+    public abstract void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback);
+
+    public abstract void LoadFriends(Action<bool> callback);
+
+    public abstract KRTSocialAchievement? CreateAchievement();
+
+    public abstract void LoadAchievementDescriptions(Action<string[]?> callback);
+
+    public abstract void LoadAchievements(Action<KRTSocialAchievement[]?> callback);
+
+    public abstract void ReportProgress(string achievementID, double progress, Action<bool>? callback);
+
+    public abstract KRTSocialLeaderboard? CreateLeaderboard();
+
+    public abstract void LoadScores(KRTSocialLeaderboard board, Action<bool> callback);
+
+    public abstract bool GetLoading(KRTSocialLeaderboard board);
+
+    public abstract void ReportScore(long score, string board, Action<bool>? callback);
+
+    public abstract void ShowAchievementsUI();
+
+    public abstract void ShowLeaderboardUI();
+
+    public virtual void ResetAllAchievements() { }
+}

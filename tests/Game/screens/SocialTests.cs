@@ -1,0 +1,121 @@
+using KRT.Common;
+using KRT.Social;
+
+namespace Wendrel.Tests;
+
+public class SocialTests
+{
+    private static readonly KRTSocialAchievementDefinition s_tenWins = new("ten", 10), s_hundredWins = new("hundred", 100), s_quick = new("quick", 60, true);
+
+    [Fact]
+    public void Progress_is_kept_until_somebody_signs_in_and_never_goes_back()
+    {
+        using var clock = EngineTest.Start(static () => { });
+        var store = new KRTDictionaryStorage();
+        store.SetString("SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", "ten\u001F40\u001Enoseparator\u001E\u001F50\u001Eempty\u001F\u001Edone\u001F100\u001E");
+        var platform = new Platform();
+        KRTSocialManager social = new SceneObject("social").Add<Manager>(m => m.Platform = platform);
+        social.LoadMyData(store);
+        social.DoFirstUpdate();
+        social.SetAchievementProgress("ten", 60);
+        Assert.Empty(platform.Reports);
+
+        platform.Known = [new Achievement(platform, reported: true) { id = "ten", percentCompleted = 20 }];
+        bool? signedIn = null;
+        social.SetSocialEnabled(true, s => signedIn = s);
+        Assert.True(signedIn);
+        Assert.Equal(["ten 40", "done 100"], platform.Reports);
+
+        var stats = new KRTStatistics([new KRTStatistics.CumulativeRecord("wins"), new KRTStatistics.MinimumRecord("time"), new KRTStatistics.IntRecord("never")]);
+        stats.UpdateCumulativeRecord(10, "wins");
+        stats.UpdateMinMaxRecord(59, "time");
+        stats.SetIntStatisticAchievementProgress("wins", [s_hundredWins]);
+        stats.SetIntStatisticAchievementCompleted("wins", [s_tenWins, s_hundredWins, new KRTSocialAchievementDefinition("", 1)]);
+        stats.SetIntStatisticAchievementCompleted("time", [s_quick]);
+        stats.SetIntStatisticAchievementCompleted("never", [s_quick]);
+        social.SetAchievementProgress("hundred", 5);
+        social.SetAchievementCompleted("ten");
+        Assert.Equal(["ten 40", "done 100", "hundred 10", "ten 100", "quick 100"], platform.Reports);
+        Assert.True(social.IsAchievementCompleted(s_tenWins));
+
+        social.SaveMyData(store);
+        Assert.Equal("ten\u001F100\u001Edone\u001F100\u001Ehundred\u001F10\u001Equick\u001F100\u001E", store.GetString("SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", ""));
+    }
+
+    [Fact]
+    public void Without_a_platform_nothing_is_ever_available()
+    {
+        using var clock = EngineTest.Start(static () => { });
+        KRTSocialManager social = new SceneObject("social").Add<Manager>();
+        social.DoFirstUpdate();
+        bool? signedIn = null;
+        social.SetSocialEnabled(true, s => signedIn = s);
+        Assert.False(signedIn);
+        social.SetAchievementCompleted("ten");
+        social.LoadPlayersLeaderboardScore("wins", static (_, _) => Assert.Fail("There are no scores."));
+        Assert.Equal((false, "", false), (social.AreSocialFeaturesAvailable, social.GetUserSocialAlias, social.IsAchievementCompleted("ten")));
+    }
+
+    private sealed class Manager : KRTSocialManager
+    {
+        public Platform? Platform;
+
+        protected override bool IsLoginEnabled() => true;
+
+        protected override KRTSocialPlatform CreatePlatform() => Platform ?? base.CreatePlatform();
+    }
+
+    private sealed class Achievement(Platform platform, bool reported) : KRTSocialAchievement
+    {
+        private DateTime _reported = reported ? DateTime.UnixEpoch : default;
+
+        public override DateTime lastReportedDate => _reported;
+
+        public override void ReportProgress(Action<bool>? callback)
+        {
+            _reported = DateTime.UnixEpoch;
+            platform.Reports.Add($"{id} {percentCompleted}");
+        }
+    }
+
+    private sealed class Platform : KRTSocialPlatform
+    {
+        private bool _isSignedIn;
+
+        public List<string> Reports { get; } = [];
+
+        public KRTSocialAchievement[] Known { get; set; } = [];
+
+        public override KRTSocialUser localUser => new("1", "Ros", _isSignedIn);
+
+        public override void Authenticate(Action<bool, string?>? callback, bool silent)
+        {
+            _isSignedIn = true;
+            callback?.Invoke(true, null);
+        }
+
+        public override KRTSocialAchievement CreateAchievement() => new Achievement(this, reported: false);
+
+        public override void LoadAchievements(Action<KRTSocialAchievement[]?> callback) => callback(Known);
+
+        public override void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback) { }
+
+        public override void LoadFriends(Action<bool> callback) { }
+
+        public override void LoadAchievementDescriptions(Action<string[]?> callback) { }
+
+        public override void ReportProgress(string achievementID, double progress, Action<bool>? callback) { }
+
+        public override KRTSocialLeaderboard? CreateLeaderboard() => null;
+
+        public override void LoadScores(KRTSocialLeaderboard board, Action<bool> callback) { }
+
+        public override bool GetLoading(KRTSocialLeaderboard board) => false;
+
+        public override void ReportScore(long score, string board, Action<bool>? callback) { }
+
+        public override void ShowAchievementsUI() { }
+
+        public override void ShowLeaderboardUI() { }
+    }
+}
