@@ -31,7 +31,12 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
         field.Changed.Add(text =>
         {
             argOnChanged(text);
-            SetInputFieldText(text, false);
+            ForEachLayout(other =>
+            {
+                // Setting the text would move the caret of the one that is typed in.
+                if (other.inputField is { } twin && twin != field)
+                    twin.Text = text;
+            });
         });
     });
 

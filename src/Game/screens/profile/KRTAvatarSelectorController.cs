@@ -38,5 +38,13 @@ public class KRTAvatarSelectorController : KRTMultiLayoutUI<KRTAvatarSelectorEle
         return true;
     }
 
-    public virtual void ViewWasDismissed() => Object.Destroy();
+    public virtual void ViewWasShown() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(IsCarouselMoving);
+
+    public virtual void ViewWasDismissed()
+    {
+        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(IsCarouselMoving);
+        Object.Destroy();
+    }
+
+    private bool IsCarouselMoving() => currentlyDisplayedElement.multiplayerAvatarScroller.IsScrolling;
 }

@@ -1,5 +1,3 @@
-using KRT.Common;
-
 namespace KRT.UI;
 
 /// <summary>What the name popup asks of each of its layouts.</summary>

@@ -1,12 +1,12 @@
 using KRT.Localization;
 using KRT.UI;
+using KRT.WinningDeals;
 
 namespace KRT.Common;
 
 /// <summary>Adds the bar with both scores, and the countdown before each race.</summary>
 public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostMatchReplayer
 {
-    private const string PLACEHOLDER_NAME = ".";
     private const int COUNTDOWN_SECONDS = 3;
 
     private KRTCountdownView? countDownView;
@@ -95,7 +95,7 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
 
     private static string NameOf(string? name)
     {
-        string clean = string.Concat((name ?? "").Where(static c => c is not ('\n' or '\t' or '\r')));
-        return clean is "" or PLACEHOLDER_NAME ? KRTLocalization.Get(LocKey.KRT.ANONYMOUS) : clean;
+        string clean = KRTWinDealLeaderboardEntry.GetSanitizedNicknameString(name ?? "");
+        return KRTNickname.IsValidNickname(clean) ? clean : KRTLocalization.Get(LocKey.KRT.ANONYMOUS);
     }
 }

@@ -1,3 +1,4 @@
+using KRT.Localization;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -185,6 +186,18 @@ public abstract class KRTMultiplayerGhostMatchReplayer
             DealNextMatch();
         else
             gameLogic.RequestMultiplayerMatch();
+    }
+
+    /// <summary>For opponents who play at the same time: this one has gone.</summary>
+    protected virtual void DisplayDisconnectedMessage(Action? onClose)
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_DISCONNECTED_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_DISCONNECTED_MESSAGE, KRTLocalization.Get(LocKey.KRT.OPPONENT)))
+            .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Cry_")
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), onClose, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
     }
 
     protected virtual void OnRematchQuit()

@@ -150,7 +150,7 @@ public abstract partial class KRTGameLogic
         if (result.winningDealLeaderboardResults is { } ranks && deal.ShouldShowLeaderboardButton())
         {
             screen.SetupLeaderboardButton(
-                ranks.numRankedLeaderboards, () => ui.OnWinningDealsLeaderboardButtonPressed(deal, true),
+                ranks.numRankedLeaderboards, ui.OnResultsLeaderboardButtonPressed,
                 deal.type == KRTDealBase.Type.Daily ? LeaderboardImages.Daily : LeaderboardImages.Winning);
         }
         ConfigureResultsScreen(result, screen);

@@ -10,7 +10,7 @@ namespace Wendrel;
 public sealed partial class GameLogic
 {
     /// <summary>What the last won game is shown against.</summary>
-    private (int Score, int Time, int Moves) bestsBeforeWin;
+    private (int? Score, int Time, int Moves) bestsBeforeWin;
 
     public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
     {
@@ -92,23 +92,27 @@ public sealed partial class GameLogic
     public static ResultsTrayOpenAnimType SelectResultsCrossPromoTrayOpenAnimType() =>
         new Random((int)Time.Frame).Next(2) == 0 ? ResultsTrayOpenAnimType.Bounce : ResultsTrayOpenAnimType.Scroll;
 
-    /// <summary>The player's bests in such games, -1 without an earlier win. A plain Vegas game has only its own score.</summary>
-    private (int Score, int Time, int Moves) GetBests(WendrelDeal deal)
+    /// <summary>The player's bests in such games. Without an earlier win there are none, and times and moves are -1.</summary>
+    private (int? Score, int Time, int Moves) GetBests(WendrelDeal deal)
     {
         if (stats is null || stats.GetBestMoves(deal) == 0)
-            return (-1, -1, -1);
-        int score = deal.scoringOption != ScoringOption.Vegas ? stats.GetBestScore(deal)
-            : IsVegasCumulativeEnabled ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : -1;
+            return (null, -1, -1);
+        int score = deal.scoringOption == ScoringOption.Vegas
+            ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree)
+            : stats.GetBestScore(deal);
         return (score, stats.GetBestTime(deal), stats.GetBestMoves(deal));
     }
 
     private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
     {
         var (bestScore, bestTime, bestMoves) = bestsBeforeWin;
+        // What one Vegas game brings is not kept: it stands for itself.
+        if (deal.scoringOption == ScoringOption.Vegas && !IsVegasCumulativeEnabled)
+            bestScore = result.score;
         string none = KRTLocalization.Get(LocKey.KRT.EMPTY_VALUE);
         return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
         [
-            Row(LocKey.KRT.SCORE, Number(result.score), bestScore < 0 ? none : Number(bestScore), result.newBestScore),
+            Row(LocKey.KRT.SCORE, Number(result.score), bestScore is { } best ? Number(best) : none, result.newBestScore),
             Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time),
                 bestTime < 0 ? KRTLocalization.Get(LocKey.KRT.EMPTY_TIME) : KRTUtil.GetUserFriendlyTimeString(bestTime), result.newBestTime),
             Row(LocKey.KRT.MOVES, Number(result.moves), bestMoves < 0 ? none : Number(bestMoves), result.newBestMoves),

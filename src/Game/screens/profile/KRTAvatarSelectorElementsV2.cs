@@ -1,0 +1,157 @@
+using KRT.Audio;
+using KRT.Common;
+
+namespace KRT.UI;
+
+/// <summary>One layout of the avatar carousel: it turns by dragging and by clicks at its sides, and ticks.</summary>
+public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate
+{
+    public enum MoveDirection { Left = -1, Right = 1 }
+
+    private static readonly Curve s_fromMiddle = new(new CurveKey(0, 1, -1, -1), new CurveKey(1, 0, -1, -1));
+
+    private IReadOnlyList<KRTAvatarDefinition> avatars = [];
+    private Action<int>? onDoneButtonPressed, onLastKnownIndexChanged;
+    private Action? onEditNameButtonPressed;
+    private int lastKnownDataIndex = -1, slidingTo = -1;
+    private float savedCellViewSize, centeredWidth;
+
+    public Template cellTemplate = null!;
+    public KRTCarouselScroller carousel = null!;
+    public Label? titleText;
+    public Label? headerText;
+    public SceneObject? editNameContainer;
+    public Label? editNameText;
+    public KRTTextButton doneButton = null!;
+    public KRTTextButton? backButton;
+    public RectTransform? editNameButtonContainer;
+    public Button? editNameButton;
+
+    /// <summary>The part of the width, at each side, where a click turns the carousel.</summary>
+    public float sideTouchAreaSizeRatio = 0.3f;
+
+    /// <summary>Over the distance from the middle, which is 1 at the edge.</summary>
+    public Curve cellScaleCurve = s_fromMiddle;
+
+    public Curve cellAlphaCurve = s_fromMiddle;
+
+    public bool IsMoving => carousel.IsScrolling || slidingTo >= 0;
+
+    public void Init(Action<int> argOnIndexChanged)
+    {
+        onLastKnownIndexChanged = argOnIndexChanged;
+        doneButton.Clicked.Add(OnDoneButtonPressed);
+        editNameButton?.Clicked.Add(() => onEditNameButtonPressed?.Invoke());
+        carousel.onPointerClickAction = OnCarouselClicked;
+        carousel.carouselDelegate = this;
+    }
+
+    public void LoadWithAvatarDefinitions(IReadOnlyList<KRTAvatarDefinition> argAvatars) => avatars = argAvatars;
+
+    public void SetOnDoneButtonPressed(Action<int> argAction) => onDoneButtonPressed = argAction;
+
+    public void SetOnEditNameButtonPressed(Action argAction) => onEditNameButtonPressed = argAction;
+
+    /// <summary>Notes the avatar in the middle; dragging to another one ticks.</summary>
+    public void DoUpdate()
+    {
+        if (!Object.ActiveInTree || carousel.Rect.Width <= 0)
+            return;
+        if (carousel.Rect.Width != centeredWidth)
+        {
+            // Cells find their places only once the layout has settled.
+            centeredWidth = carousel.Rect.Width;
+            carousel.Reload();
+            ResyncCarouselWithLastKnownDataIndex();
+        }
+        int middle = carousel.Middle;
+        if (middle == slidingTo || carousel.IsScrolling)
+            slidingTo = -1;
+        if (slidingTo < 0 && middle >= 0)
+            SetLastKnownDataIndex(middle, true);
+    }
+
+    public void JumpToDataIndex(int argIndex, bool argAnimated)
+    {
+        SetLastKnownDataIndex(argIndex, false);
+        if (!Object.ActiveInTree)
+            return;
+        slidingTo = argAnimated ? lastKnownDataIndex : -1;
+        carousel.ShowCell(lastKnownDataIndex, argAnimated);
+        carousel.DecorateActiveCells();
+    }
+
+    public void SetLastKnownDataIndex(int argIndex, bool argPlaySound)
+    {
+        if (avatars.Count > 0)
+            argIndex %= avatars.Count;
+        if (argIndex == lastKnownDataIndex)
+            return;
+        lastKnownDataIndex = argIndex;
+        onLastKnownIndexChanged?.Invoke(argIndex);
+        if (argPlaySound)
+            KRTCoreAudioHooks.instance?.carouselScrollTick.PlayNullCheck();
+    }
+
+    public void OnMoveArrowTapped(MoveDirection argDirection)
+    {
+        int next = lastKnownDataIndex + (int)argDirection;
+        JumpToDataIndex(avatars.Count > 0 ? (next + avatars.Count) % avatars.Count : next, true);
+        KRTCoreAudioHooks.instance?.carouselArrowTap.PlayNullCheck();
+    }
+
+    public virtual void DecorateCellView(KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex)
+    {
+        if (argCell.Get<KRTAvatarSelectorCellV2>() is not { } cell)
+        {
+            KRTLogger.LogError("Invalid cell sent to DecorateCellView");
+            return;
+        }
+        cell.SetAlpha(Math.Clamp(cellAlphaCurve.At(argDistance), 0, 1));
+        cell.SetScale(cellScaleCurve.At(argDistance));
+    }
+
+    public virtual int GetNumberOfCells() => avatars.Count;
+
+    public virtual float GetCellViewSize(int argDataIndex) => savedCellViewSize;
+
+    public virtual SceneObject GetCellView(int argDataIndex)
+    {
+        KRTAvatarSelectorCellV2 cell = carousel.Take<KRTAvatarSelectorCellV2>(cellTemplate);
+        cell.SetImage(avatars[argDataIndex]);
+        return cell.Object;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        // Only a cell knows its size; the first one is used again.
+        savedCellViewSize = carousel.Take<KRTAvatarSelectorCellV2>(cellTemplate).GetCellSize();
+    }
+
+    // The layout of another window shape may have been turned meanwhile.
+    protected override void OnEnable() => centeredWidth = 0;
+
+    private void ResyncCarouselWithLastKnownDataIndex()
+    {
+        if (lastKnownDataIndex >= 0)
+            JumpToDataIndex(lastKnownDataIndex, false);
+    }
+
+    private void OnCarouselClicked(PointerEvent e)
+    {
+        RectTransform rect = carousel.Rect;
+        Vector3 at = rect.ToLocal(new Vector3(Window.ToWorld(e.Position), 0));
+        float share = (at.X - rect.Area.X) / rect.Width;
+        if (share < sideTouchAreaSizeRatio)
+            OnMoveArrowTapped(MoveDirection.Left);
+        else if (share > 1 - sideTouchAreaSizeRatio)
+            OnMoveArrowTapped(MoveDirection.Right);
+    }
+
+    private void OnDoneButtonPressed()
+    {
+        if (lastKnownDataIndex >= 0 && lastKnownDataIndex < avatars.Count)
+            onDoneButtonPressed?.Invoke(avatars[lastKnownDataIndex].UniqueId);
+    }
+}
