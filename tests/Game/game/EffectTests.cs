@@ -26,8 +26,8 @@ public class EffectTests
         Assert.Single(Quads(), q => q.Material == cloud.glowMaterial);
         Assert.InRange(signs.Length, least, most);
         Assert.All(signs, sign => Assert.True(Inside(sign, sign.Transform.LocalScale.X / 2), $"begins at {sign.Transform.LocalPosition}"));
-        int left = signs.Count(s => s.Transform.LocalPosition.X < -box.X * 0.3f), top = signs.Count(s => s.Transform.LocalPosition.Y > box.Y * 0.3f);
-        Assert.True(left >= 3 && top >= 3);
+        Assert.True(signs.Count(s => s.Transform.LocalPosition.X - s.Transform.LocalScale.X / 2 < 0.01f - box.X / 2) >= 5, "few begin at the left edge");
+        Assert.True(signs.Count(s => s.Transform.LocalPosition.Y + s.Transform.LocalScale.Y / 2 > box.Y / 2 - 0.01f) >= 3, "few begin at the upper edge");
 
         game.Run(0.75);
         Assert.All(signs, sign => Assert.False(Inside(sign, 0), $"has come to {sign.Transform.LocalPosition}"));

@@ -125,8 +125,10 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     protected override void OnCreate()
     {
         base.OnCreate();
-        // Only a cell knows its size; the first one is used again.
-        savedCellViewSize = carousel.Take<KRTAvatarSelectorCellV2>(cellTemplate).GetCellSize();
+        // Only a cell knows its size.
+        KRTAvatarSelectorCellV2 cell = cellTemplate.Create<KRTAvatarSelectorCellV2>(Object);
+        savedCellViewSize = cell.GetCellSize();
+        cell.Object.Destroy();
     }
 
     // The layout of another window shape may have been turned meanwhile.
