@@ -1,8 +1,12 @@
 namespace Velquist;
 
-/// <summary>What an implementation of the publisher's services can do.</summary>
+/// <summary>What an implementation of the publisher's services can do. Answers that take time come on a thread of their own.</summary>
 public interface SdkApi
 {
+    void ShowVelquistMenu(int location);
+
+    void HideVelquistMenu();
+
     void ShowVelquistAccessButton();
 
     void HideVelquistAccessButton();
@@ -11,5 +15,77 @@ public interface SdkApi
 
     void SetupCrashReporter();
 
+    CrashReporterConfig GetCrashReporterConfig();
+
+    void LogHandledException(Exception exception);
+
+    void LeaveBreadcrumb(string breadcrumb);
+
+    /// <summary>Reads the configuration anew, for another user.</summary>
     void UpdateCrashReporterConfig();
+
+    void OnPushToken(string pushDeviceToken);
+
+    void OnMessagingEvent(VelquistMessaging.MessagingEventType eventType, string jsonString);
+
+    void OnDeeplinkReceived(string deepLinkUrl, bool processedByGame);
+
+    void SendCLEvent(string clTypeName, string eventDataJson);
+
+    Leaderboards GetLeaderboards();
+
+    Stats GetStats();
+
+    Task<VelquistCloudSave.GetSlotIdsResult> GetSlotIds();
+
+    Task<VelquistCloudSave.SaveSlotResult> SaveSlot(string slotId, VelquistCloudSave.SlotInfo slotInfo);
+
+    Task<VelquistCloudSave.ReadSlotResult> ReadSlot(string slotId);
+
+    Task<VelquistCloudSave.DeleteSlotResult> DeleteSlot(string slotId);
+
+    Task<VelquistCloudSave.ResolveConflictResult> ResolveConflict(string slotId, VelquistCloudSave.CloudSaveResolution resolution);
+
+    /// <summary>None when nobody is signed in.</summary>
+    PlayerIdentity? GetCurrentPlayer();
+
+    Task<GetPlayerIdentitiesResult> GetPlayerIdentities(IReadOnlyList<string> playerIds);
+
+    /// <summary>Where a user's crash reports go.</summary>
+    /// <param name="projectId">A key: it is never logged.</param>
+    /// <param name="guid">What the reports are filed under.</param>
+    sealed class CrashReporterConfig(string projectId, string guid, IReadOnlyList<CrashReporterConfig.AbInfo>? abList)
+    {
+        public string projectId { get; } = projectId;
+
+        public string guid { get; } = guid;
+
+        /// <summary>The user's groups in tests.</summary>
+        public IReadOnlyList<AbInfo>? abList { get; } = abList;
+
+        public sealed record AbInfo(string testId, string cellId);
+    }
+
+    interface Leaderboards
+    {
+        Task<LeaderboardEntriesResult> GetTopEntries(string leaderboardName, int maxEntries);
+
+        Task<LeaderboardEntriesResult> GetMoreEntries(string leaderboardName, int maxEntries, string cursor, FetchDirection direction);
+
+        Task<LeaderboardEntriesResult> GetEntriesAroundCurrentPlayer(string leaderboardName, int maxEntries);
+
+        Task<LeaderboardEntryResult> GetCurrentPlayerEntry(string leaderboardName);
+
+        Task<LeaderboardInfoResult> GetLeaderboardInfo(string leaderboardName);
+    }
+
+    interface Stats
+    {
+        Task<Velquist.Stats.SubmitStatResult> SubmitStatNow(Velquist.Stats.StatItem statItem);
+
+        /// <summary>Nobody hears what became of it.</summary>
+        void SubmitStat(Velquist.Stats.StatItem statItem);
+
+        Task<Velquist.Stats.AggregatedStatResult> GetAggregatedStat(string statName);
+    }
 }

@@ -1,9 +1,10 @@
 namespace Velquist;
 
-/// <summary>Creates the one implementation and, every frame, delivers the events that have arrived.</summary>
+/// <summary>Creates the one implementation and, every frame, delivers the answers and events that have arrived.</summary>
 public sealed class SdkProvider : Component
 {
     private static readonly Static<SdkApi> s_sdkImpl = new();
+    private static readonly Static<Thread> s_mainThread = new();
 
     /// <summary>Whether an implementation exists; asking never makes one.</summary>
     public static bool IsInitialized => s_sdkImpl.Value is not null;
@@ -22,7 +23,35 @@ public sealed class SdkProvider : Component
         s_sdkImpl.Value.SetupCrashReporter();
     }
 
-    protected override void OnCreate() => InitializeSdkImpl();
+    /// <summary>The thread on which the provider was created.</summary>
+    public static Thread? GetMainThread() => s_mainThread.Value;
 
-    protected override void OnFrame(float delta) => VelquistEventSenderImpl.DispatchEventsToGameApp();
+    /// <summary>Takes an event that was sent to this object by name.</summary>
+    public static void OnVqEvent(string message)
+    {
+        VqLog.Log("SdkProvider OnVqEvent");
+        VelquistEventSenderImpl.AddVelquistEvent(message);
+    }
+
+    /// <summary>Runs an action at once, or in the next frame when another thread asks for it.</summary>
+    internal static void RunOnMainThread(Action action)
+    {
+        if (GetMainThread() == Thread.CurrentThread)
+            action();
+        else
+            Engine.Post(action);
+    }
+
+    protected override void OnCreate()
+    {
+        s_mainThread.Value = Thread.CurrentThread;
+        InitializeSdkImpl();
+        VqLog.Log("SdkProvider " + Object.Name);
+    }
+
+    protected override void OnFrame(float delta)
+    {
+        ResponseManager.DispatchResponseOnUiThread();
+        VelquistEventSenderImpl.DispatchEventsToGameApp();
+    }
 }

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Velquist;
 
 /// <summary>Keeps events until the next frame, whatever thread they came on.</summary>
@@ -7,7 +5,7 @@ public static class VelquistEventSenderImpl
 {
     private sealed class State
     {
-        public readonly ConcurrentQueue<Event.VelquistEvent> Queue = new();
+        public readonly Queue<Event.VelquistEvent> Queue = new();
         public Event.VelquistEventReceiver? Receiver;
     }
 
@@ -15,8 +13,12 @@ public static class VelquistEventSenderImpl
 
     public static void RegisterEventReceiver(Event.VelquistEventReceiver receiver) => s_state.Value!.Receiver = receiver;
 
-    /// <summary>Queues one event message; one that is no event fails here.</summary>
-    public static void AddVelquistEvent(string text) => s_state.Value!.Queue.Enqueue(Event.VelquistEvent.Parse(text));
+    /// <summary>Queues one event message; one that is no event fails here. Any thread may call it.</summary>
+    public static void AddVelquistEvent(string text)
+    {
+        var message = Event.VelquistEvent.Parse(text);
+        SdkProvider.RunOnMainThread(() => s_state.Value!.Queue.Enqueue(message));
+    }
 
     /// <summary>Delivers what is queued, in order. An event that fails ends the pass; the rest comes in the next frame.</summary>
     public static void DispatchEventsToGameApp()

@@ -6,17 +6,29 @@ namespace Velquist;
 /// <summary>The game's way to the publisher's services. Ask <see cref="IsInitialized"/> first.</summary>
 public static class VelquistSdk
 {
+    // Where the publisher's menu opens.
+    public const int TOP_LEFT = 1, TOP_RIGHT = 2, BOTTOM_LEFT = 3, BOTTOM_RIGHT = 4, CENTER_RIGHT = 5;
+
     public sealed record Locale(string? language, string? country, string? variant);
 
+    /// <param name="loggingId">Differs between profiles.</param>
     public sealed record VelquistProfile(string gamerProfileId, string loggingId, Locale locale)
     {
+        /// <summary>Carried for those who need it, and never written anywhere.</summary>
+        public string velquistAccessToken { get; init; } = "";
+
+        public override string ToString() => $"{nameof(VelquistProfile)} {loggingId}";
+
         internal static VelquistProfile? Read(JsonObject? json)
         {
             // Without an id nobody is signed in.
             if (json is null || json.Text("gamerProfileId") is not { Length: > 0 } id)
                 return null;
             JsonObject locale = json[nameof(locale)] as JsonObject ?? [];
-            return new VelquistProfile(id, json.Text("loggingId"), new Locale(locale.Text("language"), locale.Text("country"), locale.Text("variant")));
+            return new VelquistProfile(id, json.Text("loggingId"), new Locale(locale.Text("language"), locale.Text("country"), locale.Text("variant")))
+            {
+                velquistAccessToken = json.Text("velquistAccessToken"),
+            };
         }
     }
 
@@ -32,9 +44,22 @@ public static class VelquistSdk
 
     public static bool IsInitialized => SdkProvider.IsInitialized;
 
+    /// <param name="location">One of the places above.</param>
+    public static void ShowVelquistMenu(int location) => SdkHolder.vqsdk.ShowVelquistMenu(location);
+
+    public static void HideVelquistMenu() => SdkHolder.vqsdk.HideVelquistMenu();
+
     public static void ShowVelquistAccessButton() => SdkHolder.vqsdk.ShowVelquistAccessButton();
 
     public static void HideVelquistAccessButton() => SdkHolder.vqsdk.HideVelquistAccessButton();
 
     public static void SetLocale(Locale locale) => SdkHolder.vqsdk.SetLocale(locale);
+
+    public static void LogHandledException(Exception exception) => SdkHolder.vqsdk.LogHandledException(exception);
+
+    public static void LeaveBreadcrumb(string breadcrumb) => SdkHolder.vqsdk.LeaveBreadcrumb(breadcrumb);
+
+    public static void SendCLEvent(string clTypeName, string eventDataJson) => SdkHolder.vqsdk.SendCLEvent(clTypeName, eventDataJson);
+
+    public static Stats GetVelquistStats() => new();
 }

@@ -91,6 +91,7 @@ public sealed partial class KRTLoadingScreenController : Component
         // In one frame, or the window would be black between them.
         canvasGroup.Object.Active = true;
         Velquist_developerSplashScreenRoot.Active = false;
+        new SceneObject("VelquistDeepLink").Add<VelquistDeepLinkHandler>();
         var sdk = new SceneObject("VelquistSdk");
         sdk.Add<SdkProvider>();
         KRTVelquistEventHandler handler = sdk.Add<KRTVelquistEventHandler>();

@@ -18,6 +18,10 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
 
     public Image[] cardFaceImages = [];
     public Image? cardBackImage;
+
+    /// <summary>One under each face, the last under the back.</summary>
+    public Image[] cardShadowImages = [];
+
     public KRTTextButton cancelButton = null!;
     public KRTTextButton setButton = null!;
     public RectTransform? safeAreaContainer;
@@ -49,6 +53,9 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         }
         if (cardBackImage is not null)
             Show(cardBackImage, argCardBack?.LoadDefaultAsset<Sprite>());
+        foreach (Image image in cardShadowImages)
+            Show(image, argCardShadow?.LoadDefaultAsset<Sprite>());
+        UpdateShadows();
     }
 
     public void SetCancelButtonCB(Action argCallback) => Rebind(cancelButton, argCallback);
@@ -61,6 +68,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         foreach (Image image in cardFaceImages)
             SetActive(image, argCardFaces);
         SetActive(cardBackImage, argCardBack);
+        UpdateShadows();
     }
 
     public virtual void HandleScreenSizeChanged(KRTLayout argLayout)
@@ -108,7 +116,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         bgPreview = null;
         cardAssets.ForEach(static a => a.Unload());
         cardAssets.Clear();
-        foreach (Image? image in (ReadOnlySpan<Image?>)[backgroundImage, cardBackImage, .. cardFaceImages])
+        foreach (Image? image in (ReadOnlySpan<Image?>)[backgroundImage, cardBackImage, .. cardFaceImages, .. cardShadowImages])
         {
             if (image.Live() is { } living)
                 living.Sprite = null;
@@ -129,6 +137,13 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         Layout.Update();
         if (!isNew)
             UpdateBackgroundDimensions();
+    }
+
+    // What is not shown casts none.
+    private void UpdateShadows()
+    {
+        for (int i = 0; i < cardShadowImages.Length; i++)
+            SetActive(cardShadowImages[i], (i < cardFaceImages.Length ? cardFaceImages[i] : cardBackImage) is { Object.Active: true });
     }
 
     private void Show(Image image, KRTAsset<Sprite>? asset)

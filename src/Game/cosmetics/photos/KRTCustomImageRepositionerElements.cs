@@ -12,7 +12,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     private Action<KRTImagePickerCropTransformation>? onDone;
     private Action? onCancel;
     private KRTImagePickerCropTransformation startingTransformation, workingTransformation;
-    private Vector2 cachedScreenDimension, minMaxPan;
+    private Vector2 cachedScreenDimension;
     private Mode repositionerMode;
     private bool hasDismissedFTUEView;
 
@@ -64,7 +64,8 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
 
     public void OnPan(Vector2 argMovement)
     {
-        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset - argMovement, -minMaxPan, minMaxPan);
+        workingTransformation.offset -= argMovement;
+        KeepInReach();
         ShowTransformation();
     }
 
@@ -76,6 +77,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         Vector2 start = startingTransformation.scale;
         upright = Vector2.Clamp(upright + start * argAmount, start * MIN_SCALE_FACTOR, start * MAX_SCALE_FACTOR);
         workingTransformation.scale = DoesNeedOffsetBecauseOfRotation() ? upright * RotationScaleFactor : upright;
+        KeepInReach();
         ShowTransformation();
     }
 
@@ -132,10 +134,12 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         };
     }
 
-    private void ShowTransformation()
+    // A photo that has become small must not lie outside the window.
+    private void KeepInReach()
     {
-        minMaxPan = DoesNeedOffsetBecauseOfRotation() ? workingTransformation.scale : workingTransformation.scale * 0.5f + new Vector2(0.5f);
-        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -minMaxPan, minMaxPan);
-        workingTransformation.Apply(customImage, cachedScreenDimension);
+        Vector2 farthest = DoesNeedOffsetBecauseOfRotation() ? workingTransformation.scale : workingTransformation.scale * 0.5f + new Vector2(0.5f);
+        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -farthest, farthest);
     }
+
+    private void ShowTransformation() => workingTransformation.Apply(customImage, cachedScreenDimension);
 }

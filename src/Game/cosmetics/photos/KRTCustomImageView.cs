@@ -1,13 +1,16 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
-/// <summary>A picture under the hand: a drag moves it, the wheel scales it.</summary>
+/// <summary>A picture under the hand: a drag moves it, the wheel or two fingers scale it.</summary>
 public class KRTCustomImageView : Image, IPress, IDrag, IWheel
 {
-    private const float SCALE_PER_NOTCH = 0.1f;
+    private const float SCALE_PER_NOTCH = 0.1f, SCALE_PER_INCH = 0.25f;
 
     private Action<float>? onScale;
     private Action<Vector2>? onPan;
     private Action? onDown;
+    private float spread;
 
     public void SetCallbacks(Action<float>? argOnScale, Action<Vector2>? argOnPan, Action? argOnDown) =>
         (onScale, onPan, onDown) = (argOnScale, argOnPan, argOnDown);
@@ -18,9 +21,21 @@ public class KRTCustomImageView : Image, IPress, IDrag, IWheel
 
     public virtual void OnDragStart(PointerEvent e) => OnDrag(e);
 
-    public virtual void OnDrag(PointerEvent e) => onPan?.Invoke(e.Moved / new Vector2(Window.Width, Window.Height));
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (Input.Touches.Length < 2)
+            onPan?.Invoke(e.Moved / new Vector2(Window.Width, Window.Height));
+    }
 
     public virtual void OnDragEnd(PointerEvent e) { }
 
     public virtual void OnWheel(PointerEvent e) => onScale?.Invoke(e.Moved.Y * SCALE_PER_NOTCH);
+
+    protected override void OnFrame(float delta)
+    {
+        float before = spread;
+        spread = Input.Touches.Length < 2 ? 0 : Vector2.Distance(Input.Touches[0].Position, Input.Touches[1].Position);
+        if (before > 0 && spread > 0)
+            onScale?.Invoke((spread - before) / KRTUtil.GetScreenDPI() * SCALE_PER_INCH);
+    }
 }

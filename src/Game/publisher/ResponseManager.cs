@@ -1,0 +1,22 @@
+namespace Velquist;
+
+/// <summary>An answer that wants to be given on the main thread.</summary>
+public interface ResponseDispatcher
+{
+    void DispatchResponse();
+}
+
+/// <summary>Keeps answers until the next frame, whatever thread they came on.</summary>
+public static class ResponseManager
+{
+    private static readonly Static<Queue<ResponseDispatcher>> s_responseQueue = new(static () => []);
+
+    public static void AddNewResponseFromAnyThread(ResponseDispatcher dispatcher) =>
+        SdkProvider.RunOnMainThread(() => s_responseQueue.Value!.Enqueue(dispatcher));
+
+    public static void DispatchResponseOnUiThread()
+    {
+        while (s_responseQueue.Value!.TryDequeue(out ResponseDispatcher? next))
+            next.DispatchResponse();
+    }
+}

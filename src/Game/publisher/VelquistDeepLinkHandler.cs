@@ -1,0 +1,34 @@
+namespace Velquist;
+
+/// <summary>Remembers the link that the program was opened with. The first one stays, whatever scenes come later.</summary>
+public sealed class VelquistDeepLinkHandler : Component
+{
+    private const string NONE = "[none]";
+
+    private static readonly Static<VelquistDeepLinkHandler> s_instance = new();
+
+    public static VelquistDeepLinkHandler? Instance => s_instance.Value;
+
+    public string deeplinkURL { get; private set; } = "";
+
+    public void onDeepLinkActivated(string url)
+    {
+        deeplinkURL = url;
+        VqLog.Log("deeplinkURL = " + url);
+    }
+
+    protected override void OnCreate()
+    {
+        if (Instance is not null)
+        {
+            Object.Destroy();
+            return;
+        }
+        s_instance.Value = this;
+        Window.Linked.Add(onDeepLinkActivated);
+        if (Engine.Surroundings.Options.Link is { Length: > 0 } link)
+            onDeepLinkActivated(link);
+        else
+            deeplinkURL = NONE;
+    }
+}
