@@ -104,9 +104,27 @@ public partial class KRTListViewController
 
     public virtual KRTAdManager.BannerAdPosition GetBannerAdPosition() => currentlyDisplayedElement.bannerAdPosition;
 
-    public virtual void ShowBannerAd(KRTInternalBannerAdDefinition? argBanner) => ForEachLayout(e => e.bannerAd?.Show(argBanner));
+    public virtual void ShowBannerAd(KRTInternalBannerAdDefinition? argBanner) => ForEachLayout(e =>
+    {
+        if (!e.areBannerAdsSupported || e.bannerAd is not { } banner)
+            return;
+        banner.Show(argBanner);
+        e.OnBannerAdShown();
+    });
 
-    public virtual void HideBannerAd() => ForEachLayout(static e => e.bannerAd?.Hide());
+    public virtual void HideBannerAd() => ForEachLayout(static e =>
+    {
+        if (e.bannerAd is not { } banner)
+            return;
+        banner.Hide();
+        e.OnBannerAdHidden();
+    });
+
+    public void ToggleBannerAdSceneObject(bool argActive) => ForEachLayout(e =>
+    {
+        if (e.bannerAd is { } banner)
+            banner.Object.Active = argActive;
+    });
 
     private void OnScrollRectValueChanged(Vector2 argPosition)
     {

@@ -101,6 +101,10 @@ public partial class KRTListViewElements
         MoveHeaderBackground(0);
     }
 
+    public void OnBannerAdShown() => FitBelowHeader();
+
+    public void OnBannerAdHidden() => FitBelowHeader();
+
     public void SetHeaderLabelMinHeight(float argHeight)
     {
         if (headerLabelLayoutElement is { } element)
@@ -114,6 +118,14 @@ public partial class KRTListViewElements
         background.SetHeight(KRTUIManager.instance.safeAreaTopOffset + argHeight);
         // The list begins where the title's ground ends.
         scrollArea.HighOffset = scrollArea.HighOffset with { Y = -background.Height };
+    }
+
+    private void FitBelowHeader()
+    {
+        if (!isCovering)
+            return;
+        Layout.Update();
+        scrollArea.HighOffset = scrollArea.HighOffset with { Y = -headerArea.Height };
     }
 
     private void MoveHeaderBackground(float height)
