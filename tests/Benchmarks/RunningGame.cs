@@ -76,6 +76,47 @@ internal sealed class RunningGame : IDisposable
         _machine.Window.Send(new WindowEvent(WindowEventKind.PointerMoved, _grip + new Vector2(x, y - 1) * 200));
     }
 
+    /// <summary>
+    /// Every card show with the milliseconds that a frame takes while it performs, and the bytes made in the leanest tenth of a second:
+    /// what a wave or a hop makes once does not count.
+    /// </summary>
+    public IEnumerable<(string Show, double Time, double Garbage)> PlayShows()
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.HandleDataForGameLost();
+        WendrelPlayfield table = logic.playfield!;
+        var step = new KRTTimeVals(1 / 60f, 1 / 60f);
+        foreach (KRTWinningAnimationObject entry in logic.winningAnimationsList!.winningAnimationObjects)
+        {
+            KRTWinningAnimationBase show = entry.GetWinningAnimation(
+                table.foundations, logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
+            show.Initialize(table.foundations, logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
+            show.StartSequence(null);
+            Play(3 * 60);
+            long least = long.MaxValue;
+            var watch = Stopwatch.StartNew();
+            for (int i = 0; i < 10; i++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                Play(6);
+                least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            }
+            yield return (entry.name, watch.Elapsed.TotalMilliseconds / 60, least / 6.0);
+            show.CancelSequence(false, true);
+            _machine.Step();
+
+            void Play(int frames)
+            {
+                for (; frames > 0; frames--)
+                {
+                    show.DoUpdate(step);
+                    _machine.Step();
+                    Finish();
+                }
+            }
+        }
+    }
+
     /// <summary>Every screen file with the milliseconds until its first picture stands.</summary>
     public IEnumerable<(string Screen, double Time)> OpenScreens()
     {

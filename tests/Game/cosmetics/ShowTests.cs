@@ -5,8 +5,6 @@ namespace Wendrel.Tests;
 
 public class ShowTests
 {
-    private const float Step = 0.05f;
-
     [Theory]
     [InlineData(How.Whole)]
     [InlineData(How.Shortened)]
@@ -108,21 +106,28 @@ public class ShowTests
     private static void Play(GameTest game, string name, KRTWinningAnimationBase show, How how)
     {
         const float limit = 5;
+        // Long frames save time; some shows have beats that are shorter, and would not keep a limit.
+        float step = how == How.Shortened ? 0.05f : 0.1f;
         KRTDeck deck = GameLogic.gameInstance!.deck!;
         int objects = deck.Object.Parent!.Children.Count, ended = 0;
         show.timeLimit = how == How.Shortened ? limit : 0;
         show.StartSequence(() => ended++);
         float longest = how switch { How.Whole => 15, How.Shortened => limit + 1, _ => 2 };
-        for (float time = 0; time < longest && ended == 0; time += Step)
+        long leastGarbage = long.MaxValue;
+        for (float time = 0; time < longest && ended == 0; time += step)
         {
-            show.DoUpdate(new KRTTimeVals(Step, Step));
-            game.Machine.Step(Step);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            show.DoUpdate(new KRTTimeVals(step, step));
+            game.Machine.Step(step);
+            leastGarbage = Math.Min(leastGarbage, GC.GetAllocatedBytesForCurrentThread() - before);
         }
+        // Setting out and landing may make some, but not each frame.
+        Assert.True(leastGarbage == 0 || how == How.Skipped, $"{name} makes {leastGarbage} bytes of garbage in every frame");
         if (how == How.Skipped)
             show.CancelSequence(false, true);
         // The toolbar comes back.
-        for (float time = 0; time < 1; time += Step)
-            game.Machine.Step(Step);
+        for (float time = 0; time < 1; time += step)
+            game.Machine.Step(step);
         Assert.True(ended == (how == How.Skipped ? 0 : 1), $"{name} ended {ended} times");
         Assert.True(objects == deck.Object.Parent.Children.Count, $"{name} leaves something behind");
         Assert.False(KRTTweenManager.instance.AreBlockFrameRateTweenersActive(), $"{name} still moves something");

@@ -26,7 +26,14 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
             activeItems.Add(new TrackedItem(card, new Mesh { Positions = mesh.Positions[..4], Uvs = mesh.Uvs[..4], Triangles = mesh.Triangles[..6] }, material));
     }
 
-    public void RemoveItem(KRTCard card) => activeItems.RemoveAll(item => item.Card == card);
+    public void RemoveItem(KRTCard card)
+    {
+        for (int i = activeItems.Count - 1; i >= 0; i--)
+        {
+            if (activeItems[i].Card == card)
+                activeItems.RemoveAt(i);
+        }
+    }
 
     protected override void OnCreate()
     {

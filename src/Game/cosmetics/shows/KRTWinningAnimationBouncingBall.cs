@@ -65,8 +65,9 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
         int inPlay = Math.Min((int)(elapsed * BALLS_PER_SECOND), balls.Count);
-        foreach (Ball ball in balls.Take(inPlay))
+        for (int i = 0; i < inPlay; i++)
         {
+            Ball ball = balls[i];
             if (ball.Fan < 1)
                 Open(ball, MathF.Min(1, ball.Fan + OPENINGS_PER_SECOND * delta));
             else

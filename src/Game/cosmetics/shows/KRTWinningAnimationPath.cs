@@ -14,6 +14,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
 
     private int[] destination = [];
     private KRTPositionTweener?[] cardTweener = [];
+    private KRTTweenerBase.OnTweenCompletedCallback[] onLanded = [];
     private KRTCountdownTimer? exitTimer;
     private double startTime;
     private int animCount;
@@ -39,6 +40,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         ReorderZValues(false);
         destination = new int[cards.Count];
         cardTweener = new KRTPositionTweener?[cards.Count];
+        onLanded = [.. cards.Select((_, i) => new KRTTweenerBase.OnTweenCompletedCallback(() => OnAnimationFinished(i)))];
         for (int i = 0; i < cards.Count; i++)
             AnimateCard(i, i, false, i * CARD_INTERVAL);
     }
@@ -52,11 +54,10 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
             for (int i = 0; i < cards.Count; i++)
             {
                 Transform card = cards[i].Transform;
-                StartTween(i, card.LocalPosition with
-                {
-                    X = (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR,
-                    Y = (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR,
-                }, ANIMPATH_CANCEL_DURATION, 0, null);
+                var exit = new Vector3(
+                    (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR, (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR, card.LocalPosition.Z);
+                KRTPositionTweener tween = cardTweener[i] = new KRTPositionTweener(card.LocalPosition, exit, card, false, ANIMPATH_CANCEL_DURATION);
+                tween.Start();
             }
             exitTimer?.Stop();
             if (!immediate)
@@ -107,7 +108,10 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         float duration = atEvenSpeed
             ? MathF.Max(ANIMPATH_MIN_DURATION, Vector3.Distance(card.Transform.LocalPosition, to) / (ANIM_PATH_CARD_SPEED_FACTOR * playfieldRect.SmallerDimension()))
             : ANIMPATH_DEFAULT_CARD_ANIMATION_DURATION;
-        StartTween(index, to, duration, delay, () => OnAnimationFinished(index), () => card.FlipToSideRotationOnly(KRTCard.Side.Front));
+        // A card keeps its tween and its callback for all of its way.
+        KRTPositionTweener tween = cardTweener[index] ??= CreateTween(card);
+        tween.Init(card.Transform.LocalPosition, to, card.Transform, false, duration, delay, argOnComplete: onLanded[index]);
+        tween.Start();
     }
 
     private void OnAnimationFinished(int index)
@@ -125,15 +129,11 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         AnimateCard(index, reached + step, true, 0);
     }
 
-    private void StartTween(
-        int index, Vector3 to, float duration, float delay, KRTTweenerBase.OnTweenCompletedCallback? landed, KRTTweenerBase.OnTweenBeganCallback? began = null)
+    private static KRTPositionTweener CreateTween(KRTCard card)
     {
-        Transform card = cards[index].Transform;
-        var tween = new KRTPositionTweener(card.LocalPosition, to, card, false, duration, delay, KRTTweenerBase.TweenEasing.Linear, landed);
-        if (began is not null)
-            tween.onTweenBegan += began;
-        cardTweener[index] = tween;
-        tween.Start();
+        var tween = new KRTPositionTweener();
+        tween.onTweenBegan += () => card.FlipToSideRotationOnly(KRTCard.Side.Front);
+        return tween;
     }
 
     private void OnEndAnimationComplete(bool performCallback)

@@ -1,3 +1,5 @@
+using KRT.UI;
+
 namespace KRT.Common;
 
 /// <summary>The short banner, which leaves room for the experience bar and for the cards' show.</summary>
@@ -18,5 +20,14 @@ public class KRTQuickVictoryAnimation : KRTVictoryAnimation
     {
         if (headerRootRectTransform is { } root)
             root.Object.Active = active;
+    }
+
+    public override void HandleScreenSizeChanged()
+    {
+        bool isPortrait = KRTUIManager.isPortrait;
+        RectTransform? place = KRTUIManager.instance.isTablet ? isPortrait ? tabletPortraitPosition : tabletLandscapePosition
+            : isPortrait ? phonePortraitPosition : phoneLandscapePosition;
+        if (canvasSquare is { } square && place is not null)
+            square.HighOffset = square.HighOffset with { Y = place.HighOffset.Y };
     }
 }

@@ -40,6 +40,8 @@ public abstract partial class KRTUIManager
         {
             banner = Content.Load<Template>("screens/" + screen)!.Create<T>(uiRoot.Object);
             banner.Object.Index = 0;
+            banner.HandleScreenSizeChanged();
+            DelHandleScreenSizeChanged += banner.HandleScreenSizeChanged;
         }
         return banner!;
     }
