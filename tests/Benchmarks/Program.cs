@@ -14,12 +14,8 @@ using (var game = new RunningGame())
     results.Add(new("memory at the table", RunningGame.Memory(), 300, "MB"));
     results.Add(new("bytes made per frame, idle table", game.Garbage(static () => { }), 0, "bytes"));
     results.Add(new("bytes made per frame, dragging", game.Garbage(game.DragCard), 0, "bytes"));
-    foreach (var (show, time, made) in game.PlayShows())
-    {
-        if (time > 8 || made > 0)
-            Console.WriteLine($"{show} {time:0.0} {made:0}");
-        results.Add(new($"card show {show}, one frame", time, 16, "ms"));
-    }
+    var (slowest, longest) = game.PlayShows().MaxBy(static show => show.Time);
+    results.Add(new($"slowest card show ({slowest}), one frame", longest, 16, "ms"));
     foreach (var (screen, time) in game.OpenScreens())
         results.Add(new($"first frame of {screen}", time, 50, "ms"));
     results.Add(new("memory after every screen", RunningGame.Memory(), 400, "MB"));

@@ -76,41 +76,32 @@ internal sealed class RunningGame : IDisposable
         _machine.Window.Send(new WindowEvent(WindowEventKind.PointerMoved, _grip + new Vector2(x, y - 1) * 200));
     }
 
-    /// <summary>
-    /// Every card show with the milliseconds that a frame takes while it performs, and the bytes made in the leanest tenth of a second:
-    /// what a wave or a hop makes once does not count.
-    /// </summary>
-    public IEnumerable<(string Show, double Time, double Garbage)> PlayShows()
+    /// <summary>Every card show with the milliseconds that a frame takes while it performs.</summary>
+    public IEnumerable<(string Show, double Time)> PlayShows()
     {
+        const int frames = 20;
         GameLogic logic = GameLogic.gameInstance!;
         logic.HandleDataForGameLost();
         WendrelPlayfield table = logic.playfield!;
-        var step = new KRTTimeVals(1 / 60f, 1 / 60f);
         foreach (KRTWinningAnimationObject entry in logic.winningAnimationsList!.winningAnimationObjects)
         {
             KRTWinningAnimationBase show = entry.GetWinningAnimation(
                 table.foundations, logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
             show.Initialize(table.foundations, logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
             show.StartSequence(null);
-            Play(3 * 60);
-            long least = long.MaxValue;
+            Play(30, 0.1f);
             var watch = Stopwatch.StartNew();
-            for (int i = 0; i < 10; i++)
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread();
-                Play(6);
-                least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-            }
-            yield return (entry.name, watch.Elapsed.TotalMilliseconds / 60, least / 6.0);
+            Play(frames, 1 / 60f);
+            yield return (entry.name, watch.Elapsed.TotalMilliseconds / frames);
             show.CancelSequence(false, true);
             _machine.Step();
 
-            void Play(int frames)
+            void Play(int frames, float step)
             {
                 for (; frames > 0; frames--)
                 {
-                    show.DoUpdate(step);
-                    _machine.Step();
+                    show.DoUpdate(new KRTTimeVals(step, step));
+                    _machine.Step(step);
                     Finish();
                 }
             }

@@ -18,6 +18,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         public uint Frame { get; set; }
 
+        /// <summary>The same picture with a depth buffer, for the calls that need one.</summary>
+        public uint DeepFrame { get; set; }
+
         public uint Depth { get; set; }
 
         /// <summary>Whether everything uploaded so far covers what lies behind it.</summary>
@@ -35,7 +38,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private int _vertexCount, _indexCount;
     private int _target, _width, _height, _stage;
     private Color? _clear;
-    private bool _begun, _onStage;
+    private bool _begun, _onStage, _isDeep;
+    private Picture? _directed;
     private Matrix4x4 _depthOf;
 
     public GlRenderer(SdlWindow window)
@@ -127,8 +131,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.DeleteTexture((uint)texture);
         if (picture.Frame != 0)
             _gl.DeleteFramebuffer(picture.Frame);
-        if (picture.Depth != 0)
-            _gl.DeleteRenderbuffer(picture.Depth);
+        if (picture.Depth == 0)
+            return;
+        _gl.DeleteFramebuffer(picture.DeepFrame);
+        _gl.DeleteRenderbuffer(picture.Depth);
     }
 
     public void Begin(int target, int width, int height, Color? clear)
@@ -201,10 +207,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
             deep |= range.Call.Perspective;
         if (!_begun || deep)
         {
-            Picture? picture = _target > 0 ? _pictures[_target] : Stage(deep);
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture?.Frame ?? 0);
-            if (deep && picture is not null)
-                Deepen(picture);
+            _directed = _target > 0 ? _pictures[_target] : Stage(deep);
+            if (deep && _directed is not null)
+                Deepen(_directed, _target > 0 ? _target : _stage);
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _directed?.Frame ?? 0);
+            _isDeep = false;
             _gl.Viewport(0, 0, (uint)_width, (uint)_height);
             _begun = true;
         }
@@ -224,6 +231,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private void Send(in Range range)
     {
         DrawCall call = range.Call;
+        if (call.Perspective != _isDeep)
+        {
+            _isDeep = call.Perspective;
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _isDeep ? _directed!.DeepFrame : _directed!.Frame);
+        }
         uint colors = uint.MaxValue;
         foreach (ref readonly Vertex vertex in _vertices.AsSpan(range.FirstVertex, range.Vertices))
             colors &= vertex.Color;
@@ -286,12 +298,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _stage = 0;
     }
 
-    // Gives the bound target a depth buffer.
-    private void Deepen(Picture picture)
+    // Only what needs the depth buffer is drawn with it: for flat pictures it is the slow way.
+    private void Deepen(Picture picture, int texture)
     {
         if (picture.Depth != 0)
             return;
+        picture.DeepFrame = _gl.GenFramebuffer();
         picture.Depth = _gl.GenRenderbuffer();
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.DeepFrame);
+        _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, picture.Depth);
         _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)picture.Width, (uint)picture.Height);
         _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, picture.Depth);
