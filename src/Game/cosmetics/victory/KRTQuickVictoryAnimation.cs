@@ -22,7 +22,8 @@ public class KRTQuickVictoryAnimation : KRTVictoryAnimation
             root.Object.Active = active;
     }
 
-    public override void HandleScreenSizeChanged()
+    /// <summary>Begins at the height that is meant for this kind of window. A window that changes ends the banner.</summary>
+    public void FitToWindow()
     {
         bool isPortrait = KRTUIManager.isPortrait;
         RectTransform? place = KRTUIManager.instance.isTablet ? isPortrait ? tabletPortraitPosition : tabletLandscapePosition

@@ -37,6 +37,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
         ShowVictoryUI();
         progressionUI?.ShowProgressionUI(
             KRTUIManager.currentLayout, false, () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
+        progressionUI?.ShowShortenedAnimationGradient(true);
         victoryUI.ShowForFullAnimations();
         PlayClip(CLIP_INTRO, null);
         sequenceOutroTimer = KRTTimerManager.instance?.StartCountdownTimer(victoryUI._outroTimerDuration, _ => PlayClip(CLIP_OUTRO, End));
@@ -95,8 +96,10 @@ public sealed class KRTQuickVictoryAnimationSequence(
     {
         clipTweener = null;
         KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        progressionUI?.ReloadView();
         if (hideProgressionUIAfterAnimation)
             progressionUI?.HideProgressionUI(null);
+        progressionUI?.HideShortenedAnimationGradient(true);
         victoryUI.Object.Active = false;
         winningSequenceTimer?.Stop();
         winningSequenceTimer = null;

@@ -47,9 +47,6 @@ public class KRTVictoryAnimation : Component
         SetEffectsActive(false);
     }
 
-    /// <summary>The window has another shape, or is seen for the first time.</summary>
-    public virtual void HandleScreenSizeChanged() { }
-
     private void SetTexts(Label? front, Label? shadow, Label? back, string text, bool isBlue, float largest, float smallest)
     {
         SetText(front, isBlue ? blueMaterial : goldenMaterial);

@@ -23,9 +23,10 @@ public abstract partial class KRTUIManager
     {
         if (ShouldUseQuickVictoryAnimation())
         {
+            KRTQuickVictoryAnimation quick = Banner("victory-quick", ref quickYouWinVictoryAnimation);
+            quick.FitToWindow();
             return new KRTQuickVictoryAnimationSequence(
-                progressionBarController, Banner("victory-quick", ref quickYouWinVictoryAnimation), header, subHeader, newRecord,
-                quickVictoryYouWinFontSize, quickVictoryCardAnimationDelay);
+                progressionBarController, quick, header, subHeader, newRecord, quickVictoryYouWinFontSize, quickVictoryCardAnimationDelay);
         }
         KRTVictoryAnimation banner = Banner("victory", ref youWinVictoryAnimation);
         return gameManager?.baseSettings.isReducedAnimationsEnabled == true
@@ -40,8 +41,6 @@ public abstract partial class KRTUIManager
         {
             banner = Content.Load<Template>("screens/" + screen)!.Create<T>(uiRoot.Object);
             banner.Object.Index = 0;
-            banner.HandleScreenSizeChanged();
-            DelHandleScreenSizeChanged += banner.HandleScreenSizeChanged;
         }
         return banner!;
     }
