@@ -1,5 +1,7 @@
 using KRT.Common;
 using KRT.UI;
+using KRT.UI.TrophyRoom;
+using Status = KRT.Common.KRTDailyChallengeStatus;
 
 namespace Wendrel.Tests;
 
@@ -12,41 +14,185 @@ public class DailyChallengeTests
 
     private static GameLogic Logic => GameLogic.gameInstance!;
 
+    private static KRTUIManager UI => KRTUIManager.instance;
+
     [Theory]
     [InlineData("--screen 1600x1000@96")]
     [InlineData("--screen 900x1400@96")]
     public void The_first_challenge_is_dealt_at_once_and_later_the_calendar_opens_with_its_crown(string options)
     {
-        using GameTest game = Start(options + " --now 2026-03-12T10:00");
+        using GameTest game = Start(options);
         ChooseInPlayMenu(game);
         WaitForDeal(game, s_day);
         AfterWinTests.Win(game);
-        Assert.Equal(KRTDailyChallengeStatus.CompletedOnTime, Daily.archives.GetStatusForDay(s_day));
+        Assert.Equal(Status.CompletedOnTime, Daily.archives.GetStatusForDay(s_day));
         game.Close();
 
         using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start(options + " --now 2026-03-13T10:00", game));
         ChooseInPlayMenu(next);
         next.Run(1);
         // The first visit explains itself.
-        Assert.True(KRTUIManager.instance.IsShowingUI<KRTDailyChallengeFTUEController>());
+        Assert.True(UI.IsShowingUI<KRTDailyChallengeFTUEController>());
         next.Press(Key.Escape);
         next.Run(0.5);
         Assert.Equal(": 1", GameTest.Text("totalCrownsEarnedLabel"));
-        Assert.Equal(s_day.AddDays(1), KRTUIManager.instance.dailyChallengesMenu!.selectedDay);
+        Assert.Equal(s_day.AddDays(1), UI.dailyChallengesMenu!.selectedDay);
         next.Click("playButtonParent/playButton");
         WaitForDeal(next, s_day.AddDays(1));
         Assert.Empty(next.Errors);
     }
 
-    internal static GameTest Start(string options) => TableButtonsTests.WaitForTable(GameTest.Start(options));
+    [Theory]
+    [InlineData(false, Status.CompletedOnTime)]
+    [InlineData(true, Status.CompletedLate)]
+    public void A_challenge_belongs_to_the_day_on_which_it_was_dealt(bool dealAgainAfterMidnight, Status expected)
+    {
+        using GameTest game = Start("--now 2026-03-12T23:58");
+        ChooseInPlayMenu(game);
+        WaitForDeal(game, s_day);
+        game.Close();
+        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-13T00:05", game));
+        Assert.Equal(s_day, Logic.currDeal!.date);
+        if (dealAgainAfterMidnight)
+        {
+            Logic.DealReplay();
+            WaitForDeal(next, s_day);
+        }
+        AfterWinTests.Win(next);
+        Assert.Equal(expected, Daily.archives.GetStatusForDay(s_day));
+        // The first crown without a jewel is explained, once.
+        Assert.Equal(dealAgainAfterMidnight, UI.IsShowingUI<KRTMessageBoxController>() && GameTest.Text("titleText") == "A crown for you");
+        Assert.Empty(next.Errors);
+    }
 
-    internal static void ChooseInPlayMenu(GameTest game)
+    [Fact]
+    public void The_calendar_turns_its_months_and_says_why_it_goes_no_further()
+    {
+        using GameTest game = Start("--screen 1600x1000@96");
+        Daily.hasViewedDailyChallengeMenu = true;
+        for (int day = 1; day <= 28; day++)
+            Daily.SetDataForDay(new DateTime(2026, 2, day), day == 20 ? Status.Attempted : Status.CompletedOnTime, 1, 1, 1);
+        UI.ShowDailyChallengesUI();
+        game.Run(1);
+        Assert.Equal("March", GameTest.Text("headerLabel"));
+
+        game.Click("previous");
+        game.Run(0.5);
+        Assert.Equal(("February", new DateTime(2026, 2, 20)), (GameTest.Text("headerLabel"), UI.dailyChallengesMenu!.selectedDay));
+        game.Click("previous");
+        game.Run(0.5);
+        Assert.True(UI.IsShowingUI<KRTMessageBoxController>());
+        game.Press(Key.Escape);
+        game.Run(0.5);
+
+        game.Drag("month", new Vector2(-400, 10), 0.1);
+        game.Run(0.5);
+        Assert.Equal(("March", s_day), (GameTest.Text("headerLabel"), UI.dailyChallengesMenu.selectedDay));
+        game.Resize(900, 1400);
+        Assert.Equal("March", GameTest.Text("headerLabel"));
+
+        // Midnight passes while it is open.
+        game.Machine.Clock.Skew += TimeSpan.FromHours(15);
+        game.Run(0.5);
+        Assert.False(GameTest.Sees("todayTag"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_trophy_room_goes_back_to_the_years_with_trophies()
+    {
+        using GameTest game = Start("--screen 1600x1000@96");
+        for (int day = 1; day <= 31; day++)
+            Daily.SetDataForDay(new DateTime(2025, 7, day), Status.CompletedOnTime, 1, 1, 1);
+        Daily.hasViewedDailyChallengeMenu = true;
+        UI.ShowDailyChallengesUI();
+        game.Run(1);
+        game.Click("trophyRoomButton");
+        game.Run(0.5);
+        Assert.Equal("March 2026", GameTest.Text("monthYearText"));
+        game.Click("previousYearButton");
+        game.Run(0.5);
+        Assert.Equal(("July 2025", "31 of 31 days solved"), (GameTest.Text("monthYearText"), GameTest.Text("solvedText")));
+        Assert.False(GameTest.Sees("numberUntilNextText"));
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.False(UI.IsShowingUI<KRTTrophyRoomPopupController>());
+        Assert.True(UI.IsDailyChallengesUIShowing());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_tenth_crown_of_a_month_brings_its_trophy()
+    {
+        using GameTest game = Start("");
+        for (int day = 1; day <= 9; day++)
+            Daily.SetDataForDay(new DateTime(2026, 3, day), Status.CompletedOnTime, 1, 1, 1);
+        UI.DealCurrentDailyChallenge(0);
+        WaitForDeal(game, s_day);
+        AfterWinTests.Win(game);
+        Assert.Equal(new KRTDailyChallengeResults(Status.CompletedOnTime, KRTDailyChallengeTrophyType.Bronze), Logic.dailyChallengeResults);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_link_gives_crowns_back()
+    {
+        // From 30 June to 2 July 2014; the first of them lies before the game.
+        long code = (2014L << 48) | (6L << 40) | (30L << 32) | (2014L << 16) | (7 << 8) | 2;
+        string hash = KRTUtil.CalcMD5(code + KRTDailyChallengesCrownRestore.MD5_SALT);
+        using GameTest game = Start($"--link wendrel://parameters?dccr={code}&dccrh={hash}");
+        Assert.Equal(2, Daily.archives.totalChallengesCompleted);
+        Assert.False(KRTDailyChallengesCrownRestore.RestoreCrowns(Daily.archives, "1", hash));
+        Assert.Equal(2, Daily.archives.totalChallengesCompleted);
+    }
+
+    [Fact]
+    public void Who_fails_again_and_again_is_offered_the_solution()
+    {
+        using GameTest game = Start("");
+        GameManager.AsGM!.tapMovePrompt?.Complete();
+        UI.DealCurrentDailyChallenge(0);
+        WaitForDeal(game, s_day);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            game.Run(1);
+            Assert.False(UI.IsShowingUI<KRTMessageBoxController>());
+            Logic.HandleMoveMade(new KRTMoveData(Logic.playfield!.stock!, Logic.playfield.waste!, 1, 0, -1, false));
+            game.Run(0.5);
+            Logic.DealReplay();
+        }
+        game.RunUntil(static () => UI.IsShowingUI<KRTMessageBoxController>(), 5);
+        game.Run(1);
+        game.Click("button2");
+        game.RunUntil(static () => Logic.IsGameBeingReplayed, 5);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Reminders_come_while_the_game_is_open_and_lead_to_the_calendar()
+    {
+        using GameTest game = Start("");
+        Daily.hasViewedDailyChallengeMenu = true;
+        Daily.EnableNotifications(null, true);
+        game.Machine.Clock.Skew += TimeSpan.FromHours(34);
+        game.RunUntil(static () => GameTest.Sees("toastLabel"), 10);
+        game.Run(0.5);
+        game.Click("clickableArea");
+        game.Run(1);
+        Assert.True(UI.IsDailyChallengesUIShowing());
+        Assert.Empty(game.Errors);
+    }
+
+    private static GameTest Start(string options) =>
+        TableButtonsTests.WaitForTable(GameTest.Start((options.Contains("--now", StringComparison.Ordinal) ? "" : "--now 2026-03-12T10:00 ") + options));
+
+    private static void ChooseInPlayMenu(GameTest game)
     {
         game.Click("playButton");
         game.Run(0.5);
         game.Click("dailyChallengeButton");
     }
 
-    internal static void WaitForDeal(GameTest game, DateTime day) => game.RunUntil(
+    private static void WaitForDeal(GameTest game, DateTime day) => game.RunUntil(
         () => Logic is { currDeal.type: KRTDealBase.Type.Daily, gameState: KRTGameLogic.State.Normal } && Logic.currDeal.date == day, 15);
 }

@@ -4,7 +4,7 @@ using KRT.UI.TrophyRoom;
 
 namespace KRT.UI;
 
-// The calendar of daily challenges and what it leads to.
+// The calendar of daily challenges and what it leads to. Each step that needs the time can be given up while it waits.
 public abstract partial class KRTUIManager
 {
     private KRTDailyChallengeVictoryAnimation? dailyChallengeVictoryAnimation;
@@ -13,18 +13,8 @@ public abstract partial class KRTUIManager
 
     public KRTTrophyRoomPopupController? trophyRoom { get; private set; }
 
-    /// <summary>The first time, the day's deal is dealt at once.</summary>
-    public virtual void ShowCalendarOrDealDailyChallenge()
-    {
-        if (KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.Daily ||
-            KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
-        {
-            ShowDailyChallengesUI();
-            return;
-        }
-        DealCurrentDailyChallenge(0);
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ShowDailyDeals");
-    }
+    /// <summary>What the play menu leads to; a game decides.</summary>
+    public virtual void ShowCalendarOrDealDailyChallenge() { }
 
     /// <summary>Opens the calendar on the day that the player most likely wants.</summary>
     public virtual KRTDailyChallengesController? ShowDailyChallengesUI(Action? argOnShown = null)
@@ -32,12 +22,17 @@ public abstract partial class KRTUIManager
         if (KRTDailyChallengesManager.instance is not { } daily)
             return null;
         gameManager?.PauseGameplayTimer();
-        WaitForTime((now, _) =>
+        WaitForTime(false, isValid =>
         {
-            dailyChallengesMenu = dailyChallengesMenu.Live() ?? CreateDailyChallengesMenu(daily);
+            if (!isValid && !daily.HasCachedWinningDeals())
+            {
+                ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, static () => { });
+                return;
+            }
+            dailyChallengesMenu = dailyChallengesMenu.Live() ?? CreateDailyChallengesMenu();
             if (dailyChallengesMenu is not { } menu)
                 return;
-            menu.SelectDay(GetBestDailyChallengeSelection(daily, now));
+            menu.SelectDay(GetBestDailyChallengeSelection());
             ShowView(menu, onViewTweenComplete: argOnShown);
             daily.OnUIShown();
         });
@@ -58,44 +53,68 @@ public abstract partial class KRTUIManager
         });
     }
 
+    /// <summary>The challenge on the table, else the next one without a crown.</summary>
+    public virtual DateTime GetBestDailyChallengeSelection()
+    {
+        DateTime now = KRTServerTimeManager.instance.currentTime, today = now.Date;
+        if (KRTDailyChallengesManager.instance is not { } daily)
+            return today;
+        DateTime best = daily.IsChallengeInProgress()
+            ? KRTGameLogic.instance!.currDealBase!.date.Date : daily.archives.GetNextAvailableDailyChallengeDate(today, today);
+        return KRTDailyChallengesManager.CanViewMonth(best, now) ? best : today;
+    }
+
     /// <summary>The calendar's Play: the same deal again, or the chosen day.</summary>
     public void OnDailyChallengesMenuPlayPressed()
     {
-        if (dailyChallengesMenu.Live() is not { } menu || KRTGameLogic.instance is not { } logic)
+        if (dailyChallengesMenu.Live() is not { selectedDay: var day } || KRTGameLogic.instance is not { } logic)
             return;
-        DateTime day = menu.selectedDay.Date;
-        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true &&
-            logic.currDealBase?.IsOutOfSyncWithSettings() == false)
+        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true && logic.currDealBase?.IsOutOfSyncWithSettings() == false)
         {
             DismissDailyChallengesUI();
             logic.DealReplay();
             return;
         }
-        AttemptDealSelectedDailyChallenge(KRTDateTime.Today, day);
+        AttemptDealSelectedDailyChallenge(KRTServerTimeManager.instance.currentTime.Date, day);
     }
 
     /// <summary>A day too far ahead cannot be played yet: the calendar goes back to today.</summary>
     public void AttemptDealSelectedDailyChallenge(DateTime argToday, DateTime argSelected)
     {
-        if (dailyChallengesMenu.Live() is not { } menu)
-            return;
-        if ((argSelected - argToday).TotalDays <= KRTDailyChallengesArchives.NUM_ADVANCE_DAYS)
+        if (argSelected <= argToday || KRTDailyChallengesManager.IsAdvanceDay(argSelected, argToday))
         {
-            KRTGameLogic.instance?.DealDailyChallenge(menu.selectedDay, null);
+            DealSelectedDailyChallenge();
             return;
         }
-        menu.ClearAndRepopulateCalendar();
-        menu.SelectDay(argToday);
+        dailyChallengesMenu.Live()?.ClearAndRepopulateCalendar();
+        dailyChallengesMenu.Live()?.SelectDay(argToday);
     }
 
-    /// <summary>Deals today's challenge, or one some days later, without the calendar.</summary>
-    public void DealCurrentDailyChallenge(int argDayOffset) =>
-        WaitForTime((now, _) => KRTGameLogic.instance?.DealDailyChallenge(now.AddDays(argDayOffset), null));
+    public void DealSelectedDailyChallenge()
+    {
+        if (dailyChallengesMenu.Live() is { } menu)
+            KRTGameLogic.instance?.DealDailyChallenge(menu.selectedDay, null);
+    }
+
+    /// <summary>Deals today's challenge, or one some days later, without the calendar. A deal in store is dealt in any case.</summary>
+    public void DealCurrentDailyChallenge(int argDayOffset)
+    {
+        bool isCached = KRTDailyChallengesManager.instance?.CacheContainsDate(Target()) == true;
+        WaitForTime(isCached, isValid =>
+        {
+            if (isCached || isValid)
+                KRTGameLogic.instance?.DealDailyChallenge(Target(), null);
+            else
+                ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, () => KRTGameLogic.instance?.DealNewRandomGame());
+        });
+
+        DateTime Target() => KRTServerTimeManager.instance.currentTime.AddDays(argDayOffset);
+    }
 
     public virtual void ShowTrophyRoom(KRTDailyChallengesArchives argArchives)
     {
-        if (trophyRoom.Live() is { } shown)
-            shown.ResetTrophyRoom();
+        if (trophyRoom.Live() is { } made)
+            made.ResetTrophyRoom();
         else
             trophyRoom = CreateTrophyRoom(argArchives);
         if (trophyRoom is null)
@@ -121,7 +140,45 @@ public abstract partial class KRTUIManager
     public virtual KRTIWinningSequence? CreateTrophyVictorySequence(KRTDealBase deal) =>
         new KRTTrophyVictoryAnimationSequence(deal, GetDailyChallengeBanner());
 
-    protected virtual void OnDailyChallengesMenuLeaderboardPressed() { }
+    protected virtual KRTDailyChallengesController? CreateDailyChallengesMenu()
+    {
+        if (templateDefs.dailyChallengesMainMenuPath.LoadFromResources() is not { } template)
+            return null;
+        KRTDailyChallengesController menu = template.Create<KRTDailyChallengesController>(uiRoot.Object);
+        menu.Object.Active = false;
+        menu.Init(currentLayout, supportedLayouts, KRTServerTimeManager.instance, KRTDailyChallengesManager.instance.archives);
+        menu.SetPlayButtonCallback(OnDailyChallengesMenuPlayPressed);
+        menu.SetLeaderboardButtonCallback(OnDailyChallengesMenuLeaderboardPressed);
+        menu.SetHelpButtonCallback(() => ShowDailyChallengeFTUE());
+        menu.SetTrophyMeterButtonCallback(OnDailyChallengesTrophyMeterPressed);
+        menu.SetDoneButtonCallback(DismissDailyChallengesUI);
+        return menu;
+    }
+
+    protected void OnDailyChallengesTrophyMeterPressed() => ShowTrophyRoom(KRTDailyChallengesManager.instance.archives);
+
+    /// <summary>The chosen day's board. Only the deal on the table can show how it is won.</summary>
+    protected virtual void OnDailyChallengesMenuLeaderboardPressed()
+    {
+        if (dailyChallengesMenu.Live() is not { selectedDay: var day })
+            return;
+        if (KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } deal && deal.date.Date == day)
+        {
+            OnWinningDealsLeaderboardButtonPressed(deal, true);
+            return;
+        }
+        Action<KRTDealBase?>? show = null;
+        uint operation = StartLoading(() => show = null, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, true);
+        show = found =>
+        {
+            StopLoading(operation);
+            if (found is not null)
+                OnWinningDealsLeaderboardButtonPressed(found, false);
+            else
+                ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, static () => { });
+        };
+        KRTDailyChallengesManager.instance?.GetChallengeForDay(day, KRTServerTimeManager.instance.currentTime, found => show?.Invoke(found));
+    }
 
     private KRTDailyChallengeVictoryAnimation GetDailyChallengeBanner()
     {
@@ -143,42 +200,17 @@ public abstract partial class KRTUIManager
         return room;
     }
 
-    private KRTDailyChallengesController? CreateDailyChallengesMenu(KRTDailyChallengesManager daily)
-    {
-        if (templateDefs.dailyChallengesMainMenuPath.LoadFromResources() is not { } template)
-            return null;
-        KRTDailyChallengesController menu = template.Create<KRTDailyChallengesController>(uiRoot.Object);
-        menu.Object.Active = false;
-        menu.Init(currentLayout, supportedLayouts, KRTServerTimeManager.instance, daily.archives);
-        menu.SetPlayButtonCallback(OnDailyChallengesMenuPlayPressed);
-        menu.SetLeaderboardButtonCallback(OnDailyChallengesMenuLeaderboardPressed);
-        menu.SetHelpButtonCallback(() => ShowDailyChallengeFTUE());
-        menu.SetTrophyMeterButtonCallback(() => ShowTrophyRoom(daily.archives));
-        menu.SetDoneButtonCallback(DismissDailyChallengesUI);
-        return menu;
-    }
-
-    private static DateTime GetBestDailyChallengeSelection(KRTDailyChallengesManager daily, DateTime now)
-    {
-        DateTime today = now.Date;
-        DateTime best = KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } deal &&
-            daily.IsChallengeInProgress(deal.date)
-            ? deal.date.Date
-            : daily.archives.GetNextAvailableDailyChallengeDate(today, today);
-        return KRTDailyChallengesManager.CanViewMonth(best, now) ? best : today;
-    }
-
-    /// <summary>Runs a step with the time; the player may give up waiting for it.</summary>
-    private void WaitForTime(KRTServerTimeManager.TimeRequestCompleted step)
+    /// <summary>Runs a step when the time is known; it hears whether that can be trusted.</summary>
+    private void WaitForTime(bool evenWhenGivenUp, Action<bool> step)
     {
         bool isWaiting = true;
         uint operation = StartLoading(() => isWaiting = false, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, true);
-        KRTServerTimeManager.instance.PerformTimeDependentAction((now, isFromServer) =>
+        KRTServerTimeManager.instance.PerformTimeDependentAction((_, isValid) =>
         {
-            if (!isWaiting)
+            if (!isWaiting && !evenWhenGivenUp)
                 return;
             StopLoading(operation);
-            step(now, isFromServer);
+            step(isValid);
         });
     }
 }

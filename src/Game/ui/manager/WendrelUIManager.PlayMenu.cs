@@ -73,6 +73,18 @@ public partial class WendrelUIManager
         gameLogic?.RequestMultiplayerMatch();
     }
 
+    /// <summary>The first time, the day's deal is dealt at once.</summary>
+    public override void ShowCalendarOrDealDailyChallenge()
+    {
+        if (gameLogic?.currDeal?.type == KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
+        {
+            ShowDailyChallengesUI();
+            return;
+        }
+        DealCurrentDailyChallenge(0);
+        LogEvent(AnalyticsServices.FlurryAndTD, "ShowDailyDeals");
+    }
+
     private void SetupPlayMenu()
     {
         KRTPlayMenuController menu = playMenu!;

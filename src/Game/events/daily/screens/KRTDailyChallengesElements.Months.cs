@@ -1,3 +1,4 @@
+using KRT.Animations;
 using KRT.Common;
 using KRT.Localization;
 
@@ -6,7 +7,7 @@ namespace KRT.UI.DailyChallenges;
 // Going from month to month, by the arrows or with a flick.
 public partial class KRTDailyChallengesElements
 {
-    private const float DRAG_DPI = 160;
+    private const float DRAG_DPI = 160, SLIDE_DURATION = 0.25f;
 
     private Action? previousMonthCallback, nextMonthCallback;
     private bool changedMonthOnDrag;
@@ -24,8 +25,11 @@ public partial class KRTDailyChallengesElements
     {
         if (!KRTDailyChallengesManager.CanViewMonth(month, Now))
             return;
+        DateTime before = selectedMonth;
         SelectDay(GetBestDayOfMonth(month));
         themedElements?.SetTheme(selectedDay.Month);
+        if (selectedMonth != before)
+            SlideIn(selectedMonth > before);
     }
 
     /// <summary>From today, or from the end of a past month, back to the first day without a crown.</summary>
@@ -51,6 +55,18 @@ public partial class KRTDailyChallengesElements
         Replace(nextMonthButton.targetButton, () => TurnMonth(nextMonthButton, nextMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_FUTURE_MONTH));
         draggableCalendarRegion.Dragged.Add(OnDragged);
         draggableCalendarRegion.DragEnded.Add(_ => changedMonthOnDrag = false);
+    }
+
+    // The days come from the side to which the player turned.
+    private void SlideIn(bool fromRight)
+    {
+        if (KRTGameManagerBase.instance is not { baseSettings.isReducedAnimationsEnabled: false })
+            return;
+        KRTTweenManager.instance.RemoveTweenersForTarget<Transform>(calendar.Transform);
+        Vector3 place = calendar.Transform.LocalPosition;
+        KRTPositionTweener.GetPooledTween(
+            place with { X = place.X + (fromRight ? calendar.Rect.Width : -calendar.Rect.Width) }, place, calendar.Transform,
+            argDuration: SLIDE_DURATION, argEasingStyle: KRTTweenerBase.TweenEasing.CubeOut).Start();
     }
 
     // An arrow that leads nowhere looks switched off, but says why.
