@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.UI;
 
 namespace Wendrel.Tools.Screens;
 
@@ -23,8 +24,10 @@ internal sealed partial class Live
         Keep("calendar-ahead", () => ShowDay(today.AddDays(3)));
         Keep("calendar-last-month", () => ShowDay(today.AddMonths(-1)));
         Keep("trophy-room", () => UI.ShowTrophyRoom(Daily.archives));
-        KeepMoments("crown", () => Celebrate(today, false), 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7);
-        KeepMoments("trophy", () => Celebrate(today, true), 0.4, 1.5);
+        for (DateTime day = today.AddDays(-1); Daily.archives.GetNumEarnedCrownsForMonth(today) < 9; day = day.AddDays(-1))
+            Daily.archives.SetDataForDay(day, KRTDailyChallengeStatus.CompletedLate, 5000, 200, 110);
+        KeepMoments("crown", WinChallenge, 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7, 10, 12);
+        Keep("results-daily", static () => { }, 8);
     }
 
     /// <summary>Pictures of something that moves, at these seconds.</summary>
@@ -50,11 +53,18 @@ internal sealed partial class Live
         UI.dailyChallengesMenu!.SelectDay(day);
     }
 
-    private static void Celebrate(DateTime day, bool trophy)
+    /// <summary>Plays today's deal to its end, up to where the crown appears.</summary>
+    private void WinChallenge()
     {
-        UI.ShowHUD(false);
-        KRTDealBase deal = new WendrelOstrelDailyChallengeManager().GetChallengeForDay(day);
-        Daily.archives.SetDataForDay(day, KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
-        (trophy ? UI.CreateTrophyVictorySequence(deal) : UI.CreateCrownVictorySequence(deal))!.StartSequence(null);
+        UI.DealCurrentDailyChallenge(0);
+        _simulation.Run(5);
+        Clear();
+        foreach (KRTMoveData move in ((WendrelDeal)GameLogic.gameInstance!.currDeal!).GetSolutionMoves())
+        {
+            GameLogic.gameInstance.HandleMoveMade(move);
+            _simulation.Run(0.3);
+        }
+        while (Engine.World.Roots.SelectMany(static root => root.AllBelow<KRTDailyChallengeVictoryAnimation>()).Any() is false)
+            _simulation.Step();
     }
 }

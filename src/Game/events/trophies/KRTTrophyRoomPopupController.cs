@@ -1,3 +1,4 @@
+using KRT.Ads;
 using KRT.Audio;
 using KRT.Common;
 using KRT.UI.DailyChallenges;
@@ -5,7 +6,7 @@ using KRT.UI.DailyChallenges;
 namespace KRT.UI.TrophyRoom;
 
 /// <summary>The trophies of every month, a year at a time. It lives until it is closed.</summary>
-public class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover
+public class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover, KRTIBannerAdDisplayer
 {
     private readonly SortedDictionary<Month, KRTTrophyMonthButton> trophyMonthButtons = [];
     private KRTDailyChallengesArchives dailyChallengeArchives = null!;
@@ -96,6 +97,19 @@ public class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupE
         dismissCallback?.Invoke();
         return true;
     }
+
+    public virtual bool ShouldShowBannerAd() =>
+        !(KRTUIManager.instance.isTablet && KRTUIManager.isLandscape) && currentlyDisplayedElement.areBannerAdsSupported;
+
+    public virtual KRTAdManager.BannerAdPosition GetBannerAdPosition() => currentlyDisplayedElement.bannerAdPosition;
+
+    public virtual void ShowBannerAd(KRTInternalBannerAdDefinition? argBanner) => ForEachLayout(e =>
+    {
+        if (e.areBannerAdsSupported)
+            e.bannerAd?.Show(argBanner);
+    });
+
+    public virtual void HideBannerAd() => ForEachLayout(static e => e.bannerAd?.Hide());
 
     private void ShowMonth(Month month, bool resetScrollPosition) =>
         ForEachLayout(e => e.SetSelectedMonth(currDisplayedYear, month, resetScrollPosition));

@@ -19,6 +19,8 @@ public class KRTTrophyRoomPopupElement : KRTMultiLayoutElementBase
     public Button helpButton = null!;
     public ScrollView scrollRect = null!;
 
+    public override bool areBannerAdsSupported => base.areBannerAdsSupported && KRTDailyChallengesElements.HasRoomForBanner;
+
     public void Init(KRTDailyChallengesArchives archives, DateTime now)
     {
         (dailyChallengeArchives, currDateTime) = (archives, now);

@@ -80,6 +80,9 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public override bool OnAndroidBackButtonPressed()
     {
+        // A crown on its way is no view, but it is not interrupted either.
+        if (dailyChallengeVictoryAnimation.Live() is { Object.ActiveInTree: true } crown)
+            return crown.calendarController.HandleBackButtonPressed();
         if (KRTGameLogic.instance is not { IsGameBeingReplayed: true } logic)
             return base.OnAndroidBackButtonPressed();
         logic.StopReplay();

@@ -5,6 +5,8 @@ namespace KRT.UI.DailyChallenges;
 /// <summary>One layout of the daily challenges.</summary>
 public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 {
+    private const float BANNER_AD_DEVICE_ASPECT_CUTOFF = 1.66f;
+
     private KRTITimeProvider? timeProvider;
     private KRTDailyChallengesArchives? dailyChallengeArchives;
     private KRTImageFlasher? playButtonFlasher;
@@ -49,6 +51,12 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public DateTime selectedDay => calendar.selectedDay;
 
     public DateTime selectedMonth => KRTUtil.GetFirstDayOfMonth(selectedDay);
+
+    public override bool areBannerAdsSupported => base.areBannerAdsSupported && HasRoomForBanner;
+
+    /// <summary>A short upright phone needs its height for the screen itself.</summary>
+    internal static bool HasRoomForBanner =>
+        KRTUIManager.instance.isTablet || KRTUIManager.isLandscape || (float)Window.Height / Window.Width >= BANNER_AD_DEVICE_ASPECT_CUTOFF;
 
     private DateTime Now => timeProvider?.currentTime ?? KRTDateTime.Now;
 

@@ -60,6 +60,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         Calendar.Object.Active = false;
+        KRTUIManager.instance.ShowHUD(true);
         base.CancelSequence(performCallback, immediate);
     }
 
@@ -72,6 +73,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 
     protected override void OnAnimationComplete()
     {
+        // The month takes the toolbar's place.
+        KRTUIManager.instance.ShowHUD(false);
         // The day shows its number while the crown is on its way.
         Calendar.ForEachLayout(month => month.GetDayIconForDate(completedDeal.date).SetData(completedDeal.date, KRTDailyChallengeStatus.Viewed));
         Calendar.Object.Active = true;
@@ -174,6 +177,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         victoryUI.Object.Active = false;
         Calendar.Object.Active = false;
         Calendar.ViewWasDismissed();
+        KRTUIManager.instance.ShowHUD(true);
         Complete();
     }
 
