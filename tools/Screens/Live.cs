@@ -76,11 +76,37 @@ internal sealed partial class Live(string folder, int width, int height, float d
         KeepDailyChallenges();
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
         Keep("give-up-race", () => UI.ShowPlayMenu());
+        KeepPuzzle();
         Keep("race-without-toolbar", ShowHintWithoutToolbar);
         WalkJourneys();
     }
 
     public void Dispose() => _window.Dispose();
+
+    /// <summary>The puzzle, which the game does not use yet.</summary>
+    private void KeepPuzzle()
+    {
+        KRTPuzzleManager puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>(static m =>
+            m.puzzleDescriptors = KRTPuzzleDescriptor.ParseAll(Content.Load<string>("puzzles/puzzles")!));
+        puzzles.DoFirstUpdate();
+        Keep("puzzle-piece", () => Award(1), 0.9);
+        Keep("puzzle-landed", () => Award(1), 2.9);
+        Keep("puzzle-finished", () => Award(puzzles.currPuzzleProgress!.puzzleShape.numPieces), 5.5);
+        Keep("puzzle-gallery", static () => UI.ShowPuzzleGallery(""));
+        Keep("puzzle-detail", () => Open(static () => UI.ShowPuzzleGallery(""), "cell"));
+
+        void Award(int pieces)
+        {
+            var result = new KRTPuzzleUpdateResult { pieceAdded = true, puzzleProgress = puzzles.currPuzzleProgress };
+            for (; pieces > 0 && !result.puzzleProgress!.IsCompleted(); pieces--)
+                result.pieceAddedIndex = puzzles.AwardNewPiece();
+            // What is still shown of the last one has to end: its pieces land, and it slides away.
+            KRTPuzzleProgressView view = puzzles.puzzleProgressView;
+            view.CancelCurrentAwardTweeners();
+            view.CancelCurrentAwardTweeners();
+            view.StartPieceAwardAnimationSequence(result, null);
+        }
+    }
 
     private void Start()
     {

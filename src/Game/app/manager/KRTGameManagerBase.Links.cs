@@ -47,6 +47,12 @@ public abstract partial class KRTGameManagerBase
         restores.Add(new KRTLaunchRestore(
             "prgrst", "prgrsth", static () => KRTProgressionManager.IsInitialized,
             static (level, hash) => KRTProgressionManager.instance.AttemptRestoreFromUrl(level, hash)));
+        if (KRTPuzzleManager.instance is not null)
+        {
+            restores.Add(new KRTLaunchRestore(
+                "pzlr", "pzlrh", () => isInitialized && PuzzleFeaturesEnabled(),
+                static (count, hash) => KRTPuzzleManager.instance.AttemptPuzzleRestoreFromUrl(count, hash)));
+        }
         restores.Add(new KRTLaunchRestore(
             "lrst", "lrsth", () => isInitialized && gameLogicBase?.IsCollectingWinningAnimations() == true,
             (packs, hash) => gameLogicBase!.AttemptWinningAnimPackRestoreFromUrl(packs, hash)));

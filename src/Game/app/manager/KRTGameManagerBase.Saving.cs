@@ -163,6 +163,7 @@ public abstract partial class KRTGameManagerBase
         HandleLaunchFromNotification();
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.OnAppResume();
+        KRTPuzzleManager.instance?.OnAppResume();
         if (CanShowResumePrompts())
             AttemptToShowCardBackRewardPopup();
     }

@@ -30,8 +30,6 @@ public abstract partial class KRTUIManager
         ShowHUD(true);
     }
 
-    public virtual void ShowPuzzleGallery(string source) { }
-
     /// <summary>Sets how many new deals are known to be winnable.</summary>
     public virtual KRTWinningDealsSettingMenuController? ShowWinningDealsSettingMenu(Func<float> argGetAmount, Action<float> argSetAmount)
     {

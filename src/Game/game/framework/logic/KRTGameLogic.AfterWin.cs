@@ -66,7 +66,7 @@ public abstract partial class KRTGameLogic
                 AddStep(ui.CreateTrophyVictorySequence(deal));
         }
         steps.AddRange(GetProgressionWinningSequences(result.expResult, victorySequenceInstance));
-        if (ShouldAttemptToAwardPuzzlePieces(deal) && result.puzzleResult is { wasPieceAdded: true } &&
+        if (ShouldAttemptToAwardPuzzlePieces(deal) && result.puzzleResult is { pieceAdded: true } &&
             KRTPuzzleManager.instance.ShouldShowPuzzlePieceVisuals)
             steps.Add(new KRTPuzzlePieceAwardSequence(result));
         AddGoalWinningSequences(steps);

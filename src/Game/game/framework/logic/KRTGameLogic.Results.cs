@@ -133,7 +133,7 @@ public abstract partial class KRTGameLogic
         {
             screen.SetResultIcon(KRTResultsElements.DailyChallengeStatusToIcon(daily.archives.GetStatusForDay(deal.date)));
         }
-        else if (result.puzzleResult is { wasPieceAdded: true } && KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true })
+        else if (result.puzzleResult is { pieceAdded: true } && KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true })
         {
             screen.SetResultIcon(KRTResultIcons.PuzzlePiece);
             screen.SetupPuzzlePieceButton(() => ui.ShowPuzzleGallery("PuzzleGalleryResults"));
@@ -168,7 +168,7 @@ public abstract partial class KRTGameLogic
 
     private bool ShowPuzzlePrompts(KRTGameManagerBase game) =>
         game.PuzzleFeaturesEnabled() && KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true } puzzle &&
-        ((gameWonResultBase?.puzzleResult is { wasPieceAdded: true } && puzzle.AttemptToShowFirstPieceEarnedExplanationPopup()) ||
+        ((gameWonResultBase?.puzzleResult is { pieceAdded: true } && puzzle.AttemptToShowFirstPieceEarnedExplanationPopup()) ||
             puzzle.AttemptToShowEndOfContentPrompt());
 
     private bool ShowDailyChallengePrompts()

@@ -1,0 +1,33 @@
+namespace KRT.UI;
+
+/// <summary>All pictures that the player has put together, the one in progress first.</summary>
+public class KRTPuzzleGalleryController : KRTMultiLayoutUI<KRTPuzzleGalleryElements>, KRTIDimmableView, KRTIFullScreenCover
+{
+    private Action? onCancelCB;
+
+    public KRTBackgroundDimmer _dimmer = null!;
+
+    public virtual KRTBackgroundDimmer? dimmer => _dimmer;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(e => e.SetCancelButtonCB(OnCancelButtonPressed));
+    }
+
+    public void SetCancelButtonCB(Action? argCallback) => onCancelCB = argCallback;
+
+    public void OnCancelButtonPressed() => onCancelCB?.Invoke();
+
+    public virtual void ViewWasDismissed()
+    {
+        ForEachLayout(static e => e.CleanupResources());
+        Object.Destroy();
+    }
+
+    public virtual bool HandleBackButtonPressed()
+    {
+        OnCancelButtonPressed();
+        return true;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// How pieces are earned, and what becomes of a finished picture.
+public partial class KRTPuzzleManager
+{
+    /// <summary>Proves that a link was made for this game.</summary>
+    public const string PUZZLE_RESTORE_MD5_SALT = "5e81f0c24b9d7a";
+
+    private int numPiecesEarned, numPuzzlesCompleted;
+    private DateTime? lastPieceAwardedDateTime;
+
+    /// <summary>Whether a piece can be won on the day the game was installed.</summary>
+    public bool canObtainPuzzleDayOne { get; set; } = true;
+
+    /// <summary>The first puzzle of all lacks only so many pieces, so that a new player soon sees where this leads.</summary>
+    public int firstPuzzleStartNumPiecesLeft { get; set; } = 4;
+
+    public bool ShouldAwardPuzzleDayOne => canObtainPuzzleDayOne;
+
+    /// <summary>Once a day.</summary>
+    public bool CanAwardNewPieceNow() =>
+        HasIncompletePuzzles && (canObtainPuzzleDayOne || KRTGameManagerBase.instance?.freshInstallDateTime.Date != KRTDateTime.Today) &&
+        lastPieceAwardedDateTime?.Date != KRTDateTime.Today;
+
+    /// <summary>A win brings the day's piece, and a second one when the picture still has room for it.</summary>
+    public KRTPuzzleUpdateResult AwardNewPieceIfPossible()
+    {
+        var result = new KRTPuzzleUpdateResult();
+        if (!CanAwardNewPieceNow() || currPuzzleProgress is not { } progress)
+            return result;
+        result.puzzleProgress = progress;
+        result.pieceAddedIndex = AwardNewPiece();
+        if (!progress.IsCompleted())
+        {
+            result.bonusPieceIndex = AwardNewPiece();
+            result.bonusPieceAdded = true;
+        }
+        result.pieceAdded = true;
+        return result;
+    }
+
+    /// <summary>Every piece goes this way. The last one of a picture unlocks it and begins the next puzzle.</summary>
+    public int AwardNewPiece()
+    {
+        if (currPuzzleProgress is not { } progress)
+            return 0;
+        int piece = progress.AwardNewPiece();
+        lastPieceAwardedDateTime = KRTDateTime.Now;
+        numPiecesEarned++;
+        if (progress.IsCompleted())
+            FinishPuzzleInProgress();
+        return piece;
+    }
+
+    public virtual void AwardInitialPuzzlePieces()
+    {
+        if (numPuzzlesCompleted > 0 || currPuzzleProgress is not { } progress)
+            return;
+        for (int i = progress.puzzleShape.numPieces - firstPuzzleStartNumPiecesLeft; i > 0; i--)
+            AwardNewPiece();
+    }
+
+    /// <summary>Gives finished puzzles back, by a link of the support. The day's piece can still be won.</summary>
+    public void AttemptPuzzleRestoreFromUrl(string countText, string hash)
+    {
+        if (hash != KRTUtil.CalcMD5(countText + PUZZLE_RESTORE_MD5_SALT))
+        {
+            KRTLogger.LogErrorFormat("Puzzle restore hash code does not match. Puzzle restore puzzles = {0}, restore hash = {1}.", countText, hash);
+            return;
+        }
+        int count = int.TryParse(countText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : -1;
+        if (count <= 0 || count > GetNumPuzzles())
+        {
+            KRTLogger.LogErrorFormat("Skipping Puzzle Restore: Number of puzzles to restore is out of range. Restore puzzles = {0}.", countText);
+            return;
+        }
+        if (numPuzzlesCompleted >= count)
+            return;
+        if (currPuzzleProgress is null)
+        {
+            KRTLogger.LogError("Skipping Puzzle Restore: There is no puzzles in progress.");
+            return;
+        }
+        DateTime? last = lastPieceAwardedDateTime;
+        while (numPuzzlesCompleted < count)
+            AwardNewPiece();
+        lastPieceAwardedDateTime = last;
+    }
+
+    /// <summary>Finishes a puzzle that was begun, as a reward. Null when there is none.</summary>
+    public KRTPuzzleUpdateResult? AwardInProgressPuzzle(bool showPuzzleCompletionReward)
+    {
+        if (currPuzzleProgress is not { } progress || progress.IsCompleted() || progress.GetNumPiecesCompleted() == 0)
+            return null;
+        var result = new KRTPuzzleUpdateResult { puzzleProgress = progress, pieceAdded = true };
+        while (!progress.IsCompleted())
+            result.pieceAddedIndex = AwardNewPiece();
+        if (showPuzzleCompletionReward)
+        {
+            KRTUIManager.instance.DismissAllViewsImmediately();
+            puzzleProgressView.StartPuzzleAwardWithoutPieceAnimationSequence(result, OnRewardShown);
+        }
+        return result;
+    }
+
+    public void ShowPuzzleCompletionRewardFlowForResult(KRTPuzzleUpdateResult result)
+    {
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        puzzleProgressView.StartPieceAwardAnimationSequence(result, OnRewardShown);
+    }
+
+    private static void OnRewardShown()
+    {
+        if (KRTGameLogic.instance is not { IsGameInProgress: true })
+            KRTUIManager.instance.SetUIForAfterGame();
+    }
+
+    private void FinishPuzzleInProgress()
+    {
+        SetBackgroundActive(currPuzzleProgress!.puzzleDescriptor, true);
+        numPuzzlesCompleted++;
+        if (HasIncompletePuzzles)
+        {
+            SetupNextPuzzleInProgress();
+            return;
+        }
+        currPuzzleProgress = null;
+        if (puzzlePieceNotificationsEnabled)
+            KRTNotificationManager.instance?.RefreshLocalNotifications();
+    }
+
+    // The head start is not earned, and the first piece can still be won today.
+    private void SetupFirstPuzzleInProgress()
+    {
+        SetupPuzzleInProgress(0);
+        lastPieceAwardedDateTime = null;
+        numPiecesEarned = 0;
+    }
+
+    private void SetupNextPuzzleInProgress() => SetupPuzzleInProgress(numPuzzlesCompleted);
+
+    private void SetupPuzzleInProgress(int place)
+    {
+        currPuzzleProgress = CreatePuzzleProgress();
+        currPuzzleProgress.InitWithPuzzleDescriptor(puzzleDescriptors[place], false);
+        AwardInitialPuzzlePieces();
+    }
+
+    private void DisableLockedPuzzleBackgrounds()
+    {
+        for (int i = numPuzzlesCompleted; i < GetNumPuzzles(); i++)
+        {
+            if (!SetBackgroundActive(puzzleDescriptors[i], false))
+            {
+                KRTLogger.LogErrorFormat(
+                    "Could not find background for puzzleDescriptors[{0}]'s customization id: {1}", i, puzzleDescriptors[i].imageCustomizationId);
+            }
+        }
+    }
+
+    private static bool SetBackgroundActive(KRTPuzzleDescriptor puzzle, bool active)
+    {
+        if (KRTGameLogic.instance?.playCustomizationOptions?.GetBackgroundForId(puzzle.imageCustomizationId) is not { } background)
+            return false;
+        background.IsActive = active;
+        return true;
+    }
+}

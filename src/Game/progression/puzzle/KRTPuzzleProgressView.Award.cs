@@ -1,0 +1,261 @@
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// A new piece pops up, the puzzle slides in behind it, and the piece finds its place.
+public partial class KRTPuzzleProgressView
+{
+    /// <summary>How far the award has come: pieces arrive, the puzzle slides away, or the finished picture is looked at.</summary>
+    public enum AwardAnimStage { NOT_RUNNING, INTRO, OUTRO_INCOMPLETE, OUTRO_COMPLETE }
+
+    private static readonly Color INVISIBLE = Color.White.WithAlpha(0);
+
+    private readonly List<KRTTweenerBase> awardTweenersStarted = [];
+    private KRTPuzzleUpdateResult? puzzleUpdateResult;
+    private KRTPuzzlePiece? newPieceObject, newBonusPieceObject;
+    private AwardAnimStage awardAnimStage;
+    private Action? awardAnimOnCompleteAction;
+    private DateTime timeOfIntroAdvance;
+
+    // "duration delay easing"
+    public KRTTweenerParams animPiecePopInParams = KRTTweenerParams.Parse("0.45 0.1 BackOut");
+    public KRTTweenerParams animPuzzleSlideInParams = KRTTweenerParams.Parse("0.6 0.5 CubeOut");
+    public KRTTweenerParams animPieceLandingParams = KRTTweenerParams.Parse("0.6 0.2 CubeInOut");
+    public KRTTweenerParams animPieceFlashParams = KRTTweenerParams.Parse("0.4 0 CubeOut");
+    public KRTTweenerParams animPuzzleFadeOutBevelsParams = KRTTweenerParams.Parse("0.8 0.3");
+    public KRTTweenerParams animPuzzleLightenParams = KRTTweenerParams.Parse("0.3 0.3");
+    public KRTTweenerParams animPuzzleDarkenParams = KRTTweenerParams.Parse("0.7 0.6");
+    public KRTTweenerParams animShowButtonsParams = KRTTweenerParams.Parse("0.3 1.4");
+    public KRTTweenerParams animPuzzleSlideOutParams = KRTTweenerParams.Parse("0.4 0.7 CubeIn");
+
+    public float piecePopInStartScale = 0.2f;
+
+    /// <summary>A new piece is shown as large as in a puzzle of six rows, times this.</summary>
+    public float piecePopInEndScale = 1.6f;
+
+    /// <summary>From how far below the puzzle comes, as a part of its height.</summary>
+    public float puzzleSlideOffsetRatio = 0.3f;
+
+    private bool IsComplete => puzzleUpdateResult?.puzzleProgress?.IsCompleted() == true;
+
+    private Vector3 SlideOffset => new(0, -puzzleHeight * puzzleSlideOffsetRatio, 0);
+
+    public bool IsAwardAnimationOccurring() => awardAnimStage != AwardAnimStage.NOT_RUNNING;
+
+    public float GetPuzzleAwardAnimationDuration() => new[]
+    {
+        animPiecePopInParams, animPuzzleSlideInParams, animPieceLandingParams, animPieceFlashParams, animPuzzleSlideOutParams,
+    }.Sum(static step => step.delay + step.duration);
+
+    /// <summary>Shows what a win brought. The callback runs once, when the puzzle has gone again.</summary>
+    public void StartPieceAwardAnimationSequence(KRTPuzzleUpdateResult result, Action? onCompleted)
+    {
+        Begin(result, onCompleted, detachNewPiece: true);
+        UpdateAwardText(false, result.bonusPieceAdded);
+        KRTTweenerParams pop = animPiecePopInParams, slide = animPuzzleSlideInParams;
+        float slideAt = pop.duration + pop.delay + slide.delay;
+        Start(KRTScaleTweener.GetPooledTween(default, Vector3.One, awardText.Transform, false, pop.duration, pop.delay, pop.easing),
+            () => awardText.Object.Active = true);
+        SlideIn(slideAt, null, null);
+        Start(KRTScaleTweener.GetPooledTween(
+            Vector3.One, default, awardText.Transform, false, slide.duration / 2, slideAt, argOnComplete: () => awardText.Object.Active = false));
+        float end = ShowPiece(newPieceObject!, 0, slideAt + slide.duration, result.bonusPieceAdded ? null : StartFinalStageOfAnimations);
+        if (result.bonusPieceAdded)
+            AwardSecondBonusPiece(end);
+    }
+
+    /// <summary>A second piece follows the first.</summary>
+    public void AwardSecondBonusPiece(float startDelay) => ShowPiece(
+        newBonusPieceObject!, startDelay, startDelay + animPiecePopInParams.delay + animPuzzleSlideInParams.duration, StartFinalStageOfAnimations);
+
+    /// <summary>Shows a puzzle that was finished at once.</summary>
+    public void StartPuzzleAwardWithoutPieceAnimationSequence(KRTPuzzleUpdateResult result, Action? onCompleted)
+    {
+        Begin(result, onCompleted, detachNewPiece: false);
+        SlideIn(animPuzzleSlideInParams.delay, ShowPuzzleUIView, () =>
+        {
+            awardAnimStage = AwardAnimStage.OUTRO_COMPLETE;
+            StartPuzzleCompleteAnimations();
+        });
+    }
+
+    /// <summary>A click goes on to the next stage; a new shape of the window draws everything anew.</summary>
+    public void AdvanceAnimation(bool isScreenSizeChange)
+    {
+        // The very first piece is seen to the end.
+        if (!isScreenSizeChange && KRTPuzzleManager.instance.GetNumPiecesEarned() <= 1)
+            return;
+        switch (awardAnimStage)
+        {
+            case AwardAnimStage.INTRO:
+                puzzleContainer.Object.Active = true;
+                ShowPuzzleUIView();
+                CancelCurrentAwardTweeners();
+                Redraw();
+                if (IsComplete)
+                    PlayCompleteParticles();
+                timeOfIntroAdvance = KRTDateTime.Now;
+                break;
+            case AwardAnimStage.OUTRO_INCOMPLETE when isScreenSizeChange && (KRTDateTime.Now - timeOfIntroAdvance).TotalSeconds <= 0.25:
+                Redraw();
+                break;
+            case AwardAnimStage.OUTRO_INCOMPLETE:
+                DismissPuzzleUIView(true);
+                CancelCurrentAwardTweeners();
+                break;
+            case AwardAnimStage.OUTRO_COMPLETE when isScreenSizeChange:
+                Redraw();
+                ShowCompletePicture();
+                PlayParticles(puzzleCompleteLoopParticleSystem, default);
+                break;
+        }
+    }
+
+    /// <summary>Ends what moves, and lets everything happen that waits for it.</summary>
+    public void CancelCurrentAwardTweeners()
+    {
+        KRTTweenerBase[] tweeners = [.. awardTweenersStarted];
+        awardTweenersStarted.Clear();
+        foreach (KRTTweenerBase tweener in tweeners)
+        {
+            if (!tweener.tweenCompleted)
+                tweener.Remove(false);
+        }
+        KRTCountdownTimer? info = showCompleteInfoTimer;
+        showCompleteInfoTimer = null;
+        if (info is not null)
+        {
+            info.Stop();
+            ShowCompleteInfo();
+        }
+        restartLoopParticlesTimer?.Stop();
+        restartLoopParticlesTimer = null;
+    }
+
+    public void OnAwardAnimationComplete()
+    {
+        if (!IsAwardAnimationOccurring())
+            return;
+        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(IsAwardAnimationOccurring);
+        PerformCleanup(false);
+        puzzleUpdateResult = null;
+        Action? completed = awardAnimOnCompleteAction;
+        awardAnimOnCompleteAction = null;
+        completed?.Invoke();
+    }
+
+    private void Begin(KRTPuzzleUpdateResult result, Action? onCompleted, bool detachNewPiece)
+    {
+        puzzleUpdateResult = result;
+        awardAnimOnCompleteAction = onCompleted;
+        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(IsAwardAnimationOccurring);
+        UpdateStateForAnimations(detachNewPiece, false);
+        Object.Index = int.MaxValue;
+        puzzleContainer.Object.Active = false;
+        awardAnimStage = AwardAnimStage.INTRO;
+    }
+
+    // The pieces that lie there already become one flat picture, which fades and slides as one.
+    private void UpdateStateForAnimations(bool argDetachNewPiece, bool argIsResizeOnly)
+    {
+        KRTPuzzleUpdateResult result = puzzleUpdateResult!;
+        UpdateWithPuzzleProgress(result.puzzleProgress!, argIsResizeOnly);
+        if (argDetachNewPiece)
+        {
+            newPieceObject = Detach(result.pieceAddedIndex);
+            newBonusPieceObject = result.bonusPieceAdded ? Detach(result.bonusPieceIndex) : null;
+        }
+        borderSceneObject!.Active = false;
+        renderedIncompletePuzzleTexture?.Dispose();
+        renderedIncompletePuzzleTexture = CreateTextureOfCurrView((int)MathF.Round(puzzleHeight * KRTCoordinatesUtil.CanvasScale));
+        borderSceneObject.Active = true;
+        foreach (KRTPuzzlePiece piece in currPieces.Values)
+            piece.Object.Destroy();
+        currPieces.Clear();
+        renderedIncompletePuzzleMaterial.Texture = renderedIncompletePuzzleTexture;
+        backgroundObject!.Get<MeshRenderer>()!.Material = renderedIncompletePuzzleMaterial;
+        if (!IsComplete)
+            return;
+        renderedCompletePuzzleMaterial.Texture = currPuzzleImage?.asset;
+        completeBackgroundObject = AddBackground("Puzzle_Background_Complete", renderedCompletePuzzleMaterial, CroppedPart);
+        completeBackgroundObject.Index = 0;
+        completeBackgroundObject.Active = false;
+
+        KRTPuzzlePiece? Detach(int index)
+        {
+            if (!currPieces.Remove(index, out KRTPuzzlePiece? piece))
+                return null;
+            piece.Object.SetParent(Object, keepWorld: true);
+            piece.Object.Active = false;
+            return piece;
+        }
+    }
+
+    private void Redraw() => UpdateStateForAnimations(false, true);
+
+    private void SlideIn(float delay, Action? onBegan, KRTTweenerBase.OnTweenCompletedCallback? onCompleted)
+    {
+        KRTTweenerParams slide = animPuzzleSlideInParams;
+        Start(KRTPositionTweener.GetPooledTween(SlideOffset, default, puzzleContainer, false, slide.duration, delay, slide.easing),
+            () => puzzleContainer.Object.Active = true);
+        Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, Color.White, renderedIncompletePuzzleMaterial, slide.duration, delay));
+        Start(KRTMaterialColorTweener.GetPooledTween(
+            frameColor.WithAlpha(0), frameColor, puzzleBorderMaterial, slide.duration, delay, argOnComplete: onCompleted), onBegan);
+    }
+
+    /// <summary>A piece pops up, flies to its place and flashes there; says when that is over.</summary>
+    private float ShowPiece(KRTPuzzlePiece piece, float start, float landsAfter, Action? onLanded)
+    {
+        KRTTweenerParams pop = animPiecePopInParams, landing = animPieceLandingParams, flash = animPieceFlashParams;
+        Transform place = piece.Transform;
+        Vector3 target = place.LocalPosition, full = new(piecePopInEndScale * puzzleRows / 6f, piecePopInEndScale * puzzleRows / 6f, 1);
+        place.LocalPosition = default;
+        place.LocalScale = Vector3.One;
+        Start(KRTScaleTweener.GetPooledTween(
+            new Vector3(piecePopInStartScale, piecePopInStartScale, 1), full, place, false, pop.duration, start + pop.delay, pop.easing), () =>
+        {
+            piece.Object.Active = true;
+            PlayParticles(pieceAwardParticleSystem, default);
+            ShowPuzzleUIView();
+            KRTCoreAudioHooks.instance?.puzzlePieceAwarded.PlayNullCheck();
+        });
+        float landsAt = landsAfter + landing.delay, flashesAt = landsAt + landing.duration + flash.delay;
+        var corner = new Vector3(target.X < 0 ? -puzzleWidth / 2 : puzzleWidth / 2, target.Y < 0 ? -puzzleHeight / 2 : puzzleHeight / 2, 0);
+        Start(KRTBezierCurvePositionTweener.GetPooledTween(
+            new KRTBezierCurve(default, corner, target), place, false, landing.duration, landsAt, landing.easing));
+        Start(KRTScaleTweener.GetPooledTween(full, Vector3.One, place, false, landing.duration, landsAt, landing.easing, () =>
+        {
+            if (piece.Live() is null)
+                return;
+            place.LocalPosition = target;
+            place.LocalScale = Vector3.One;
+            piece.Object.Active = true;
+            piece.Object.SetParent(puzzleContainer.Object, keepWorld: false);
+            PlayParticles(pieceAwardLandingParticleSystem, target);
+            KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
+            (IsComplete ? sounds?.puzzlePieceLandedComplete : sounds?.puzzlePieceLandedIncomplete).PlayNullCheck();
+        }), () => KRTCoreAudioHooks.instance?.puzzlePieceLanding.PlayNullCheck());
+        Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, Color.White, piece.flash, flash.duration / 2, flashesAt, flash.easing));
+        Start(KRTMaterialColorTweener.GetPooledTween(
+            Color.White, INVISIBLE, piece.flash, flash.duration / 2, flashesAt + flash.duration / 2, flash.easing, () =>
+            {
+                piece.flash.Color = INVISIBLE;
+                onLanded?.Invoke();
+            }));
+        return flashesAt + flash.duration;
+    }
+
+    /// <summary>Starts a step of the award; <see cref="CancelCurrentAwardTweeners"/> can end it early.</summary>
+    private void Start(KRTTweenerBase tweener, Action? onBegan = null)
+    {
+        if (onBegan is not null)
+            tweener.onTweenBegan += onBegan.Invoke;
+        awardTweenersStarted.Add(tweener);
+        // From then on the pool may lend it to somebody else.
+        tweener.onTweenCleanup += _ => awardTweenersStarted.Remove(tweener);
+        tweener.Start();
+    }
+}

@@ -1,0 +1,206 @@
+using KRT.Animations;
+using KRT.Audio;
+using KRT.Timer;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// What follows when all pieces have landed: the puzzle slides away, or the finished picture stays until the player has seen enough.
+public partial class KRTPuzzleProgressView
+{
+    private KRTCountdownTimer? showCompleteInfoTimer, restartLoopParticlesTimer;
+    private KRTAudioRequest? puzzleCompleteLoopAudioRequest;
+    private KRTPuzzleViewController? puzzleUi;
+    private bool isPuzzleSlideOutAnimating;
+
+    public Emitter pieceAwardParticleSystem = null!;
+    public Emitter pieceAwardLandingParticleSystem = null!;
+    public Emitter puzzleCompleteParticleSystem = null!;
+    public Emitter puzzleCompleteLoopParticleSystem = null!;
+
+    public void StartFinalStageOfAnimations()
+    {
+        if (IsComplete)
+        {
+            awardAnimStage = AwardAnimStage.OUTRO_COMPLETE;
+            StartPuzzleCompleteAnimations();
+        }
+        else
+        {
+            awardAnimStage = AwardAnimStage.OUTRO_INCOMPLETE;
+            StartPuzzleSlideOutAnimations(false, () => DismissPuzzleUIView(true), OnAwardAnimationComplete, false);
+        }
+    }
+
+    /// <summary>The seams fade, and the whole picture lights up.</summary>
+    public void StartPuzzleCompleteAnimations()
+    {
+        KRTTweenerParams fade = animPuzzleFadeOutBevelsParams;
+        awardTweenersStarted.Clear();
+        Start(KRTMaterialColorTweener.GetPooledTween(
+            Color.White, INVISIBLE, renderedIncompletePuzzleMaterial, fade.duration, fade.delay, fade.easing, ShowCompletePicture),
+            () => completeBackgroundObject!.Active = true);
+        Start(KRTMaterialColorTweener.GetPooledTween(Color.White, INVISIBLE, puzzlePieceMaterial, fade.duration, fade.delay, fade.easing));
+        Start(KRTMaterialColorTweener.GetPooledTween(Color.White, INVISIBLE, rimMaterial, fade.duration, fade.delay, fade.easing));
+        PlayCompleteParticles();
+        showCompleteInfoTimer = KRTTimerManager.instance.StartCountdownTimer(animShowButtonsParams.delay, _ =>
+        {
+            showCompleteInfoTimer = null;
+            ShowCompleteInfo();
+        });
+    }
+
+    /// <param name="reverseAnimation">Back in, after a look at the table.</param>
+    public void StartPuzzleSlideOutAnimations(bool startImmediately, Action? onBegan, Action? onCompleted, bool reverseAnimation)
+    {
+        if (isPuzzleSlideOutAnimating)
+            return;
+        isPuzzleSlideOutAnimating = true;
+        KRTTweenerParams slide = animPuzzleSlideOutParams;
+        float delay = startImmediately ? 0 : slide.delay;
+        Vector3 from = reverseAnimation ? SlideOffset : default, to = reverseAnimation ? default : SlideOffset;
+        float shown = reverseAnimation ? 0 : 1, hidden = 1 - shown;
+        Material picture = IsComplete ? renderedCompletePuzzleMaterial : renderedIncompletePuzzleMaterial;
+        if (!IsComplete)
+        {
+            Fade(puzzlePieceMaterial, Color.White);
+            Fade(rimMaterial, Color.White);
+        }
+        Start(KRTPositionTweener.GetPooledTween(from, to, puzzleContainer, false, slide.duration, delay, slide.easing));
+        Fade(picture, Color.White);
+        Start(KRTMaterialColorTweener.GetPooledTween(
+            frameColor.WithAlpha(frameColor.A * shown), frameColor.WithAlpha(frameColor.A * hidden), puzzleBorderMaterial, slide.duration, delay,
+            argOnComplete: () =>
+            {
+                isPuzzleSlideOutAnimating = false;
+                onCompleted?.Invoke();
+            }), onBegan);
+        if (!IsComplete)
+            return;
+        foreach (Label words in (ReadOnlySpan<Label>)[awardText, puzzleNameText])
+        {
+            Start(KRTUIGraphicColorTweener.GetPooledTween(
+                Color.White.WithAlpha(shown), Color.White.WithAlpha(hidden), words, slide.duration, delay));
+        }
+        puzzleUi.Live()?.SetButtonsVisiblity(reverseAnimation, true);
+        if (!startImmediately)
+            return;
+        if (reverseAnimation)
+        {
+            restartLoopParticlesTimer = KRTTimerManager.instance.StartCountdownTimer(slide.duration, _ =>
+            {
+                restartLoopParticlesTimer = null;
+                PlayParticles(puzzleCompleteLoopParticleSystem, default);
+                SetPuzzleCompleteLoopAudioActive(true);
+            });
+        }
+        else
+        {
+            SetPuzzleCompleteLoopAudioActive(false);
+            StopParticles();
+        }
+
+        void Fade(Material material, Color color) => Start(KRTMaterialColorTweener.GetPooledTween(
+            color.WithAlpha(shown), color.WithAlpha(hidden), material, slide.duration, delay));
+    }
+
+    /// <summary>Keeps clicks from the table, and later offers what to do with a finished picture.</summary>
+    public void ShowPuzzleUIView()
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        if (puzzleUi.Live() is not null || ui.InstantiateMultiLayoutUI<KRTPuzzleViewController>(ui.templateDefs.puzzleViewTemplate) is not { } view)
+            return;
+        puzzleUi = view;
+        view.SetCancelButtonAction(() =>
+        {
+            StartPuzzleSlideOutAnimations(true, () => DismissPuzzleUIView(true), OnAwardAnimationComplete, false);
+            KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
+        });
+        view.SetPreviewButtonAction(() =>
+        {
+            StartPuzzleSlideOutAnimations(true, null, ShowCustomizePreview, false);
+            KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
+        });
+        ui.ShowView(view, argAddTweenIfMissing: false, argPlayDefaultSound: false);
+        // The puzzle stands in front of what darkens the table.
+        Object.Index = int.MaxValue;
+    }
+
+    public void DismissPuzzleUIView(bool argShouldAnimate)
+    {
+        if (puzzleUi.Live() is { } view)
+            KRTUIManager.instance.DismissView(view, argAddTweenIfMissing: argShouldAnimate, argPlayDefaultSound: false);
+        puzzleUi = null;
+    }
+
+    /// <summary>Tries the finished picture on as a background.</summary>
+    public void ShowCustomizePreview()
+    {
+        KRTGameLogic? logic = KRTGameLogic.instance;
+        KRTBackgroundDefinition? background =
+            logic?.playCustomizationOptions?.GetBackgroundForId(puzzleProgress.puzzleDescriptor.imageCustomizationId);
+        KRTUIManager.instance.ShowCustomizePreviewer(
+            KRTCustomizePreviewController.PreviewType.CardBack, background, logic?.CurrentCardFace, logic?.CurrentCardBack,
+            () =>
+            {
+                DismissPuzzleUIView(false);
+                OnAwardAnimationComplete();
+            },
+            () => StartPuzzleSlideOutAnimations(true, null, null, true))?.SetPreviewElementsVisibility(true, false, false);
+    }
+
+    /// <summary>The sound that goes with a finished picture for as long as it is shown.</summary>
+    public void SetPuzzleCompleteLoopAudioActive(bool active)
+    {
+        if (active)
+        {
+            puzzleCompleteLoopAudioRequest ??= KRTCoreAudioHooks.instance?.puzzleCompleteLooping.PlayNullCheck(
+                timesToPlay: KRTAudioRequest.INFINITE_LOOP);
+            return;
+        }
+        if (puzzleCompleteLoopAudioRequest is { } sound)
+            KRTAudioManager.instance?.StopRequest(sound);
+        puzzleCompleteLoopAudioRequest = null;
+    }
+
+    private void ShowCompletePicture()
+    {
+        if (completeBackgroundObject is { } picture)
+            picture.Active = true;
+        if (backgroundObject is { } pieces)
+            pieces.Active = false;
+    }
+
+    private void ShowCompleteInfo()
+    {
+        KRTTweenerParams pop = animPiecePopInParams;
+        puzzleUi.Live()?.SetButtonsVisiblity(true, true);
+        UpdateAwardText(true, false);
+        awardText.Object.Active = puzzleNameText.Object.Active = true;
+        Start(KRTScaleTweener.GetPooledTween(default, Vector3.One, awardText.Transform, false, pop.duration, 0, pop.easing));
+        Start(KRTUIGraphicColorTweener.GetPooledTween(INVISIBLE, Color.White, puzzleNameText, animPuzzleSlideOutParams.duration));
+        SetPuzzleCompleteLoopAudioActive(true);
+    }
+
+    private void PlayCompleteParticles()
+    {
+        PlayParticles(puzzleCompleteParticleSystem, default);
+        PlayParticles(puzzleCompleteLoopParticleSystem, default);
+    }
+
+    private static void PlayParticles(Emitter emitter, Vector3 place)
+    {
+        emitter.Transform.LocalPosition = place;
+        emitter.Play();
+    }
+
+    private void StopParticles()
+    {
+        foreach (Emitter emitter in (ReadOnlySpan<Emitter>)[
+            pieceAwardParticleSystem, pieceAwardLandingParticleSystem, puzzleCompleteParticleSystem, puzzleCompleteLoopParticleSystem])
+        {
+            emitter.Stop();
+            emitter.Clear();
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace KRT.UI;
+
+/// <summary>One layout of the buttons below a finished picture.</summary>
+public class KRTPuzzleViewElements : KRTMultiLayoutElementBase
+{
+    public KRTToggleableContainer buttonsContainer = null!;
+    public KRTTextButton cancelButton = null!;
+    public KRTTextButton previewButton = null!;
+
+    public void SetButtonsVisiblity(bool argVisible, bool argAnimate) => buttonsContainer.SetVisibility(argVisible, argAnimate);
+}
