@@ -92,7 +92,7 @@ public sealed partial class KRTCommunityEventManager
     {
         if (!IsCurrentlyParticipatingInPlayableEvent())
             return;
-        if (result.puzzleResult is { wasPieceAdded: true } || GetTemplateDefinitions() is not { } templates)
+        if (result.puzzleResult is { pieceAdded: true } || GetTemplateDefinitions() is not { } templates)
         {
             KRTCoreAudioHooks.instance?.windowInSound.PlayNullCheck();
             return;

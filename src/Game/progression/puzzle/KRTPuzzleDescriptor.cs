@@ -6,6 +6,8 @@ namespace KRT.Common;
 /// <summary>One puzzle: a picture, which becomes a background when it is finished, and how it is cut.</summary>
 public sealed class KRTPuzzleDescriptor
 {
+    private static readonly JsonSerializerOptions s_format = new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     /// <summary>Saves know the puzzle by it.</summary>
     public int uniqueId { get; init; }
 
@@ -27,6 +29,5 @@ public sealed class KRTPuzzleDescriptor
     public Vector2 cropCenterPosition => new(cropCenterPositionX, cropCenterPositionY);
 
     /// <summary>All puzzles, in the order of play.</summary>
-    public static List<KRTPuzzleDescriptor> ParseAll(string json) => JsonSerializer.Deserialize<List<KRTPuzzleDescriptor>>(
-        json, new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }) ?? [];
+    public static List<KRTPuzzleDescriptor> ParseAll(string json) => JsonSerializer.Deserialize<List<KRTPuzzleDescriptor>>(json, s_format) ?? [];
 }

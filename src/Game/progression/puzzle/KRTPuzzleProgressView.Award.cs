@@ -1,7 +1,6 @@
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Timer;
-using KRT.UI;
 
 namespace KRT.Common;
 

@@ -1,4 +1,3 @@
-using KRT.Animations;
 using KRT.Assets;
 using KRT.Localization;
 using KRT.UI;
