@@ -101,6 +101,32 @@ public class PublisherTests
         Assert.Equal((new Stats.StatItem("wins", 3), null), (submitted.submittedStat, submitted.aggregatedStat));
     }
 
+    [Fact]
+    public void Developers_see_what_the_services_answer()
+    {
+        using var game = GameTest.Start();
+        SdkTester tester = Content.Load<Template>("screens/sdk-test")!.Create<SdkTester>(Canvas.Create("Tester", 100).Object);
+        game.Run(0.1);
+        Assert.Equal("ReadSlot status: Ok data: null ...(30)", Click(tester.readSlot));
+        Assert.Equal("GetSlotIds status: Ok[] ...(23)", Click(tester.getSlotIds));
+        Assert.StartsWith("SaveReadLoopTest result :fail", Click(tester.saveReadLoop), StringComparison.Ordinal);
+
+        tester.ShowLeaderboard();
+        game.Run(0.1);
+        LeaderboardEntry entry = new(1, 1, 500, new PlayerIdentity("a", null));
+        tester.leaderboardsPanel.renderEntries(new LeaderboardEntriesResult(LeaderboardStatus.Ok, new("start", "end", false, false, [entry, entry, entry])));
+        LeaderboardsPanelRow[] rows = [.. tester.Object.AllBelow<LeaderboardsPanelRow>()];
+        Assert.Equal([-700, -775, -850], rows.Select(static row => row.Rect.AnchoredPosition.Y));
+        Assert.Equal([true, false, true], rows.Select(static row => row.CursorButton.Object.Active));
+        Assert.Empty(game.Errors);
+
+        string Click(KRT.UI.KRTTextButton button)
+        {
+            button.Click();
+            return tester.debugText.Text;
+        }
+    }
+
     private static void Send(string id, string current = "null", string previous = "null") => VelquistEventSenderImpl.AddVelquistEvent(
         new System.Text.Json.Nodes.JsonObject { ["eventId"] = id, ["eventMsg"] = $$"""{"currentProfile":{{current}},"previousProfile":{{previous}}}""" }.ToJsonString());
 
