@@ -21,7 +21,8 @@ public partial class KRTCustomizePickerElements
         GetCustomizationOptionsForType(argType, argOptions);
         currentType = argType;
         currentLayoutParams = GetLayoutParamsForType(argType);
-        scrollToItem = null;
+        // The cells are about to show other looks.
+        scrollToItem = selectedItemView = null;
         if (currentLayoutParams is not { } layout)
             return;
         viewPool ??= new KRTPool<KRTCustomizeItem>(

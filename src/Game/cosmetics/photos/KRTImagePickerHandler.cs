@@ -136,18 +136,39 @@ public static class KRTImagePickerHandler
         }
     }
 
+    // All pictures or none: wide and tall windows must not show different photos.
     private static bool Save(Task<(string Name, byte[] Content)[]> work)
     {
+        var earlier = new List<(string Name, byte[]? Content)>();
         try
         {
             foreach (var (name, content) in work.GetAwaiter().GetResult())
+            {
+                earlier.Add((name, Files.Exists(name) ? Files.Read(name) : null));
                 Files.Write(name, content);
+            }
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             KRTLogger.LogError(e.Message);
+            earlier.ForEach(static file => PutBack(file.Name, file.Content));
             return false;
+        }
+    }
+
+    private static void PutBack(string name, byte[]? content)
+    {
+        try
+        {
+            if (content is null)
+                Files.Delete(name);
+            else
+                Files.Write(name, content);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            KRTLogger.LogException(e);
         }
     }
 
