@@ -10,17 +10,19 @@ public sealed class Bitmap : IDisposable
 {
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    private bool _isShared;
+
     public Bitmap(int width, int height) : this(new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))) { }
 
-    /// <summary>Takes over a bitmap of premultiplied BGRA.</summary>
-    internal Bitmap(SKBitmap pixels) => Pixels = pixels;
+    /// <summary>Takes over a bitmap of premultiplied BGRA, or shares one that others show too until this picture changes.</summary>
+    internal Bitmap(SKBitmap pixels, bool isShared = false) => (Pixels, _isShared) = (pixels, isShared);
 
     public int Width => Pixels.Width;
 
     public int Height => Pixels.Height;
 
     /// <summary>The same picture for Skia, whose first row is the top one.</summary>
-    internal SKBitmap Pixels { get; }
+    internal SKBitmap Pixels { get; private set; }
 
     public Color this[int x, int y]
     {
@@ -29,7 +31,7 @@ public sealed class Bitmap : IDisposable
             SKColor c = Pixels.GetPixel(x, Height - 1 - y);
             return new Color(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
         }
-        set => Pixels.SetPixel(x, Height - 1 - y, Convert(value));
+        set => Own().SetPixel(x, Height - 1 - y, Convert(value));
     }
 
     /// <summary>
@@ -75,12 +77,12 @@ public sealed class Bitmap : IDisposable
         return data?.ToArray() ?? throw new InvalidOperationException("The picture cannot be packed.");
     }
 
-    public void Clear(Color color) => Pixels.Erase(Convert(color));
+    public void Clear(Color color) => Own().Erase(Convert(color));
 
     /// <summary>Draws another bitmap into this one; the matrix leads from its pixels to these.</summary>
     public void Draw(Bitmap other, Matrix3x2 matrix)
     {
-        using var canvas = new SKCanvas(Pixels);
+        using var canvas = new SKCanvas(Own());
         // Both bitmaps have their first row at the top, while the matrix counts from the bottom.
         Matrix3x2 m = new Matrix3x2(1, 0, 0, -1, 0, other.Height) * matrix * new Matrix3x2(1, 0, 0, -1, 0, Height);
         canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
@@ -88,7 +90,11 @@ public sealed class Bitmap : IDisposable
         canvas.DrawImage(image, 0, 0, s_smooth);
     }
 
-    public void Dispose() => Pixels.Dispose();
+    public void Dispose()
+    {
+        if (!_isShared)
+            Pixels.Dispose();
+    }
 
     /// <summary>Copies whole rows, counted from the lowest, until the span is full.</summary>
     internal void CopyRowsUp(int first, Span<byte> rows)
@@ -102,9 +108,17 @@ public sealed class Bitmap : IDisposable
     internal unsafe void FillRowsUp(ReadOnlySpan<byte> rows)
     {
         int stride = Width * 4;
-        var to = new Span<byte>((void*)Pixels.GetPixels(), Pixels.ByteCount);
+        var to = new Span<byte>((void*)Own().GetPixels(), Pixels.ByteCount);
         for (int y = 0; y < Height; y++)
             rows.Slice(y * stride, stride).CopyTo(to[((Height - 1 - y) * Pixels.RowBytes)..]);
+    }
+
+    private SKBitmap Own()
+    {
+        if (!_isShared)
+            return Pixels;
+        _isShared = false;
+        return Pixels = Pixels.Copy();
     }
 
     private static SKColor Convert(Color c)

@@ -9,8 +9,10 @@ public sealed class Emitter : Visual
     // After a long frame the particles go on from nearly where they were.
     private const float LongestStep = 0.2f;
 
+    // Their shape lives only while it is drawn, so all share one.
+    private static readonly Static<Mesh> s_shape = new(static () => new Mesh());
+
     private readonly List<Particle> _particles = [];
-    private readonly Mesh _mesh = new();
     private Effect _effect = new();
     private Sprite? _sprite;
     private float _time, _due;
@@ -43,7 +45,21 @@ public sealed class Emitter : Visual
 
     public int Count => _particles.Count;
 
-    public override Bounds WorldBounds => _mesh.Bounds.Transform(Space);
+    public override Bounds WorldBounds
+    {
+        get
+        {
+            if (Count == 0)
+                return default;
+            Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+            foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(_particles))
+            {
+                (Vector3 at, var half) = (new Vector3(particle.Position, 0), new Vector3(particle.Size / 2, particle.Size / 2, 0));
+                (min, max) = (Vector3.Min(min, at - half), Vector3.Max(max, at + half));
+            }
+            return new Bounds(min, max).Transform(Space);
+        }
+    }
 
     // Particles of a trail live in the world, others in the object's space.
     private Matrix4x4 Space => _effect.Trail ? Matrix4x4.CreateTranslation(0, 0, Transform.Position.Z) : Transform.World;
@@ -76,6 +92,7 @@ public sealed class Emitter : Visual
         Effect effect = _effect;
         Matrix4x4 world = Transform.World;
         float scale = effect.Trail ? Transform.WorldScale.X : 1;
+        _particles.EnsureCapacity(_particles.Count + count);
         for (; count > 0; count--)
         {
             var (sine, cosine) = MathF.SinCos(effect.Angle.Pick() * MathF.PI / 180);
@@ -152,7 +169,8 @@ public sealed class Emitter : Visual
         // Clearing asks for another picture: an emitter at rest must not keep the game drawing.
         if (Count == 0)
             return;
-        _mesh.Clear();
+        Mesh mesh = s_shape.Value!;
+        mesh.Clear();
         float largest = 0, aspect = _sprite is null ? 1 : _sprite.Size.X / _sprite.Size.Y;
         foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(_particles))
         {
@@ -160,18 +178,18 @@ public sealed class Emitter : Visual
             Color color = particle.Tint * (_effect.Color?.At(age) ?? Color.White);
             var (sine, cosine) = MathF.SinCos(particle.Turn * MathF.PI / 180);
             Vector2 right = new Vector2(cosine, sine) * (half * aspect), up = new Vector2(-sine, cosine) * half;
-            int first = Corner(particle.Position - right - up, new Vector2(0, 0), color);
-            Corner(particle.Position - right + up, new Vector2(0, 1), color);
-            Corner(particle.Position + right + up, new Vector2(1, 1), color);
-            Corner(particle.Position + right - up, new Vector2(1, 0), color);
-            _mesh.Triangle(first, first + 1, first + 2);
-            _mesh.Triangle(first, first + 2, first + 3);
+            int first = Corner(mesh, particle.Position - right - up, new Vector2(0, 0), color);
+            Corner(mesh, particle.Position - right + up, new Vector2(0, 1), color);
+            Corner(mesh, particle.Position + right + up, new Vector2(1, 1), color);
+            Corner(mesh, particle.Position + right - up, new Vector2(1, 0), color);
+            mesh.Triangle(first, first + 1, first + 2);
+            mesh.Triangle(first, first + 2, first + 3);
             largest = Math.Max(largest, particle.Size);
         }
         float height = largest * (_effect.Trail ? 1 : Transform.WorldScale.Y);
         if (height > 0)
-            batch.Add(_mesh, Space, _sprite?.At(new Vector2(height * aspect, height)) ?? default, Color.White.WithAlpha(alpha), default, clip);
+            batch.Add(mesh, Space, _sprite?.At(new Vector2(height * aspect, height)) ?? default, Color.White.WithAlpha(alpha), default, clip);
     }
 
-    private int Corner(Vector2 at, Vector2 uv, Color color) => _mesh.Add(new Vector3(at, 0), uv, color);
+    private static int Corner(Mesh mesh, Vector2 at, Vector2 uv, Color color) => mesh.Add(new Vector3(at, 0), uv, color);
 }

@@ -26,13 +26,6 @@ internal static class PaintingMemory
     /// <summary>A painting of the drawing, to keep or to change.</summary>
     public static Bitmap Painting(UInt128 drawing, int width, int height, Func<int, int, Bitmap> paint) =>
         s_isOn && width * height <= Largest
-            ? Copy(s_paintings.GetOrAdd((drawing, width, height), _ => paint(width, height).Pixels))
+            ? new Bitmap(s_paintings.GetOrAdd((drawing, width, height), _ => paint(width, height).Pixels), isShared: true)
             : paint(width, height);
-
-    private static Bitmap Copy(SKBitmap painting)
-    {
-        var copy = new Bitmap(painting.Width, painting.Height);
-        painting.GetPixelSpan().CopyTo(copy.Pixels.GetPixelSpan());
-        return copy;
-    }
 }

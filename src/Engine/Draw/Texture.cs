@@ -34,7 +34,7 @@ public class Texture : IDisposable, IMortal
     /// <summary>Copies a bitmap to a place in the texture, counted from the lower left corner.</summary>
     public void Update(Bitmap bitmap, int x = 0, int y = 0)
     {
-        if (!IsAlive)
+        if (!IsAlive || !_renderer.IsWatched)
             return;
         Painter.FinishTarget();
         // In strips: whole tables are large, and the room for their rows would never be given back.

@@ -53,8 +53,6 @@ public sealed class SimulatedRenderer : IRenderer
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        if (!IsWatched)
-            return;
         Picture to = _pictures[texture];
         ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
         for (int row = 0; row < height; row++)

@@ -8,13 +8,20 @@ public class OrderedSet<T> : IReadOnlyCollection<T> where T : notnull
     private readonly Dictionary<T, LinkedListNode<T>> dataDictionary = [];
     private readonly LinkedList<T> orderList = new();
 
+    // Sets that things enter and leave every frame make no garbage.
+    private readonly Stack<LinkedListNode<T>> spareNodes = [];
+
     public int Count => dataDictionary.Count;
 
     public bool Add(T element)
     {
         if (dataDictionary.ContainsKey(element))
             return false;
-        dataDictionary.Add(element, orderList.AddLast(element));
+        if (!spareNodes.TryPop(out LinkedListNode<T>? node))
+            node = new LinkedListNode<T>(element);
+        node.Value = element;
+        orderList.AddLast(node);
+        dataDictionary.Add(element, node);
         return true;
     }
 
@@ -22,7 +29,7 @@ public class OrderedSet<T> : IReadOnlyCollection<T> where T : notnull
     {
         if (!dataDictionary.Remove(element, out LinkedListNode<T>? node))
             return false;
-        orderList.Remove(node);
+        Release(node);
         return true;
     }
 
@@ -31,7 +38,15 @@ public class OrderedSet<T> : IReadOnlyCollection<T> where T : notnull
     public void Clear()
     {
         dataDictionary.Clear();
-        orderList.Clear();
+        while (orderList.Last is { } node)
+            Release(node);
+    }
+
+    private void Release(LinkedListNode<T> node)
+    {
+        orderList.Remove(node);
+        node.Value = default!;
+        spareNodes.Push(node);
     }
 
     public LinkedList<T>.Enumerator GetEnumerator() => orderList.GetEnumerator();
