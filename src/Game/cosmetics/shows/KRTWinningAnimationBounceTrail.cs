@@ -68,7 +68,6 @@ public sealed class KRTWinningAnimationBounceTrail(
 
     public override void Cleanup(bool performCallback)
     {
-        base.Cleanup(performCallback);
         trailCamera?.Object.Destroy();
         trailCamera = null;
         activeProjectiles.Clear();
@@ -77,6 +76,7 @@ public sealed class KRTWinningAnimationBounceTrail(
         ResetAllCardsScaleToNormal();
         foreach (KRTCard card in cards)
             card.Object.Layer = 0;
+        base.Cleanup(performCallback);
     }
 
     public override float GetDuration() => mode == BounceTrailMode.SPLIT ? DURATION_SPLIT : DURATION_FOUNDATION;

@@ -117,11 +117,9 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         exitTimer = null;
         DestroyNodes();
         CancelAllTweeners(false);
+        // All this before the callback: it may deal the next game.
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-        {
-            place.card.ResetRotation();
-            place.card.ResetScaleToNormal();
-        }
+            ResetCard(place.card);
         deck.ReorderCardsInHierarchy();
         base.Cleanup(performCallback);
     }
@@ -196,6 +194,13 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     /// <summary>The same turn, by an angle from which a tween reaches the end on the shorter way.</summary>
     protected static Vector3 AdjustStartAngleForShortestPath(Vector3 start, Vector3 end) =>
         end + new Vector3(ShorterWay(start.X - end.X), ShorterWay(start.Y - end.Y), ShorterWay(start.Z - end.Z));
+
+    /// <summary>Undoes what the show did to a card.</summary>
+    protected virtual void ResetCard(KRTCard card)
+    {
+        card.ResetRotation();
+        card.ResetScaleToNormal();
+    }
 
     protected void CancelAllTweeners(bool jumpToEnd)
     {

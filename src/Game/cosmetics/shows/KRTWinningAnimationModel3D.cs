@@ -94,15 +94,17 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
 
     public override void Cleanup(bool performCallback)
     {
-        base.Cleanup(performCallback);
-        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-        {
-            place.card.Object.Layer = 0;
-            place.card.SetVertexColor(Color.White);
-            place.card.Transform.LocalPosition = Vector3.Zero;
-        }
         stage?.Destroy();
         stage = null;
+        base.Cleanup(performCallback);
+    }
+
+    protected override void ResetCard(KRTCard card)
+    {
+        base.ResetCard(card);
+        card.Object.Layer = 0;
+        card.SetVertexColor(Color.White);
+        card.Transform.LocalPosition = Vector3.Zero;
     }
 
     protected void ResetSpinSpeeds(float speed) => currentSpinSpeed = beginSpinSpeed = performanceSpinSpeed = speed;
