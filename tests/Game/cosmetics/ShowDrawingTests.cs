@@ -47,6 +47,24 @@ public class ShowDrawingTests
         Assert.Equal(270, Transform.ToAngles(places[1].rotation).Y, 0.01f);
     }
 
+    [Fact]
+    public void Every_picture_and_sculpture_uses_the_whole_deck()
+    {
+        using var table = new HeadlessTable();
+        KRTDeck deck = table.Logic.deck!;
+        foreach (KRTWinningAnimationObject show in table.Logic.winningAnimationsList!.winningAnimationObjects)
+        {
+            Assert.True(Content.Load<Sprite>(show.winningAnimationIconPath) is not null, $"{show.name} has no icon");
+            List<KRTWinningAnimationCardDestination>? places = show.animType switch
+            {
+                KRTWinningAnimationObject.AnimType.SVG => KRTWinningAnimationSVGParser.ParseShape(Content.Load<string>(show.textAsset)!, deck, s_card),
+                KRTWinningAnimationObject.AnimType.MODEL_3D => KRTWinningAnimationModel3DParser.ParseModel(Content.Load<string>(show.textAsset)!, deck),
+                _ => null,
+            };
+            Assert.True(places is null || places.Select(static place => place.card).Distinct().Count() == deck.myCards.Count, $"{show.name} lacks cards");
+        }
+    }
+
     private static List<KRTWinningAnimationCardDestination> Parse(HeadlessTable table, string images) => KRTWinningAnimationSVGParser.ParseShape(
         $"<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink'>{images}</svg>", table.Logic.deck!, s_card);
 }

@@ -9,10 +9,11 @@ public class ShowTests
     [InlineData(How.Whole)]
     [InlineData(How.Shortened)]
     [InlineData(How.Skipped)]
-    public void Every_card_show_ends_and_leaves_the_table_as_it_was(How how)
+    public void Every_kind_of_card_show_ends_and_leaves_the_table_as_it_was(How how)
     {
         using GameTest game = StartAfterGame();
-        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
+        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects
+            .DistinctBy(static show => (show.animType, show.hardCodedAnimType)))
             Play(game, entry.name, Create(entry), how);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
