@@ -47,6 +47,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("card-faces", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardFace), 2);
         Keep("card-backs", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardBack), 2);
         Keep("theme-sets", UI.CreateAndShowPremiumThemeSelector, 2);
+        Keep("card-shows", ShowCardShows);
+        Keep("card-show-found", static () => UI.ShowWinAnimationCollectionPopup("Globe"), 1.5);
         Keep("avatars", () => UI.ShowAvatarSelectorView(static _ => { }, null));
         Keep("preview", () => UI.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2), 2);
         Keep("finish", static () => GameLogic.gameInstance?.OnAutoCompleteReady());
@@ -255,6 +257,16 @@ internal sealed partial class Live(string folder, int width, int height, float d
             _simulation.Step();
         }
         File.Delete(photo);
+    }
+
+    /// <summary>Some found, some to be found, some locked.</summary>
+    private static void ShowCardShows()
+    {
+        KRTWinningAnimations collection = GameLogic.gameInstance!.winningAnimations!;
+        collection.RestoreAllAnimsUpToPack(1);
+        collection.HandleWinningAnimationPlayed("Globe");
+        collection.HandleWinningAnimationPlayed("Crown");
+        UI.ShowAnimationCollectionMenu();
     }
 
     private void ShowSolution()
