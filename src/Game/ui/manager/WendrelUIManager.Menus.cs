@@ -44,7 +44,6 @@ public partial class WendrelUIManager
         if (settingsMenu.Live() is not { } menu)
             return;
         gameManager?.UpdateSettingsMenu();
-        HideEntriesWithoutScreen(menu);
         ShowView(menu);
         StopPlayButtonGlow();
         gameManager?.PauseGameplayTimer();
@@ -54,13 +53,6 @@ public partial class WendrelUIManager
     {
         base.DismissSettingsMenu(argMovingToNewScreen);
         KRTVelquistEventHandler.HideVelquistButton();
-    }
-
-    // What is not there yet is not offered.
-    private void HideEntriesWithoutScreen(KRTListViewController menu)
-    {
-        menu.ToggleEntrySetting("MultiplayerAvatarSelection", KRTMultiplayerManager.instance is not null);
-        menu.ToggleEntrySetting("Statistics", gameLogic?.stats?.GetEntriesForStatisticsMenu().Count > 0);
     }
 
     public void ShowStatisticsMenu()

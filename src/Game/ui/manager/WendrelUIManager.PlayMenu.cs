@@ -104,8 +104,6 @@ public partial class WendrelUIManager
         bool chooses = settings.selectDealTypeEveryTime;
         menu.SetPlayMenuButtonVisible(PlayMenuButtons.ReplayDeal, gameLogic?.currDeal is not null);
         menu.SetPlayMenuButtonVisible(PlayMenuButtons.WinningDeal, chooses);
-        menu.SetPlayMenuButtonVisible(PlayMenuButtons.DailyChallenge, KRTDailyChallengesManager.instance is not null);
-        menu.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, KRTMultiplayerManager.instance is not null);
         menu.SetPlayMenuButtonLocalization(PlayMenuButtons.Multiplayer, LocKey.KRT.MULTIPLAYER);
         menu.SetPlayMenuButtonLocalization(PlayMenuButtons.RandomDeal, chooses ? LocKey.KRT.RANDOM_SHUFFLE : LocKey.KRT.NEW_DEAL);
     }
