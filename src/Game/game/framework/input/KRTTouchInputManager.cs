@@ -184,6 +184,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         KRTCard? released = GetCardHitByTouch(world);
         if (!IsLegalTouchEnd(released, currTouchStartCardHit))
             return;
+        // A card that this very click turns over was not clicked itself: the next click on it is its first.
+        KRTCard? touched = released is { sideShown: KRTCard.Side.Front } ? released : null;
         KRTTapToMoveOption option = GetCurrTapToMoveOption();
         if (option != KRTTapToMoveOption.Auto && group.sourceStack?.type != KRTCardStack.StackType.STOCK)
         {
@@ -198,8 +200,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
             OnCardsTapped(world, group);
             ClearSelectedCardGroup();
         }
-        if (released is { sideShown: KRTCard.Side.Front })
-            (lastCardTouched, lastCardTouchedTime) = (released, Time.Seconds);
+        if (touched is not null)
+            (lastCardTouched, lastCardTouchedTime) = (touched, Time.Seconds);
     }
 
     private void EndTapOnEmptyStack(Vector3 world, KRTCardStack pile)
