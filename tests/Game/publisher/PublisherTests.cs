@@ -102,6 +102,15 @@ public class PublisherTests
     }
 
     [Fact]
+    public void The_publisher_hears_of_each_reminder()
+    {
+        using var game = EngineTest.Start(static () => { });
+        var json = System.Text.Json.Nodes.JsonNode.Parse(
+            KRTNotificationManager.Describe(new KRTNotification("Daily", "Play \"now\"") { fireDate = KRTDateTime.Now.AddHours(1) }))!;
+        Assert.Equal((3600, "Play \"now\""), ((int)json["duration"]!, (string?)json["payload"]!["body"]));
+    }
+
+    [Fact]
     public void Developers_see_what_the_services_answer()
     {
         using var game = GameTest.Start();

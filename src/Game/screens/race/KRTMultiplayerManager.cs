@@ -1,5 +1,6 @@
 using KRT.Core;
 using KRT.Localization;
+using Velquist;
 
 namespace KRT.Common;
 
@@ -103,5 +104,6 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     protected abstract KRTMultiplayerGhostMatches? LoadMultiplayerMatch();
 
     /// <summary>The player's name with the publisher; nobody is signed in there.</summary>
-    protected virtual string GetPublisherHandle() => KRTNickname.ANONYMOUS_NICKNAME;
+    protected virtual string GetPublisherHandle() =>
+        (VelquistSdk.IsInitialized ? VelquistPlayerIdentity.GetCurrentPlayer()?.handle : null) ?? KRTNickname.ANONYMOUS_NICKNAME;
 }

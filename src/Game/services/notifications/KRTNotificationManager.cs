@@ -1,6 +1,9 @@
+using System.Text.Json;
 using KRT.Ads;
 using KRT.Core;
+using KRT.Extensions;
 using KRT.Localization;
+using Velquist;
 
 namespace KRT.Common;
 
@@ -67,8 +70,19 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
     /// <summary>What should have been said earlier is dropped.</summary>
     public void ScheduleLocalNotification(KRTNotification? notification)
     {
-        if (notification is not null && notification.fireDate >= KRTDateTime.Now)
-            localNotificationService.ScheduleLocalNotification(notification);
+        if (notification is null || notification.fireDate < KRTDateTime.Now)
+            return;
+        localNotificationService.ScheduleLocalNotification(notification);
+        if (VelquistSdk.IsInitialized && !string.IsNullOrEmpty(notification.title) && !string.IsNullOrEmpty(notification.body))
+            VelquistMessaging.OnMessagingEvent(VelquistMessaging.MessagingEventType.LocalNotificationScheduled, Describe(notification));
+    }
+
+    /// <summary>A notification as the publisher's services read it.</summary>
+    internal static string Describe(KRTNotification notification)
+    {
+        long seconds = notification.fireDate.SecondsSinceEpoch() - KRTDateTime.Now.SecondsSinceEpoch();
+        string title = JsonSerializer.Serialize(notification.title), body = JsonSerializer.Serialize(notification.body);
+        return $$$"""{"localTrackingGuid" : "{{{Guid.NewGuid()}}}","duration" : {{{seconds}}},"payload" : { "title" : {{{title}}}, "body" : {{{body}}}}}""";
     }
 
     public void CancelAllLocalNotifications() => localNotificationService.CancelAllLocalNotifications();

@@ -18,10 +18,11 @@ public abstract partial class KRTUIManager
 
     private KRTAnimationCollectionPopupController? animationCollectionPopup;
 
-    /// <summary>Offers sets of looks.</summary>
+    /// <summary>Offers sets of looks, unless it does already.</summary>
     public virtual void CreateAndShowPremiumThemeSelector()
     {
-        if (InstantiateMultiLayoutUI<KRTPremiumThemeSelectorController>(templateDefs.premiumThemeSelectorPath) is { } selector)
+        if (!IsViewTypeDisplayed(typeof(KRTPremiumThemeSelectorController)) &&
+            InstantiateMultiLayoutUI<KRTPremiumThemeSelectorController>(templateDefs.premiumThemeSelectorPath) is { } selector)
             ShowView(selector);
     }
 
