@@ -51,7 +51,7 @@ internal static class FaceRules
     }
 
     private static string Figure(string name) =>
-        $"""<circle class="sun" cx="134" cy="118" r="98"/><g transform="translate(134 6) scale(1.37)"><use href="#sleeve"/><use href="#{name}"/></g>""";
+        $"""<circle class="sun" cx="138" cy="118" r="98"/><g transform="translate(138 8) scale(1.355)"><use href="#sleeve"/><use href="#{name}"/></g>""";
 
     private static string Court(string figure) => $"""
         <g id="half" clip-path="url(#upper-half)"><use href="#{figure}" x="123"/></g>
