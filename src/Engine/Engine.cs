@@ -80,6 +80,9 @@ public static class Engine
     /// <summary>Runs an action late in the next frame; it outlives every object.</summary>
     public static void NextFrame(Action action) => World.NextFrame(action);
 
+    /// <summary>Leaves the last picture in the window for this frame: what changes in two steps is only shown whole.</summary>
+    public static void HoldPicture() => World.HoldsPicture = true;
+
     /// <summary>Forgets everything: the next Start begins like a new process.</summary>
     public static void Reset()
     {

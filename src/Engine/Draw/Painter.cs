@@ -73,6 +73,11 @@ internal static class Painter
     {
         if (!Engine.World.Touched || !Engine.Surroundings.Renderer.IsWatched)
             return;
+        if (Engine.World.HoldsPicture)
+        {
+            Engine.World.HoldsPicture = false;
+            return;
+        }
         Engine.World.Touched = false;
         SpriteAtlas.Shared.Work(milliseconds: 4);
         Paint(null);

@@ -29,6 +29,9 @@ internal sealed class World
     /// <summary>Whether the next picture differs from the last, see <see cref="Painter.Touch"/>.</summary>
     public bool Touched { get; set; } = true;
 
+    /// <summary>Whether this frame's picture is left out, see <see cref="Engine.HoldPicture"/>.</summary>
+    public bool HoldsPicture { get; set; }
+
     /// <summary>Gives an object its place in the tree. Its activity follows with <see cref="SceneObject.UpdateActivity"/>.</summary>
     public void Adopt(SceneObject child, SceneObject? parent)
     {

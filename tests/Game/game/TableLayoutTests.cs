@@ -30,6 +30,24 @@ public class TableLayoutTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_new_window_shape_is_shown_only_when_the_table_has_taken_it_over()
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        WendrelPlayfield table = HintTests.StartTable(game).playfield!;
+        game.Machine.Window.Resize(900, 1400);
+        var shown = new List<Vector3>();
+        for (int i = 0; i < 60; i++)
+        {
+            int pictures = game.Machine.Renderer.Frames;
+            game.Step();
+            if (Window.Width == 900 && game.Machine.Renderer.Frames > pictures)
+                shown.Add(table.stock!.Transform.Position);
+        }
+        Assert.NotEmpty(shown);
+        Assert.All(shown, place => Assert.Equal(table.stock!.Transform.Position, place));
+    }
+
     private static void CheckPiles(WendrelPlayfield table, KRTHandedness hand)
     {
         Vector2 size = table.GetCurrentCardRect().Size;

@@ -118,6 +118,8 @@ public abstract partial class KRTUIManagerBase<T>
         }
         Input.DragThreshold = MathF.Max(1, MathF.Round(KRTUtil.GetScreenDPI() / DRAG_THRESHOLD_DPI * defaultDragThreshold));
         needsToTriggerSizeChange = true;
+        // The table follows in the next frame, and then it paints its cards anew.
+        Engine.HoldPicture();
     }
 
     /// <summary>Left-handed play mirrors the furniture and some views.</summary>
