@@ -23,11 +23,12 @@ internal sealed partial class Live
         Keep("calendar-solved", () => ShowDay(today.AddDays(-1)));
         Keep("calendar-ahead", () => ShowDay(today.AddDays(3)));
         Keep("calendar-last-month", () => ShowDay(today.AddMonths(-1)));
+        Keep("calendar-help", () => UI.ShowDailyChallengeFTUE());
         Keep("trophy-room", () => UI.ShowTrophyRoom(Daily.archives));
         for (DateTime day = today.AddDays(-1); Daily.archives.GetNumEarnedCrownsForMonth(today) < 9; day = day.AddDays(-1))
             Daily.archives.SetDataForDay(day, KRTDailyChallengeStatus.CompletedLate, 5000, 200, 110);
         KeepMoments("crown", WinChallenge, 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7, 10, 12);
-        Keep("results-daily", static () => { }, 8);
+        Keep("results-daily", static () => (UI.GetTopmostUI() as KRTLevelUpController)?.Object.AllBelow<Button>().First().Click(), 8);
     }
 
     /// <summary>Pictures of something that moves, at these seconds.</summary>

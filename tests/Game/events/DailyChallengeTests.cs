@@ -26,7 +26,8 @@ public class DailyChallengeTests
         WaitForDeal(game, s_day);
         AfterWinTests.Win(game);
         Assert.Equal(Status.CompletedOnTime, Daily.archives.GetStatusForDay(s_day));
-        game.Close();
+        // Not even a power cut takes a crown away.
+        game.Kill();
 
         using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start(options + " --now 2026-03-13T10:00", game));
         ChooseInPlayMenu(next);
@@ -165,6 +166,25 @@ public class DailyChallengeTests
         game.Run(1);
         game.Click("button2");
         game.RunUntil(static () => Logic.IsGameBeingReplayed, 5);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_last_week_of_a_month_offers_the_days_that_are_about_to_close()
+    {
+        using GameTest game = Start("--now 2026-03-24T10:00");
+        KRTDailyChallengeMonthExpirationNotification notice = GameManager.AsGM!.monthExpirationNotification;
+        for (int day = 24; day <= 28; day++)
+            Daily.SetDataForDay(new DateTime(2026, 2, day), Status.CompletedLate, 1, 1, 1);
+        Assert.False(notice.AttemptToShow());
+        GameManager.AsGM.isFreshInstall = false;
+        Assert.False(notice.ShouldShow(new DateTime(2026, 3, 23)));
+        Assert.True(notice.AttemptToShow());
+        game.Run(1);
+        Assert.Contains("February close when April", GameTest.Text("mainText"), StringComparison.Ordinal);
+        game.Click("button2");
+        WaitForDeal(game, new DateTime(2026, 2, 23));
+        Assert.False(notice.AttemptToShow());
         Assert.Empty(game.Errors);
     }
 

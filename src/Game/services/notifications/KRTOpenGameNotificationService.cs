@@ -12,7 +12,7 @@ public sealed class KRTOpenGameNotificationService : KRTLocalNotificationService
 {
     private const float SECONDS_BETWEEN_LOOKS = 5, TOAST_SECONDS = 8;
 
-    private readonly SortedDictionary<int, KRTNotification> _scheduled = [];
+    private readonly List<KRTNotification> _scheduled = [];
     private KRTIntervalTimer? _timer;
     private int _shown;
 
@@ -24,11 +24,12 @@ public sealed class KRTOpenGameNotificationService : KRTLocalNotificationService
 
     public override void ScheduleLocalNotification(KRTNotification notification)
     {
-        _scheduled[notification.requestCode] = notification;
+        CancelLocalNotification(notification.requestCode);
+        _scheduled.Add(notification);
         _timer ??= KRTTimerManager.instance?.StartIntervalTimer(SECONDS_BETWEEN_LOOKS, _ => ShowWhatIsDue());
     }
 
-    public override void CancelLocalNotification(int requestCode) => _scheduled.Remove(requestCode);
+    public override void CancelLocalNotification(int requestCode) => _scheduled.RemoveAll(notification => notification.requestCode == requestCode);
 
     public override void CancelAllLocalNotifications() => _scheduled.Clear();
 
@@ -39,15 +40,15 @@ public sealed class KRTOpenGameNotificationService : KRTLocalNotificationService
         DateTime now = KRTDateTime.Now;
         // After a long sleep several of a kind may be due: one is enough.
         Dictionary<string, KRTNotification>? due = null;
-        foreach (KRTNotification notification in _scheduled.Values)
+        for (int i = _scheduled.Count - 1; i >= 0; i--)
         {
-            if (notification.fireDate <= now)
-                (due ??= [])[notification.notificationChannelID] = notification;
+            if (_scheduled[i].fireDate > now)
+                continue;
+            (due ??= [])[_scheduled[i].notificationChannelID] = _scheduled[i];
+            _scheduled.RemoveAt(i);
         }
         if (due is null)
             return;
-        foreach (int code in _scheduled.Where(entry => entry.Value.fireDate <= now).Select(static entry => entry.Key).ToList())
-            _scheduled.Remove(code);
         foreach (KRTNotification notification in due.Values)
             Show(notification);
     }

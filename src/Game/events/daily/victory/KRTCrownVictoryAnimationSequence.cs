@@ -40,6 +40,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             month.Init(KRTServerTimeManager.instance, Archives);
             month.SelectDay(completedDeal.date);
             month.Refresh();
+            // It may have slid out last time, and the window may turn to it now.
+            month.presentationTarget.LocalPosition = default;
             month.trophyMeter.Init(Archives);
             month.trophyMeter.SetStateImmediate(completedDeal.date, -1);
         });
