@@ -26,6 +26,7 @@ public class DailyChallengeTests
         WaitForDeal(game, s_day);
         AfterWinTests.Win(game);
         Assert.Equal(Status.CompletedOnTime, Daily.archives.GetStatusForDay(s_day));
+        game.Run(1);
         // Not even a power cut takes a crown away.
         game.Kill();
 

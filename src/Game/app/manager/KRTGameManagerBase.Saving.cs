@@ -1,4 +1,5 @@
 using KRT.Goals;
+using KRT.Timer;
 using KRT.UI;
 using KRT.UserDataRights;
 
@@ -19,6 +20,7 @@ public abstract partial class KRTGameManagerBase
 
     private double timeOfLastSave = -1;
     private bool savingIsAllowed = true, _somethingFailed;
+    private KRTCountdownTimer? _laterSave;
     private int numberTimesUserAuthenticationFailedAtLaunch;
 
     /// <summary>The data folder itself.</summary>
@@ -26,13 +28,22 @@ public abstract partial class KRTGameManagerBase
 
     public void SetSavingIsAllowed(bool argAllowSaving) => savingIsAllowed = argAllowSaving;
 
-    /// <summary>Writes everything that outlives the program. Skipped before the game has loaded and within a second of the last save.</summary>
+    /// <summary>
+    /// Writes everything that outlives the program. Skipped before the game has loaded; within a second of the last save it waits
+    /// for that second to pass.
+    /// </summary>
     public void SavePreferences(bool ignoreMinTimeBetweenSavesRule, bool ignoreInitializedRule, bool saveCloudData)
     {
         if (!savingIsAllowed || (!ignoreInitializedRule && !isInitialized))
             return;
         if (!ignoreMinTimeBetweenSavesRule && timeOfLastSave >= 0 && Time.Seconds - timeOfLastSave <= MIN_SECONDS_BETWEEN_SAVES)
+        {
+            // What is to be saved may be a won game: dropping it would lose what the win has earned if the program were killed.
+            _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(MIN_SECONDS_BETWEEN_SAVES, _ => SavePreferences(true, false, saveCloudData));
             return;
+        }
+        _laterSave?.Stop();
+        _laterSave = null;
         // What a win earns belongs to several managers; it must be there before the first of them writes.
         gameLogicBase?.SettlePendingWin();
         timeOfLastSave = Time.Seconds;
