@@ -54,6 +54,7 @@ public partial class KRTCustomizeItem
                 "KRTCustomizeItem - Unable to load the image {0} from AssetBundlePath {1}", argAssetName, argResource.GetRelativeAssetBundlePath());
             return;
         }
+        picture.Prepare();
         targetImage.Sprite = picture;
         if (argLayout.cropImageForView && argResource is KRTBackgroundDefinition background)
             targetImage.ShowPart(background.GetUVRectForThumbnails(argLayout.gridCellSize.X, argLayout.gridCellSize.Y), argLayout.gridCellSize);

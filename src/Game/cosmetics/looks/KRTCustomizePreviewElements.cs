@@ -88,6 +88,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
             backgroundAsset = design.LoadDefaultAsset<Sprite>();
             if (backgroundAsset?.asset is not { } picture)
                 return false;
+            picture.Prepare();
             image.Sprite = picture;
             image.Color = design.backgroundTint;
             UpdateBackgroundDimensions();
@@ -152,6 +153,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         if (asset is null)
             return;
         cardAssets.Add(asset);
+        asset.asset?.Prepare();
         image.Sprite = asset.asset;
     }
 

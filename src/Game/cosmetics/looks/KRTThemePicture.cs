@@ -46,6 +46,7 @@ public class KRTThemePicture : Component
         if (asset is null)
             return;
         assets.Add(asset);
+        asset.asset?.Prepare();
         image.Sprite = asset.asset;
     }
 
