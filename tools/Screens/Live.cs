@@ -66,7 +66,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("reset-statistics", UI.OnResetStatistics);
         Keep("victory", Win, 1.2);
         Keep("card-show", Win, 4);
-        Keep("experience", () => WinUntil(static () => UI.uiRoot.Object.Below<KRTVictoryExperienceAnimation>() is not null), 1.5);
+        Keep("experience", () => WinUntil(static () => UI.uiRoot.Object.Below<KRTVictoryExperienceAnimation>() is not null), 1.8);
         Keep("level-up", () => WinUntil(UI.IsShowingUI<KRTLevelUpController>));
         Keep("round-level", ShowRoundLevel, 1.3);
         Keep("title-forms", static () => UI.ShowGenderPickerDialog(null));

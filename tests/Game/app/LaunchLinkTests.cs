@@ -16,4 +16,14 @@ public class LaunchLinkTests
         Assert.Equal(250, GameLogic.gameInstance.vegasCumulativeScore);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void A_link_gives_the_level_back_as_soon_as_there_is_a_player()
+    {
+        string hash = KRTUtil.CalcMD5("12" + KRTProgressionManager.RESTORE_MD5_SALT);
+        using var game = GameTest.Start($"--link wendrel://launch?prgrst=12&prgrsth={hash}");
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        Assert.Equal(12u, KRTProgressionManager.instance.GetPlayerLevel());
+        Assert.Empty(game.Errors);
+    }
 }

@@ -6,12 +6,10 @@ namespace Wendrel;
 // What Klondike has to say.
 public partial class WendrelUIManager
 {
-    private const int GOALS_UNLOCK_LEVEL = 9;
-
     public void ShowGoalsLockedMessagePopup() => ShowMessageBox(CreateMessageBox()
         .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Feature_Progression")
         .SetTitle(KRTLocalization.Get(LocKey.Game.GOALS_UNLOCK_POPUP_TITLE))
-        .SetMainText(KRTLocalization.Get(LocKey.Game.GOALS_UNLOCK_POPUP_BODY, GOALS_UNLOCK_LEVEL))
+        .SetMainText(KRTLocalization.Get(LocKey.Game.GOALS_UNLOCK_POPUP_BODY, WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER))
         .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
         .SetButton2Active(false));
 
