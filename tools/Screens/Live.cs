@@ -201,6 +201,13 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     private void ShowTitles()
     {
+        // The longest title there is.
+        Game.playerProfile.SetPlayerProgressionLevel(155);
+        Game.playerProfile.SetExpForCurrentPlayerProgressionLevel(4555);
+        KRTProgressionManager levels = KRTProgressionManager.instance;
+        levels.SetTitleGenderSelected(KRTGender.Female);
+        levels.LoadSerializationString("24,26,");
+        levels.SetSelectedTitleID(levels.GetAllTitles().MaxBy(title => levels.GetPlayerTitleForData(title).Length)!.titleID);
         UI.ShowPlayMenu();
         _simulation.Run(0.5);
         UI.progressionBarController!.currentlyDisplayedElement.ToggleShowHideTitlesList();
