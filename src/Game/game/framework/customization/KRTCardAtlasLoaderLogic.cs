@@ -14,7 +14,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private const KRTLayout.LayoutOrientations sharedAtlasOrientation = KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
     private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png";
 
-    private const float SPARE_TIME = 5, SAME_SHAPE = 0.02f;
+    private const float SPARE_TIME = 5, SETTLED_TIME = 30, SAME_SHAPE = 0.02f;
 
     private readonly KRTAtlas cardAtlas = new();
     private KRTLayout.LayoutOrientations currentOrientation;
@@ -127,7 +127,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private void SaveLater(string path)
     {
         saving?.Stop();
-        saving = KRTTimerManager.instance.StartCountdownTimer(SPARE_TIME, _ => cardAtlas.SaveInBackground(path));
+        saving = KRTTimerManager.instance.StartCountdownTimer(SETTLED_TIME, _ => cardAtlas.SaveInBackground(path));
     }
 
     private void UseAtlas(KRTCardLoader.OnConfigured? callback)
