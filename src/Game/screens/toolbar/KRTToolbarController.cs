@@ -33,6 +33,8 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
     {
         if (toggleAnimation is not null)
             return;
+        if (KRTWeeklyEventsManager.instance is { } events)
+            KRTUIManager.instance.weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(events.ShouldShowPlayfieldButton());
         if (argToggleHeaderStats)
             KRTUIManager.instance.inGameHeader?.SetStatsContainerVisiblity(isShowing, true);
         isShowing = !isShowing;
@@ -64,6 +66,14 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
             return false;
         slide.Remove(argJumpToEnd);
         return true;
+    }
+
+    /// <summary>Takes the bar off the screen for good.</summary>
+    public void DisableToolbar()
+    {
+        fadeInAndOut = false;
+        (Object.Get<CanvasGroup>() ?? Object.Add<CanvasGroup>()).Alpha = 0;
+        SetVisibility(false);
     }
 
     public void SetVisibility(bool argVisible) => ForEachLayout(e => e.toolbarContainerRect.Object.Active = argVisible);

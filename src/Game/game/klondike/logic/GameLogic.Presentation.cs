@@ -87,6 +87,13 @@ public sealed partial class GameLogic
             branding.Object.Active = active;
     }
 
+    /// <summary>The words of a hint would cover half of the letters in many windows.</summary>
+    public void KeepPlayfieldBrandingBack(bool back)
+    {
+        if (playfieldBrandingSpriteRenderer.Live() is { } branding)
+            branding.Enabled = !back;
+    }
+
     public void UpdatePlayfieldBrandingPositioning()
     {
         if (playfieldBrandingSpriteRenderer.Live() is not { } branding || playfield is not { } table)
