@@ -89,7 +89,7 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
         if (stage is null)
             return;
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-            KRTWinningAnimationStage.Light(place.card);
+            stage.Light(place.card);
     }
 
     public override void Cleanup(bool performCallback)

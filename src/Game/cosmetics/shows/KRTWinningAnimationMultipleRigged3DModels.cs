@@ -11,6 +11,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     private readonly KRTWinningAnimationRigged3DModel[] models = [left, right];
     private readonly List<KRTCountdownTimer> timers = [];
     private int animationsCompleted;
+    private bool tellsEnd = true;
 
     public override bool isDisplayingPreview
     {
@@ -45,11 +46,14 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
         ShowSideBySide(left.controller!, right.controller!);
     }
 
+    /// <summary>Lets both leave before the show ends, unless it shall end at once.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
-        Cleanup(performCallback);
+        tellsEnd = performCallback;
         foreach (KRTWinningAnimationRigged3DModel model in models)
-            model.CancelSequence(false, immediate);
+            model.CancelSequence(!immediate, immediate);
+        if (immediate)
+            Cleanup(performCallback);
     }
 
     public override void Cleanup(bool performCallback)
@@ -85,6 +89,6 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     private void CompleteSequence()
     {
         if (++animationsCompleted == models.Length)
-            Cleanup(true);
+            Cleanup(tellsEnd);
     }
 }

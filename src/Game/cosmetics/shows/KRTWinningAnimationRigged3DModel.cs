@@ -52,8 +52,11 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
             Cleanup(performCallback);
     }
 
+    // A figure that is gone may still hear that its way out has ended.
     public override void Cleanup(bool performCallback)
     {
+        if (!isRunning)
+            return;
         base.Cleanup(performCallback);
         controller?.Object.Destroy();
         controller = null;

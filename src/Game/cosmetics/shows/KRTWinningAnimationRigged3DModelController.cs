@@ -108,7 +108,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
             positions[i] = joints[rig.Corners[i].Joint].ToWorld(rig.Corners[i].Place);
         for (int i = 0; i < positions.Length; i += CORNERS)
         {
-            float light = KRTWinningAnimationStage.GetBrightness(Vector3.Cross(positions[i + 2] - positions[i], positions[i + 1] - positions[i + 3]));
+            float light = stage!.GetBrightness(positions[i], Vector3.Cross(positions[i + 2] - positions[i], positions[i + 1] - positions[i + 3]));
             colors.Slice(i, CORNERS).Fill(new Color(light, light, light));
         }
         mesh.Changed();

@@ -37,18 +37,20 @@ internal sealed class KRTWinningAnimationStage
     public float cameraDistance { get; }
 
     /// <summary>Tints a card by how it stands to the light; how far it has faded stays.</summary>
-    public static void Light(KRTCard card)
+    public void Light(KRTCard card)
     {
         Matrix4x4 world = card.Transform.World;
-        float brightness = GetBrightness(new Vector3(world.M31, world.M32, world.M33));
+        float brightness = GetBrightness(world.Translation, new Vector3(world.M31, world.M32, world.M33));
         card.SetVertexColor(new Color(brightness, brightness, brightness, card.GetLeftVertexColor().A));
     }
 
-    /// <summary>Of a flat thing that stands upright on this direction. Both sides can be seen: the one that faces the viewer counts.</summary>
-    public static float GetBrightness(Vector3 normal)
+    /// <summary>Of a flat thing that stands upright on a direction. Both its sides can be seen: the one that faces the viewer counts.</summary>
+    public float GetBrightness(Vector3 place, Vector3 normal)
     {
+        if (Vector3.Dot(normal, _root.Transform.Position - place) < 0)
+            normal = -normal;
         float length = normal.Length();
-        return length > 0 ? MathF.Min(1, SHADE + LIGHT * MathF.Max(0, Vector3.Dot(normal.Z > 0 ? -normal : normal, s_towardsLight) / length)) : 1;
+        return length > 0 ? MathF.Min(1, SHADE + LIGHT * MathF.Max(0, Vector3.Dot(normal, s_towardsLight) / length)) : 1;
     }
 
     public void Destroy() => _root.Destroy();
