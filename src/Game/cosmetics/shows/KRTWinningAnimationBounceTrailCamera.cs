@@ -9,7 +9,9 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
     private const float BEHIND_CARDS = 900;
 
     private readonly List<TrackedItem> activeItems = [];
+    private readonly Mesh trail = Mesh.Quad(0, 0);
     private RenderTarget? accumulationBuffer;
+    private Rect? drawnArea;
     private float timeBetweenAccumulate;
     private double lastTimeAccumulated;
 
@@ -41,9 +43,9 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
         accumulationBuffer.Clear(Color.Clear);
         lastTimeAccumulated = Time.Seconds;
         Object.Add<Camera>(static camera => (camera.Layers, camera.Order) = (1 << LAYER, 1));
-        var trail = new SceneObject("Trail", Object) { Layer = LAYER };
-        trail.Transform.Position = new Vector3(0, 0, BEHIND_CARDS);
-        trail.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Mesh.Quad(Window.Width, Window.Height), new Material(accumulationBuffer)));
+        var shown = new SceneObject("Trail", Object) { Layer = LAYER };
+        shown.Transform.Position = new Vector3(0, 0, BEHIND_CARDS);
+        shown.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (trail, new Material(accumulationBuffer)));
     }
 
     // After everything has moved, before it is drawn.
@@ -53,7 +55,23 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
             return;
         lastTimeAccumulated = Time.Seconds;
         foreach (TrackedItem item in activeItems)
+        {
             accumulationBuffer!.Draw(item.Front, item.Card.Transform.World, item.Material);
+            Rect area = item.Front.Bounds.Transform(item.Card.Transform.World).Rect;
+            drawnArea = drawnArea?.Union(area) ?? area;
+        }
+        ShowDrawnArea();
+    }
+
+    // The rest of the picture is empty, and drawing it would take as long as drawing the table.
+    private void ShowDrawnArea()
+    {
+        if (drawnArea is not { } area)
+            return;
+        var window = new Vector2(Window.Width, Window.Height);
+        Vector2 min = Vector2.Max(area.Min, -window / 2), max = Vector2.Min(area.Max, window / 2), low = min / window + new Vector2(0.5f), high = max / window + new Vector2(0.5f);
+        trail.Positions = [new(min, 0), new(min.X, max.Y, 0), new(max, 0), new(max.X, min.Y, 0)];
+        trail.Uvs = [low, new(low.X, high.Y), high, new(high.X, low.Y)];
     }
 
     protected override void OnDestroy() => accumulationBuffer?.Dispose();

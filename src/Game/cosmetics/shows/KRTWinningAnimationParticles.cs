@@ -10,7 +10,7 @@ public sealed class KRTWinningAnimationParticles(
     KRTWinningAnimationParticlesTemplate template, KRTDeck deck, float estimatedDuration, float estimatedCancelDuration, Rect playfieldRect,
     Rect screenRect, Rect cardRect) : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
-    private const float NEAR = -100;
+    private const float NEAR = -100, TALL_SCREEN = 1.3f;
 
     private readonly List<Emitter> particleSystems = [];
     private SceneObject? instantiatedParticles;
@@ -32,7 +32,7 @@ public sealed class KRTWinningAnimationParticles(
         {
             var place = new SceneObject(part.Effect, instantiatedParticles);
             place.Transform.LocalPosition = new Vector3(screenRect.Min + screenRect.Size * new Vector2(part.X, part.Y), NEAR);
-            place.Transform.LocalScale = new Vector3(screenRect.SmallerDimension());
+            place.Transform.LocalScale = new Vector3(MathF.Min(screenRect.Height, screenRect.SmallerDimension() * TALL_SCREEN));
             particleSystems.Add(place.Add<Emitter>(emitter => emitter.Effect = Content.Load<Effect>(part.Effect) ?? new Effect()));
         }
         StartAnimationTimer(estimatedDuration);

@@ -14,7 +14,7 @@ public sealed class KRTWinningAnimationParticlesTemplate
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    /// <param name="Effect">A file in "content/effects". Its unit is the screen's shorter side.</param>
+    /// <param name="Effect">A file in "content/effects". Its unit is the screen's shorter side, and a little more on a tall screen.</param>
     /// <param name="Time">When it begins, in seconds.</param>
     /// <param name="X">Where, from 0 at the left to 1.</param>
     /// <param name="Y">From 0 at the bottom to 1.</param>
