@@ -64,6 +64,19 @@ public class LevelUpTests
             [.. KRTUIManager.instance.progressionBarController!.currentlyDisplayedElement.titleList.scroller.Visible.Select(static v => v.Cell)];
     }
 
+    [Fact]
+    public void A_new_deal_during_the_card_show_leaves_no_gain_behind()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        BeginToWin(game);
+        game.RunUntil(static () => GameLogic.gameInstance!.IsDoingWinningSequence(), 10);
+        GameLogic.gameInstance!.DealNewRandomGame();
+        game.Run(3);
+        Assert.Null(KRTProgressionManager.instance.PeekProgressionDeltaQueue());
+        Assert.Equal(2u, KRTProgressionManager.instance.GetDeltaCurrentLevel());
+        Assert.Empty(game.Errors);
+    }
+
     private static void BeginToWin(GameTest game)
     {
         GameLogic logic = GameLogic.gameInstance!;

@@ -37,7 +37,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void QueueWinningSequences(KRTDealBase deal, KRTDailyChallengeResults dailyResults)
     {
-        winningSequencesQueue.CancelAllSequences(false);
+        DropWinningSequences();
         if (gameWonResultBase is not { } result)
             return;
         List<KRTIWinningSequence> steps = [];
@@ -169,7 +169,7 @@ public abstract partial class KRTGameLogic
 
     public void ForceCancelWinningSequences(bool showPlayMenu)
     {
-        winningSequencesQueue.CancelAllSequences(false);
+        DropWinningSequences();
         OnResultsScreenSkipped(showPlayMenu);
     }
 
@@ -181,6 +181,14 @@ public abstract partial class KRTGameLogic
             ShowCongrats(gameWonResultBase);
         else
             OnResultsScreenSkipped(true);
+    }
+
+    /// <summary>Ends what a win has still to show. The experience bar must not wait for a gain that nobody shows any more.</summary>
+    private void DropWinningSequences()
+    {
+        if (winningSequencesQueue.GetSequenceOfType<KRTVictoryExperienceAnimationSequence>() is not null)
+            KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        winningSequencesQueue.CancelAllSequences(false);
     }
 
     private void AddCardShow(List<KRTIWinningSequence> steps, bool isQuick)

@@ -48,7 +48,7 @@ public abstract partial class KRTGameLogic
             currReplayFromSMHTW = false;
         // What a won game still had to show must not run into the next one.
         SettlePendingWin();
-        winningSequencesQueue.CancelAllSequences(false);
+        DropWinningSequences();
         FinishDealAnimationImmediately();
         uiManager?.DismissResultsUI();
         uiManager?.SetUIForAfterGame();
