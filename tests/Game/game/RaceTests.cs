@@ -8,16 +8,8 @@ public class RaceTests
     [Fact]
     public void A_race_is_counted_down_run_against_a_recorded_game_and_ends_on_the_clock()
     {
-        using var game = GameTest.Start("--screen 1600x1000@96");
-        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
-        game.Run(4);
-        KRTUIManager.instance.DismissAllViewsImmediately();
+        using GameTest game = StartRace();
         GameLogic logic = GameLogic.gameInstance!;
-
-        WendrelUIManager.gameInstance!.OnPlayMenuMultiplayerPressed();
-        game.Run(1);
-        game.Click("doneButton");
-        game.RunUntil(() => logic.multiplayerReplayer is { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
         Assert.Equal(KRTDealBase.Type.Multi, logic.currDeal!.type);
         Assert.True(GameTest.Sees("leftPlayerBar"));
 
@@ -34,5 +26,41 @@ public class RaceTests
         race.OnMultiplayerMatchForfeited();
         Assert.Null(logic.multiplayerReplayer);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void Clicks_shorten_the_celebration_of_a_won_race()
+    {
+        using GameTest game = StartRace();
+        GameLogic logic = GameLogic.gameInstance!;
+        KRTMultiplayerGhostMatchReplayer race = logic.multiplayerReplayer!;
+        TableFixture.LayAlmostWon(logic);
+        race.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation, WendrelMultiplayerMatchReplayer.MAX_CARDS_IN_FOUNDATION - 1));
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(race.HasMatchEnded, 5);
+        game.Run(0.5);
+        Assert.False(GameTest.Sees("results"));
+
+        logic.OnTouchStarted(default);
+        game.Run(0.2);
+        logic.OnTouchStarted(default);
+        game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 2);
+        AfterWinTests.WaitForResults(game);
+        Assert.Equal(1, logic.stats!.GetNumMultiplayerWins());
+        Assert.Empty(game.Errors);
+    }
+
+    private static GameTest StartRace()
+    {
+        GameTest game = GameTest.Start("--screen 1600x1000@96");
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
+        game.Run(4);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        WendrelUIManager.gameInstance!.OnPlayMenuMultiplayerPressed();
+        game.Run(1);
+        game.Click("doneButton");
+        game.RunUntil(static () => GameLogic.gameInstance!.multiplayerReplayer is
+            { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
+        return game;
     }
 }

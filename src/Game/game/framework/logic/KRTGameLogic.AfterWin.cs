@@ -124,6 +124,7 @@ public abstract partial class KRTGameLogic
     /// <summary>A click or a resize ends the step that is playing; a puzzle piece is seen to its place.</summary>
     public virtual void CancelWinningAnimations()
     {
+        multiplayerReplayer?.SkipAnimationSequence();
         KRTIWinningSequence? step = winningSequencesQueue.currWinningSequence;
         if (step is null)
             return;
@@ -152,7 +153,6 @@ public abstract partial class KRTGameLogic
         if (step is KRTPuzzlePieceAwardSequence)
             return;
         winningSequencesQueue.SkipSequence();
-        multiplayerReplayer?.SkipAnimationSequence();
 
         void AddSkipTime(float? seconds)
         {
