@@ -102,11 +102,48 @@ public class GoalDayTests
         Assert.Empty(game.Errors);
     }
 
-    private static GameTest Start()
+    [Fact]
+    public void Goals_that_are_skipped_often_get_easier_and_stay_away_for_a_while()
     {
-        GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96 --now 2026-03-02T10:00");
-        return game;
+        var holder = new SceneObject("Goals");
+        KRTGoalsManager goals = holder.Add<KRTGoalsManager>(static m => m.goalLibrary = new KRTGoalLibrary { allGoals = KRTGoalReader.Read<WendrelGoal>("goals/daily") });
+        goals.RefreshGoalsIfNeeded(true);
+        var seen = new List<KRTGoal> { goals.GetActiveGoalAtIndex(2)! };
+        for (int i = 0; i < 4; i++)
+        {
+            goals.SkipGoalAtIndex(2);
+            seen.Add(goals.GetActiveGoalAtIndex(2)!);
+        }
+        Assert.Equal("Hard Medium Medium Medium Easy", string.Join(' ', seen.Select(static goal => goal.difficulty)));
+        Assert.Equal(seen.Count, seen.DistinctBy(static goal => goal.goalID).Count());
+        Assert.True(seen[1].isEased);
+        holder.Destroy();
     }
+
+    [Fact]
+    public void The_bonus_comes_once_with_the_third_goal_of_a_day()
+    {
+        using GameTest game = Start();
+        OpenGoals();
+        uint before = KRTProgressionManager.instance.GetTotalPlayerExp();
+        Goals.GetActiveGoalAtIndex(0)!.currentGoalState = Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved;
+        Goals.GameWon();
+        Assert.Equal(before + 150, KRTProgressionManager.instance.GetTotalPlayerExp());
+        Goals.GetActiveGoalAtIndex(2)!.currentGoalState = KRTGoal.GoalState.Achieved;
+        Goals.GameWon();
+        Goals.GameWon();
+        Assert.Equal(before + 650, KRTProgressionManager.instance.GetTotalPlayerExp());
+        Assert.Equal(4, Goals.goalsProgressionDeltas.Count);
+
+        // A clock that went back leaves nobody with goals that never end.
+        game.Minimise();
+        game.Machine.Clock.Skew = TimeSpan.FromDays(-3);
+        game.Restore();
+        Assert.Equal(new DateTime(2026, 2, 28), Goals.nextGoalRefreshTime);
+        Assert.All(Goals.GetActiveGoals(), static goal => Assert.Equal(KRTGoal.GoalState.InProgress, goal.currentGoalState));
+    }
+
+    private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96 --now 2026-03-02T10:00");
 
     private static void OpenGoals()
     {
