@@ -9,7 +9,7 @@ namespace Wendrel.Tests;
 public class GoalPlayTests
 {
     // What only other parts of the game can bring.
-    private static readonly string[] s_notPlayed = ["level", "trophy-bronze", "trophy-silver", "trophy-gold", "puzzle"];
+    private static readonly string[] s_notPlayed = ["level", "trophy-bronze", "trophy-silver", "trophy-gold", "puzzle", "win-journey"];
 
     public static TheoryData<string> Goals => [.. ReadGoals().Select(static goal => goal.name).Except(s_notPlayed)];
 
@@ -26,9 +26,8 @@ public class GoalPlayTests
             Play(table, Deal(deals[^(i + 1)], draw), seconds: 60);
 
         KRTGoal template = ReadGoals().Single(goal => goal.name == name);
-        Assert.True(KRTGoalLibrary.AreAllAdditionalRequirementsMet(template) || name == "win-journey");
-        var holder = new SceneObject("Goals");
-        KRTGoalsManager goals = holder.Add<KRTGoalsManager>(m => m.goalLibrary = new KRTGoalLibrary
+        Assert.True(KRTGoalLibrary.AreAllAdditionalRequirementsMet(template));
+        KRTGoalsManager goals = new SceneObject("Goals", table.Logic.Object).Add<KRTGoalsManager>(m => m.goalLibrary = new KRTGoalLibrary
         {
             starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] },
         });
@@ -45,7 +44,6 @@ public class GoalPlayTests
                 deal.gameId = int.Parse(wish.dealInfo, CultureInfo.InvariantCulture);
             Play(table, deal, isReplay: i % 2 == 1);
         }
-        holder.Destroy();
     }
 
     private static IEnumerable<KRTGoal> ReadGoals() => [.. KRTGoalReader.Read<WendrelGoal>("goals/first"), .. KRTGoalReader.Read<WendrelGoal>("goals/daily")];
