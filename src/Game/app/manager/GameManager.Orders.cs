@@ -6,6 +6,7 @@ using KRT.Goals;
 using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
+using KRT.WeeklyEvents;
 using KRT.WinningDeals;
 
 namespace Wendrel;
@@ -49,6 +50,7 @@ public sealed partial class GameManager
             AttemptPendingRestore,
             () => KRTGoalsManager.instance?.DoFirstUpdate(),
             () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
+            () => KRTWeeklyEventsManager.instance?.DoFirstUpdate(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
             ReportStart,
             ScheduleUserAuthentication,
@@ -88,6 +90,7 @@ public sealed partial class GameManager
         KRTPlayerIDManager.instance.DoUpdate(argTimeVals);
         KRTProgressionManager.instance?.DoUpdate(argTimeVals);
         KRTGoalsManager.instance?.DoUpdate(argTimeVals);
+        KRTWeeklyEventsManager.instance?.DoUpdate(argTimeVals);
         KRTPerformanceReporter.instance.CountFrame(argTimeVals);
         UpdateFrameRateLimiter(argTimeVals);
     }

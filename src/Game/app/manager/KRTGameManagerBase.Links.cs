@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
@@ -56,6 +57,9 @@ public abstract partial class KRTGameManagerBase
         restores.Add(new KRTLaunchRestore(
             "lrst", "lrsth", () => isInitialized && gameLogicBase?.IsCollectingWinningAnimations() == true,
             (packs, hash) => gameLogicBase!.AttemptWinningAnimPackRestoreFromUrl(packs, hash)));
+        restores.Add(new KRTLaunchRestore(
+            "brst", "brsth", () => isInitialized && KRTWeeklyEventsManager.IsFeatureAvailable,
+            static (weeks, hash) => KRTWeeklyEventsManager.instance.AttemptBadgeCollectionRestoreFromUrl(weeks, hash)));
     }
 
     /// <summary>The player clicked a reminder while the game was open.</summary>

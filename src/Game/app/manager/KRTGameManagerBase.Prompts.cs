@@ -3,6 +3,7 @@ using KRT.Localization;
 using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
+using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
@@ -154,7 +155,8 @@ public abstract partial class KRTGameManagerBase
         (themeEventSpecifications is not null && themeEventPrompts.AttemptToShowThemeEventMessageBox()) ||
         KRTDynamicContentManager.instance?.AttemptToShowDlcPromo() == true;
 
-    private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true;
+    private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true ||
+        (KRTWeeklyEventsManager.IsFeatureAvailable && KRTWeeklyEventsManager.instance.AttemptToShowStartupPrompt());
 
     private static bool AttemptToShowCampaignMessage()
     {

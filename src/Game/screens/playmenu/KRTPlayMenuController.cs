@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 

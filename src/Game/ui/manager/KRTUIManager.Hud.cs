@@ -1,5 +1,6 @@
 using KRT.Common;
 using KRT.Goals;
+using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 

@@ -21,7 +21,40 @@ public abstract partial class KRTUIManager
             button.Object.Index = 1;
     }
 
-    public virtual void ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed) => onClosed();
+    /// <summary>The week's map and badges.</summary>
+    public void ShowWeeklyEventsPopup() => ShowWeeklyEventsPopup(false);
+
+    public void ShowWeeklyEventsBadgeScreen() => ShowWeeklyEventsPopup(true);
+
+    /// <summary>In place of the results of a won weekly deal.</summary>
+    public virtual void ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed)
+    {
+        if (InstantiateMultiLayoutUI<KRTWeeklyEventsPopupController>(templateDefs.weeklyEventPath) is not { } hub)
+        {
+            onClosed();
+            return;
+        }
+        hub.SetupGameWonPopup(onClosed);
+        ShowView(hub, onViewTweenComplete: onShown);
+    }
+
+    /// <summary>Tells of a new week. Play leads straight to its first deal.</summary>
+    public void ShowWeeklyEventsNewEventPrompt()
+    {
+        if (InstantiateMultiLayoutUI<KRTWeeklyEventsNewEventPromptController>(templateDefs.weeklyEventNewEventPromptPath) is not { } prompt)
+            return;
+        prompt.SetOnPlayButtonPressed(() =>
+        {
+            if (KRTGameLogic.instance is { } logic && logic is not { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent })
+            {
+                DismissPlayMenu();
+                if (!KRTWeeklyEventsManager.instance.eventCompleted)
+                    logic.DealWeeklyEventGame();
+            }
+            DismissView(prompt);
+        });
+        ShowView(prompt);
+    }
 
     /// <summary>Says that the game is over and its task open. The next try may be an easier one.</summary>
     public KRTMessageBoxController ShowWeeklyEventDealObjectiveFailedPopup()
@@ -63,6 +96,16 @@ public abstract partial class KRTUIManager
     }
 
     public void ShowWeeklyEventSoftFailPopup() => ShowMessageBox(CreateWeeklyEventSoftFailPopup(SOFT_FAIL_POPUP));
+
+    private void ShowWeeklyEventsPopup(bool showBadges)
+    {
+        if (InstantiateMultiLayoutUI<KRTWeeklyEventsPopupController>(templateDefs.weeklyEventPath) is not { } hub)
+            return;
+        hub.SetupPlayMenuPopup();
+        if (showBadges)
+            hub.ToggleToBadgePage();
+        ShowView(hub);
+    }
 
     private static string RetryLabel(bool eases) => KRTLocalization.Get(eases ? LocKey.KRT.NEW_DEAL : LocKey.KRT.RETRY);
 

@@ -1,6 +1,7 @@
 using KRT.Localization;
 using KRT.Timer;
 using KRT.UI;
+using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 

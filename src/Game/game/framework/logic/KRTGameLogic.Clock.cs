@@ -2,6 +2,7 @@ using KRT.Audio;
 using KRT.Localization;
 using KRT.Timer;
 using KRT.UI;
+using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 

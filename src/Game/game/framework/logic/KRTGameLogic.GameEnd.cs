@@ -3,6 +3,7 @@ using KRT.Goals;
 using KRT.SpecialEvents;
 using KRT.TimedEvents;
 using KRT.UI;
+using KRT.WeeklyEvents;
 using KRT.WinningDeals;
 
 namespace KRT.Common;
@@ -185,7 +186,7 @@ public abstract partial class KRTGameLogic
         CancelOutOfMovesCheckTimer();
         if (!IsWeeklyEventDeal(state.currDealBase))
             return;
-        KRTWeeklyEventsManager.instance.ClearCurrDeal();
+        KRTWeeklyEventsManager.ClearCurrDeal();
         uiManager?.ShowWeeklyEventDealObjectiveFailedPopup();
     }
 

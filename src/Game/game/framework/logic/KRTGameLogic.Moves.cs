@@ -1,5 +1,6 @@
 using KRT.Audio;
 using KRT.Goals;
+using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
@@ -27,6 +28,8 @@ public abstract partial class KRTGameLogic
         PerformMoveMade(move, callback);
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.MovePerformed();
+        if (IsWeeklyEventDeal(currDealBase))
+            KRTWeeklyEventsManager.instance.EvaluateDealObjective();
         AttemptToShowAutoCompletePopUp();
     }
 

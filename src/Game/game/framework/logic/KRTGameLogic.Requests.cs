@@ -1,5 +1,6 @@
 using System.Globalization;
 using KRT.Ads;
+using KRT.WeeklyEvents;
 using KRT.WinningDeals;
 
 namespace KRT.Common;

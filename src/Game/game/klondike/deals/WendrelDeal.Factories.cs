@@ -13,6 +13,9 @@ public sealed partial class WendrelDeal
     /// <summary>The deal that players know by its number: the same seed always gives the same cards.</summary>
     public static WendrelDeal CreateNumberedDeal(int gameId, int seed) => CreateShuffled(Type.Numbered, gameId, seed);
 
+    /// <summary>A numbered deal that belongs to the week's event.</summary>
+    public static WendrelDeal CreateWeeklyEventDeal(int number) => CreateShuffled(Type.WeeklyEvent, number, number);
+
     public static WendrelDeal CreateTutorialDeal(string dealText)
     {
         var deal = new WendrelDeal(Type.Tutorial, default(DateTime));

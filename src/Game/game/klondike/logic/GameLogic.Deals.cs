@@ -1,5 +1,6 @@
 using KRT.Common;
 using KRT.SpecialEvents;
+using KRT.WeeklyEvents;
 
 namespace Wendrel;
 
@@ -131,6 +132,22 @@ public sealed partial class GameLogic
 
     public void DealGameForSpecialEvent(int seed) =>
         DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule), false);
+
+    /// <summary>The deal of the week's next task, or of the one that is still open.</summary>
+    public override void DealWeeklyEventGame()
+    {
+        base.DealWeeklyEventGame();
+        if (!KRTWeeklyEventsManager.IsFeatureAvailable)
+            return;
+        KRTWeeklyEventsManager events = KRTWeeklyEventsManager.instance;
+        events.AssignNextDealObjective();
+        int number = events.GetCurrentDealNumber();
+        if (number < 0)
+            return;
+        StoreCumulativeScoreBeforeLeaving();
+        DealGame(WendrelDeal.CreateWeeklyEventDeal(number), false);
+        events.OnWeeklyEventGameDelt();
+    }
 
     public override void DealClassicGameForSpecialEvent() => DealNewRandomizedGameType();
 

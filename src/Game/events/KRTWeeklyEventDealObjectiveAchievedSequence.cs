@@ -1,4 +1,0 @@
-namespace KRT.Common;
-
-/// <summary>Says that the task of a weekly deal is done.</summary>
-public class KRTWeeklyEventDealObjectiveAchievedSequence : KRTWinningSequenceStep;

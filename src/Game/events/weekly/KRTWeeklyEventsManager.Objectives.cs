@@ -1,0 +1,174 @@
+using System.Globalization;
+using KRT.Ads;
+using KRT.Common;
+using KRT.Goals;
+using KRT.UI;
+
+namespace KRT.WeeklyEvents;
+
+// The task of the deal on the table, the one after it, and what happens when it is missed.
+public partial class KRTWeeklyEventsManager
+{
+    private const int REPLAYS_REQUIRED_FOR_EASING = 1;
+
+    private List<KRTDealObjective> tutorialDealObjectives = [], allDealObjectives = [], easyDealObjectives = [];
+
+    /// <summary>The one being played, or just completed.</summary>
+    private KRTDealObjective? currentDealObjective;
+
+    private KRTDealObjective? nextDealObjective;
+    private int numReplaysOfCurrentObjective;
+
+    private KRTGoal? currentGoal => currentDealObjective?.backingGoal;
+
+    public int GetCurrentDealNumber()
+    {
+        if (currentDealObjective is { } objective)
+            return objective.dealNumber;
+        KRTLogger.LogError("Error: KRTWeeklyEventsManager returned an invalid deal number.");
+        return -1;
+    }
+
+    public bool HasCompletedDealObjective() => currentGoal is { currentGoalState: KRTGoal.GoalState.Achieved };
+
+    public bool HasCompletedCurrentEventDeal() => currentGoal is { currentGoalState: KRTGoal.GoalState.Awarded };
+
+    public static bool ShouldEvaluateDealObjective() =>
+        krtGameLogic is { IsGameInProgress: true, IsGameBeingReplayed: false, currDealBase.type: KRTDealBase.Type.WeeklyEvent };
+
+    public virtual bool ShouldAutoCompleteForCurrDealObjective() =>
+        !weeklyEventsData.objectiveGoalsWithoutAutoComplete.Exists(goal => goal.goalID == currentDealObjective?.goalId);
+
+    public virtual int UpdateDealObjectiveStatValue(KRTGoal goal, int value) => value;
+
+    /// <summary>Goes on to the next task, or begins one anew that is still open.</summary>
+    public void AssignNextDealObjective()
+    {
+        if (currentDealObjective is null || HasCompletedCurrentEventDeal())
+        {
+            currentDealObjective = nextDealObjective ?? GetBoundObjective(dealsCompleted);
+            nextDealObjective = null;
+            numReplaysOfCurrentObjective = 0;
+        }
+        else
+        {
+            currentGoal?.ResetGoalStats();
+        }
+        if (currentGoal is { } goal)
+            goal.currentGoalState = KRTGoal.GoalState.InProgress;
+        if (nextDealObjective is null && dealsCompleted < dealsInCurrentEvent - 1)
+            nextDealObjective = GetBoundObjective(dealsCompleted + 1);
+        InitializeUIForCurrentDealObjective();
+    }
+
+    /// <summary>A first deal opens the weeks of learning; they last until its own is over.</summary>
+    public void OnWeeklyEventGameDelt()
+    {
+        shouldShowNewEventPopupForCurrEvent = false;
+        if (tutorialEndDate == DateTime.MinValue)
+            tutorialEndDate = GetNextRefreshDate();
+    }
+
+    /// <summary>Looks at the table. A task that is lost ends the game; one out of reach offers a way back.</summary>
+    public void EvaluateDealObjective()
+    {
+        if (!ShouldEvaluateDealObjective() || currentGoal is not { } goal || krtGameLogic is not { } logic)
+            return;
+        goal.ProcessCurrentGameState(logic, true);
+        KRTUIManager.instance?.inGameHeader?.SetObjectiveStatText(GetDealObjectiveStatProgressText());
+        if (goal.AreAnyStatsFailed())
+            logic.LoseGame();
+        else if (!goal.CanBeAchievedThisDeal(logic))
+            KRTUIManager.instance?.ShowWeeklyEventSoftFailPopup();
+    }
+
+    public void OnDealComplete()
+    {
+        dealsCompleted = Math.Clamp(dealsCompleted + 1, 0, dealsInCurrentEvent);
+        if (currentGoal is { } goal)
+            goal.currentGoalState = KRTGoal.GoalState.Awarded;
+        UpdateCurrWeekData();
+        KRTUIManager.instance?.weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(ShouldShowPlayfieldButton());
+    }
+
+    public void OnEventDealReset()
+    {
+        currentGoal?.ResetGoalStats();
+        InitializeUIForCurrentDealObjective();
+    }
+
+    public void OnDealObjectiveFailed()
+    {
+        OnEventDealReset();
+        krtGameLogic?.LoseGame();
+    }
+
+    public bool WillNextDealEase() => numReplaysOfCurrentObjective >= REPLAYS_REQUIRED_FOR_EASING;
+
+    /// <summary>The same deal once more, then an easy one in its place.</summary>
+    public void ReplayOrEaseDealObjective()
+    {
+        if (!WillNextDealEase())
+        {
+            krtGameLogic?.DealReplay();
+            numReplaysOfCurrentObjective++;
+            return;
+        }
+        currentDealObjective = GetEasyDealObjective();
+        currentDealObjective?.RetrieveBackingGoal(true);
+        krtGameLogic?.DealWeeklyEventGame();
+        numReplaysOfCurrentObjective = 0;
+    }
+
+    /// <summary>Takes the deal off the table.</summary>
+    public static void ClearCurrDeal()
+    {
+        if (krtGameLogic is not { } logic)
+            return;
+        logic.hintManagerBase?.ClearHints();
+        logic.logicStateBase.ResetToBeginning();
+        KRTTouchInputManager.instance?.CancelTouchingCardGroup();
+        logic.playfieldBase?.ClearAllStacks();
+        logic.StopAutoComplete();
+        KRTUIManager.instance?.SetUIForAfterGame();
+    }
+
+    private KRTDealObjective? GetBoundObjective(int index)
+    {
+        KRTDealObjective? objective = GetDealObjective(index);
+        objective?.RetrieveBackingGoal(true);
+        return objective;
+    }
+
+    // Each week of each year has a block of its own in the long list.
+    private KRTDealObjective? GetDealObjective(int index)
+    {
+        const int perWeek = KRTWeeklyEventsData.NUM_OBJECTIVES_PER_WEEK;
+        List<KRTDealObjective> list = isTutorialActive ? tutorialDealObjectives : allDealObjectives;
+        int offset = isTutorialActive || list.Count == 0 ? 0 : Math.Abs(
+            (sessionStartDate.Year - dateFeatureIntroduced.Year) * NUM_WEEKS_IN_YEAR * perWeek + GetCurrentWeekIndex() * perWeek) % list.Count;
+        if (index + offset >= 0 && index + offset < list.Count)
+            return CopyOf(list[index + offset]);
+        KRTLogger.LogError(
+            $"GetDealObjective() produced an invalid {(isTutorialActive ? "tutorial " : "")}deal objective index: {index + offset}");
+        return null;
+    }
+
+    private KRTDealObjective? GetEasyDealObjective()
+    {
+        HashSet<int?> taken = [.. Enumerable.Range(0, dealsInCurrentEvent).Select(i => GetDealObjective(i)?.dealNumber)];
+        KRTDealObjective[] free = [.. easyDealObjectives.Select(CopyOf).Where(objective => !taken.Contains(objective.dealNumber))];
+        return free.Length == 0 ? null : free[Random.Shared.Next(free.Length)];
+    }
+
+    // A deal that turns out badly can be exchanged from afar.
+    private static KRTDealObjective CopyOf(KRTDealObjective authored)
+    {
+        var objective = new KRTDealObjective(authored);
+        int replacement = KRTAdManager.instance?.GetAdParamInt(
+            "replaceObjectiveDealNumber_" + objective.dealNumber.ToString(CultureInfo.InvariantCulture), -1) ?? -1;
+        if (replacement >= 0)
+            objective.dealNumber = replacement;
+        return objective;
+    }
+}

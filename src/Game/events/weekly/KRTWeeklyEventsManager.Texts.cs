@@ -1,0 +1,81 @@
+using System.Text;
+using KRT.Common;
+using KRT.Goals;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.WeeklyEvents;
+
+// What header, boxes and the event's own screens say.
+public partial class KRTWeeklyEventsManager
+{
+    private const int SECONDS_IN_DAY = 86_400;
+
+    public string GetDealObjectiveText()
+    {
+        if (currentGoal is { } goal)
+            return goal.GetGoalDisplayDescription();
+        KRTLogger.LogError("GetDealObjectiveText() called with null deal objective.");
+        return "";
+    }
+
+    public string GetNextDealObjectiveText() => nextDealObjective?.backingGoal?.GetGoalDisplayDescription() ?? GetDealObjectiveText();
+
+    public virtual string GetSoftFailPopupDealObjectiveDescription() => KRTLocalization.Get(
+        krtGameLogic?.IsOutOfMoves() == true ? LocKey.KRT.DEAL_OBJECTIVE_OUT_OF_MOVES_POPUP_BODY : LocKey.KRT.DEAL_OBJECTIVE_SOFT_FAIL_POPUP_BODY);
+
+    public string GetDealObjectiveSoftFailPopupBodyText()
+    {
+        string description = GetSoftFailPopupDealObjectiveDescription();
+        if (krtGameLogic?.IsOutOfMoves() == true)
+            return description;
+        LocKey.KRT advice = WillNextDealEase() ? LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL : LocKey.KRT.DEAL_OBJECTIVE_UNDO_OR_RETRY;
+        return $"{GetDealObjectiveText()}\n{description} {KRTLocalization.Get(advice)}";
+    }
+
+    /// <summary>Until the week ends, or until the next one begins.</summary>
+    public string GetTimeLeftString(bool withLabel)
+    {
+        int seconds = (int)approxSecondsToRefreshTime;
+        if (seconds < 0)
+            return KRTLocalization.Get(LocKey.KRT.EVENT_TIMER_OUT_OF_TIME);
+        var text = new StringBuilder();
+        if (withLabel)
+            text.Append(KRTLocalization.Get(eventCompleted ? LocKey.KRT.NEXT_EVENT : LocKey.KRT.TIME_LEFT)).Append(' ');
+        if (seconds <= SECONDS_IN_DAY)
+            KRTLocalization.AppendTimeStringHours(seconds, text);
+        else
+            text.Append(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_TIME_DAYS_LEFT, (seconds + SECONDS_IN_DAY - 1) / SECONDS_IN_DAY));
+        return text.ToString();
+    }
+
+    private string GetDealObjectiveStatProgressText()
+    {
+        if (currentGoal is not { } goal)
+            return "";
+        return goal.GetGoalStatOfType<KRTGoalStatTime>() is not null
+            ? KRTLocalization.ToTimeString(Math.Max(0, goal.GetProgressMaxValue() - (int)(krtGameLogic?.gameplayTime ?? 0)))
+            : KRTLocalization.Get(LocKey.KRT.PROGRESS_LABEL_FORMAT, goal.GetProgressCurValue(), goal.GetProgressMaxValue());
+    }
+
+    private void InitializeUIForCurrentDealObjective()
+    {
+        if (currentDealObjective is null || KRTUIManager.instance is not { } ui)
+            return;
+        if (ui.inGameHeader is { } header && currentGoal is { } goal)
+        {
+            header.SetObjectiveDescriptionText(GetDealObjectiveText());
+            header.SetObjectiveDescriptionAchievedState(HasCompletedDealObjective());
+            string? counted = goal.GetTrackedStatDisplayName();
+            header.SetObjectiveStatVisibility(!string.IsNullOrEmpty(counted));
+            if (!string.IsNullOrEmpty(counted))
+            {
+                header.SetObjectiveStatHeaderText(counted + ":");
+                header.SetObjectiveStatText(GetDealObjectiveStatProgressText());
+            }
+            KRTEventMapTheme? theme = GetCurrentEventDefinition()?.mapTheme;
+            header.SetObjectiveDecorationImages(theme?.playAreaLeftDecoration, theme?.playAreaRightDecoration);
+        }
+        ui.weeklyEventsPlayfieldButton.Live()?.UpdateEventBadge();
+    }
+}

@@ -1,0 +1,69 @@
+using KRT.Assets;
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using KRT.Goals;
+using KRT.WeeklyEvents;
+
+namespace Wendrel;
+
+/// <summary>Reads the weekly events from "content/weekly" and their goals from "content/goals/weekly.xml".</summary>
+public static class WendrelWeeklyEvents
+{
+    public static KRTWeeklyEventsData Load()
+    {
+        using JsonDocument file = JsonDocument.Parse(Read("weekly/weeks"), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
+        var format = new JsonSerializerOptions
+        {
+            Converters = { new TextReader<Color>(Color.Parse), new TextReader<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse) },
+            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+            IncludeFields = true,
+        };
+        KRTEventMapTheme[] themes = file.RootElement.GetProperty("themes").Deserialize<KRTEventMapTheme[]>(format)!;
+        format = new JsonSerializerOptions(format)
+        {
+            Converters = { new TextReader<KRTEventMapTheme>(name => Array.Find(themes, theme => theme.name == name) ?? throw new JsonException($"There is no theme '{name}'.")) },
+        };
+        return new KRTWeeklyEventsData
+        {
+            eventDefinitions = file.RootElement.GetProperty("weeks").Deserialize<List<KRTWeeklyEventDefinition>>(format)!,
+            objectiveGoalsLibrary = [.. KRTGoalReader.Read<WendrelGoal>("goals/weekly")],
+            allEventObjectives = ReadTasks(Read("weekly/tasks")),
+        };
+    }
+
+    // Lists under their names in brackets; a task is its deal, its goal and perhaps a target.
+    private static KRTWeeklyEventsObjectives ReadTasks(string text)
+    {
+        var tasks = new KRTWeeklyEventsObjectives();
+        List<KRTDealObjective> list = tasks.allDealObjectives;
+        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (line[0] == '#')
+                continue;
+            if (line[0] == '[')
+            {
+                list = line switch
+                {
+                    "[first]" => tasks.tutorialDealObjectives,
+                    "[easy]" => tasks.easyDealObjectives,
+                    "[regular]" => tasks.allDealObjectives,
+                    _ => throw new FormatException($"There is no list {line}."),
+                };
+                continue;
+            }
+            int[] numbers = [.. line.Split(' ').Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
+            list.Add(new KRTDealObjective(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : -1));
+        }
+        return tasks;
+    }
+
+    private static string Read(string path) => Content.Load<string>(path) ?? throw new FileNotFoundException($"{path} is missing.");
+
+    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

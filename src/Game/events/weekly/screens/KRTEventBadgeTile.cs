@@ -1,0 +1,23 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.WeeklyEvents;
+
+namespace KRT.UI;
+
+/// <summary>A badge in the collection, with its place and date.</summary>
+public class KRTEventBadgeTile : Component
+{
+    public KRTEventBadgeWidget badgeWidget = null!;
+    public Label eventNameText = null!;
+    public Label dateText = null!;
+
+    public void SetEvent(KRTWeeklyEventsWeekArchive week)
+    {
+        KRTWeeklyEventDefinition? definition = KRTWeeklyEventsManager.instance.GetWeeklyEventDefinitionById(week.definitionId);
+        eventNameText.Text = definition?.GetEventLocationName() ?? "";
+        badgeWidget.SetEvent(definition?.badgeTexture, week.badgeEarnedStatus, week.startDate.Year.ToString(CultureInfo.InvariantCulture));
+        dateText.Text = KRTUtil.GetCultureAppropriateDateTimeString(week.startDate);
+    }
+
+    public void ToggleGleamEffect(bool gleams) => badgeWidget.ToggleGleamEffect(gleams);
+}

@@ -1,0 +1,72 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace KRT.WeeklyEvents;
+
+/// <summary>Opens the week's event from the table, and says how long it lasts.</summary>
+public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeeklyEventsPlayfieldButtonElements>
+{
+    private int _secondsShown = -1;
+
+    private static KRTWeeklyEventsManager events => KRTWeeklyEventsManager.instance;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(e =>
+        {
+            e.UpdateLayout();
+            e.SetOnEventButtonPressedCallback(OnEventButtonPressed);
+        });
+        UpdateEventBadge();
+        if (KRTGameManagerBase.instance is { } game)
+            game.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
+        SetButtonVisible(events.ShouldShowPlayfieldButton());
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        ForEachLayout(static e => e.UpdateLayout());
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        if ((int)events.approxSecondsToRefreshTime != _secondsShown)
+            UpdateBadgeTimerText();
+    }
+
+    public void UpdateEventBadge()
+    {
+        ForEachLayout(static e => e.UpdateEventBadge());
+        UpdateBadgeTimerText();
+    }
+
+    public void UpdateBadgeTimerText()
+    {
+        _secondsShown = (int)events.approxSecondsToRefreshTime;
+        string text = events.GetTimeLeftString(false);
+        ForEachLayout(e => e.SetBadgeTimerText(text));
+    }
+
+    public void SetButtonVisible(bool argVisible) => ForEachLayout(e => e.SetButtonVisible(argVisible));
+
+    public void SetButtonInteractable(bool argInteractable) => ForEachLayout(e => e.SetButtonInteractable(argInteractable));
+
+    /// <summary>It follows the toolbar down and up again.</summary>
+    public void OnToolbarToggled(bool argShowing) => ForEachLayout(e => e.OnToolbarToggled(argShowing));
+
+    public virtual void HandleHandednessChanged(KRTHandedness argHandedness) => ForEachLayout(static e => e.UpdateLayout());
+
+    /// <summary>What it adds to the bars at the lower edge.</summary>
+    public float GetHeightAboveToolbar() => currentlyDisplayedElement.GetHeightAboveToolbar();
+
+    public static void OnEventButtonPressed()
+    {
+        if (KRTUIManager.instance.IsShowingUI<KRTWeeklyEventsPopupController>())
+            return;
+        KRTUIManager.instance.ShowWeeklyEventsPopup();
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.WEEKLY_EVENT_PLAYFIELD_BUTTON_CLICK);
+    }
+}

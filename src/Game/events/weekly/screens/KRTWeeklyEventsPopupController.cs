@@ -1,0 +1,127 @@
+using KRT.Common;
+using KRT.WeeklyEvents;
+
+namespace KRT.UI;
+
+/// <summary>
+/// The week's event: where the player stands, what comes next, and the badges of earlier weeks. After a won deal it shows the step
+/// just made. Make it, call one of the two set-ups, then show it.
+/// </summary>
+public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeeklyEventsPopupElements>, KRTIDimmableView, KRTIFullScreenCover
+{
+    private const float ANIMATION_TIMER_DELAY = 1;
+
+    private bool animationsPending;
+    private float animationDelayTimer;
+    private int prevTimeLeftSeconds = -1, selectedPageInd;
+    private DateTime badgePageYearShown;
+
+    public KRTBackgroundDimmer _dimmer = null!;
+
+    public KRTBackgroundDimmer? dimmer => _dimmer;
+
+    private static KRTWeeklyEventsManager events => KRTWeeklyEventsManager.instance;
+
+    private static KRTGameLogic? logic => KRTGameLogic.instance;
+
+    private static bool isWeeklyDealInProgress =>
+        logic is { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent };
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        SetOnPlayButtonPressed(HandlePlayButtonClicked);
+    }
+
+    public void SetOnPlayButtonPressed(Action argAction) => ForEachLayout(e => e.onButtonPlayClicked = new KRTEvent() + argAction);
+
+    public void SetOnCloseButtonPressed(Action argAction) => ForEachLayout(e => e.onButtonCloseClicked = new KRTEvent() + argAction);
+
+    public void ToggleToBadgePage() => ForEachLayout(static e => e.togglePage.SetToggleActive(KRTWeeklyEventsPopupElements.BADGE_PAGE_IND));
+
+    public void ViewWillBeShown()
+    {
+        ForEachLayout(e =>
+        {
+            e.buttonPlay.Object.Active = !events.eventCompleted;
+            e.onBadgePageLeftArrowButtonClicked += () => TurnToYear(-1);
+            e.onBadgePageRightArrowButtonClicked += () => TurnToYear(1);
+        });
+        SetBadgePageYearShown(events.currentEventStartDate);
+        if (selectedPageInd == KRTWeeklyEventsPopupElements.BADGE_PAGE_IND)
+            events.archives.SetYearViewed(badgePageYearShown);
+        UpdateTimeLeftLabel();
+    }
+
+    public void ViewWasShown()
+    {
+        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
+        animationsPending = true;
+        LogEvent(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_SHOWN);
+    }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        UpdateTimeLeftLabel();
+        if (!animationsPending)
+            return;
+        animationDelayTimer += argTimeVals.deltaRealTime;
+        if (animationDelayTimer < ANIMATION_TIMER_DELAY)
+            return;
+        // Nothing moves under another view.
+        animationDelayTimer = 0;
+        if (KRTUIManager.instance.GetTopmostUI() != this)
+            return;
+        animationsPending = false;
+        ForEachLayout(static e => e.PlayWeeklyEventMapAnimations());
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        ForEachLayout(static e => e.CancelBadgeEarnedAnimation());
+    }
+
+    public void ViewWillBeDismissed() => ForEachLayout(static e => e.HandleViewWillBeDismissed());
+
+    public void ViewWasDismissed()
+    {
+        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
+        Object.Destroy();
+    }
+
+    /// <summary>The key does what Close does.</summary>
+    public bool HandleBackButtonPressed()
+    {
+        if (currentlyDisplayedElement.buttonClose.Interactable)
+            currentlyDisplayedElement.onButtonCloseClicked.Trigger();
+        return true;
+    }
+
+    private bool WeeklyEventsFrameRateBlocker() => this.Live() is not null;
+
+    private void TurnToYear(int step)
+    {
+        SetBadgePageYearShown(badgePageYearShown.AddYears(step));
+        events.archives.SetYearViewed(badgePageYearShown);
+    }
+
+    private void SetBadgePageYearShown(DateTime year)
+    {
+        badgePageYearShown = year;
+        ForEachLayout(e => e.SetBadgePageYearShown(year));
+    }
+
+    private void UpdateTimeLeftLabel()
+    {
+        int seconds = (int)events.approxSecondsToRefreshTime;
+        if (seconds == prevTimeLeftSeconds)
+            return;
+        prevTimeLeftSeconds = seconds;
+        string text = events.GetTimeLeftString(true);
+        ForEachLayout(e => e.textCountdownTimer.Text = text);
+    }
+
+    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+}

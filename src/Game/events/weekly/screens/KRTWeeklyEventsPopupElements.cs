@@ -1,0 +1,50 @@
+using KRT.Common;
+using KRT.SpecialEvents;
+
+namespace KRT.UI;
+
+/// <summary>One layout of the week's event: a page with the map and one with the badges of all weeks.</summary>
+public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
+{
+    public const int MAP_PAGE_IND = 0, BADGE_PAGE_IND = 1;
+
+    public KRTToggleGroup togglePage = null!;
+    public SceneObject mapPage = null!;
+    public SceneObject badgePage = null!;
+
+    // A badge that was just earned flies to its page.
+    public KRTEventBadgeWidget earnedBadgeWidget = null!;
+    public Image badgeEarnedDimmerImage = null!;
+    public Emitter? badgeCompleteConfetti;
+
+    public KRTButton badgePageLeftArrowButton = null!;
+    public KRTButton badgePageRightArrowButton = null!;
+    public Label badgeScreenYearText = null!;
+    public Transform badgeScreenTilesContainer = null!;
+    public Template badgeScreenTile = null!;
+    public Template badgeScreenNewTile = null!;
+    public SceneObject badgeScreenWithBadgesContainer = null!;
+    public SceneObject badgeScreenEmptyContainer = null!;
+    public Label badgeScreenEmptyText = null!;
+    public Label textCountdownTimer = null!;
+    public KRTSpecialEventsMapController? specialEventsMapController;
+    public Label locationNameText = null!;
+    public KRTTextButton buttonClose = null!;
+    public KRTTextButton buttonPlay = null!;
+
+    // The task of now, and the next one that takes its place.
+    public CanvasGroup currentDealDescriptionCanvasGroup = null!;
+    public Label currentDealNumberLabel = null!;
+    public Label currentObjectiveLabel = null!;
+    public CanvasGroup nextDealDescriptionCanvasGroup = null!;
+    public Label nextDealNumberLabel = null!;
+    public Label nextObjectiveLabel = null!;
+
+    public KRTEvent onBadgePageLeftArrowButtonClicked { get; set; } = new();
+
+    public KRTEvent onBadgePageRightArrowButtonClicked { get; set; } = new();
+
+    public KRTEvent onButtonCloseClicked { get; set; } = new();
+
+    public KRTEvent onButtonPlayClicked { get; set; } = new();
+}

@@ -1,0 +1,125 @@
+using KRT.Common;
+using KRT.UI;
+using KRT.WeeklyEvents;
+
+namespace Wendrel.Tests;
+
+/// <summary>The weekly events, which sleep until their manager is in the scene.</summary>
+public class WeeklyEventTests
+{
+    private static readonly KRTWeeklyEventsData s_data = WendrelWeeklyEvents.Load();
+
+    private static KRTWeeklyEventsManager Events => KRTWeeklyEventsManager.instance;
+
+    [Fact]
+    public void Every_week_has_a_place_and_every_task_a_deal_that_can_be_won()
+    {
+        Assert.Equal(53, s_data.eventDefinitions.Count);
+        Assert.All(s_data.eventDefinitions, static week =>
+        {
+            Assert.NotEmpty(week.GetEventLocationName());
+            Assert.True(File.Exists(Path.Combine(Content.Root, week.badgeTexturePath.assetPath + ".svg")));
+            Assert.Contains("<path", week.mapTheme.mapPathSvgData, StringComparison.Ordinal);
+        });
+        KRTWeeklyEventsObjectives tasks = s_data.allEventObjectives!;
+        Assert.Equal(0, tasks.allDealObjectives.Count % KRTWeeklyEventsData.NUM_OBJECTIVES_PER_WEEK);
+        HashSet<int> winnable = [.. GoalPlayTests.ReadDeals(DrawOption.DrawThree).Select(static deal => deal.id)];
+        Assert.All([.. tasks.tutorialDealObjectives, .. tasks.easyDealObjectives, .. tasks.allDealObjectives], task =>
+        {
+            Assert.Contains(task.dealNumber, winnable);
+            Assert.NotNull(s_data.GetObjectiveGoalFromGoalID(task.goalId));
+        });
+    }
+
+    [Theory]
+    [InlineData("2022-01-02", 0)]
+    [InlineData("2012-12-30", 52)]
+    [InlineData("2022-01-01", 51)]
+    [InlineData("2021-12-26", 51)]
+    public void Weeks_begin_with_the_first_sunday_of_the_year(string date, int week) =>
+        Assert.Equal(week, KRTWeeklyEventsManager.GetWeekIndexForDate(DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture)));
+
+    [Fact]
+    public void A_week_is_played_deal_by_deal_until_it_earns_its_badge()
+    {
+        // It is Monday, the second of March.
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        // Far from a new level, and without goals in between.
+        GameManager.AsGM!.playerProfile.SetPlayerProgressionLevel(60);
+        WendrelGoalsManager.gameInstance!.SetGoalAnimationsEnabled(false);
+        Begin(new KRTDictionaryStorage());
+        Assert.Equal(5, Events.dealsInCurrentEvent);
+        Assert.True(Events.AttemptToShowStartupPrompt());
+        game.Run(1);
+        KRTUIManager.instance.GetShowingUI<KRTWeeklyEventsNewEventPromptController>()!.currentlyDisplayedElement.playButton.Click();
+        GameLogic logic = GameLogic.gameInstance!;
+        game.RunUntil(() => logic is { currDeal.type: KRTDealBase.Type.WeeklyEvent, gameState: KRTGameLogic.State.Normal });
+        Assert.Equal(s_data.allEventObjectives!.tutorialDealObjectives[0].dealNumber, logic.currDeal!.gameId);
+        Assert.False(Events.AttemptToShowStartupPrompt());
+
+        for (int won = 1; won <= 5; won++)
+        {
+            TableFixture.LayAlmostWon(logic);
+            logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+            game.RunUntil(static () => KRTUIManager.instance.IsShowingUI<KRTWeeklyEventsPopupController>(), 60);
+            Assert.Equal(won, Events.dealsCompleted);
+            game.Run(2);
+            // Some advice may come first.
+            if (GameTest.Sees("message-box"))
+                game.Press(Key.Escape);
+            game.Run(7);
+            Assert.Equal(
+                won == 5 ? KRTWeeklyEventBadgeStatus.COMPLETE : won >= 3 ? KRTWeeklyEventBadgeStatus.MIDWAY : KRTWeeklyEventBadgeStatus.STARTED,
+                Events.archives.GetArchiveForWeek(KRTDateTime.Now)!.badgeEarnedStatus);
+            if (won == 5)
+                break;
+            game.Click("buttonPlay");
+            game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
+            Assert.Equal(s_data.allEventObjectives.tutorialDealObjectives[won].dealNumber, logic.currDeal!.gameId);
+        }
+        // The badge lies among the others now, and there is nothing left to play.
+        Assert.True(GameTest.Sees("badgePage"));
+        Assert.False(GameTest.Sees("buttonPlay"));
+
+        // A new week begins by itself; who was fast gets more to do.
+        var save = new KRTDictionaryStorage();
+        Events.SaveMyData(save);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.Machine.Clock.Skew = TimeSpan.FromDays(7);
+        game.Run(12);
+        Assert.Equal((0, new DateTime(2026, 3, 8)), (Events.dealsCompleted, Events.currentEventStartDate));
+        Events.Object.Destroy();
+        Begin(save);
+        Assert.Equal((0, 7), (Events.dealsCompleted, Events.dealsInCurrentEvent));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_missed_task_can_be_tried_again_and_is_then_exchanged()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        Begin(new KRTDictionaryStorage());
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealWeeklyEventGame();
+        game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal);
+        int first = logic.currDeal!.gameId;
+        Events.OnDealObjectiveFailed();
+        game.Run(1);
+        game.Click("button1");
+        game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
+        Assert.Equal(first, logic.currDeal!.gameId);
+        Events.OnDealObjectiveFailed();
+        game.Run(1);
+        game.Click("button1");
+        game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
+        Assert.Contains(s_data.allEventObjectives!.easyDealObjectives, task => task.dealNumber == logic.currDeal!.gameId);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Begin(KRTDictionaryStorage save)
+    {
+        KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents").Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = s_data);
+        events.LoadMyData(save);
+        events.DoFirstUpdate();
+    }
+}
