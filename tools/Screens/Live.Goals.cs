@@ -1,10 +1,41 @@
+using KRT.Common;
 using KRT.Goals;
+using KRT.WeeklyEvents;
 
 namespace Wendrel.Tools.Screens;
 
-// The goals of a player who has just reached their level.
+// The goals of a player who has just reached their level, and the weekly events, which the game does not use yet.
 internal sealed partial class Live
 {
+    private static WendrelGoalsManager Goals => WendrelGoalsManager.gameInstance!;
+
+    private void KeepGoals()
+    {
+        Game.playerProfile.SetPlayerProgressionLevel(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
+        Goals.UpdateGameStateForGoalsUnlock();
+        Keep("new-goals", static () => Goals.RefreshGoalsIfNeeded(true), 3);
+        Keep("goals-tutorial", () => UI.ShowGoalsUI(), 2);
+        Keep("goals", () => UI.ShowGoalsUI(), 2);
+        Keep("goal-reached", static () => Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved);
+        Keep("goals-paid", PayGoals, 3.5);
+        Keep("goals-bonus", PayGoals, 14);
+        Keep("goals-four", ShowFourGoals, 3);
+    }
+
+    private void KeepWeeklyEvents()
+    {
+        KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents").Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = WendrelWeeklyEvents.Load());
+        events.LoadMyData(new KRTDictionaryStorage());
+        events.DoFirstUpdate();
+        events.AttemptBadgeCollectionRestoreFromUrl("9", KRTUtil.CalcMD5("9" + KRTWeeklyEventsManager.RESTORE_MD5_SALT));
+        Keep("week-begins", static () => UI.ShowWeeklyEventsNewEventPrompt());
+        Keep("week", static () => UI.ShowWeeklyEventsPopup(), 3);
+        Keep("week-badges", static () => UI.ShowWeeklyEventsBadgeScreen(), 1.5);
+        Keep("week-deal", static () => GameLogic.gameInstance!.DealWeeklyEventGame(), 4);
+        events.OnDealComplete();
+        Keep("week-badge-earned", static () => UI.ShowWeeklyEventsGameWonPopup(static () => { }, static () => { }), 4.2);
+    }
+
     /// <summary>As after a win that reaches all three.</summary>
     private static void PayGoals()
     {

@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.Goals;
 using KRT.Localization;
 using KRT.UI;
 using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
@@ -22,8 +21,6 @@ internal sealed partial class Live(string folder, int width, int height, float d
     public IReadOnlyList<string> Names { get; init; } = [];
 
     private static WendrelUIManager UI => WendrelUIManager.gameInstance!;
-
-    private static WendrelGoalsManager Goals => WendrelGoalsManager.gameInstance!;
 
     private static GameManager Game => GameManager.AsGM!;
 
@@ -61,15 +58,6 @@ internal sealed partial class Live(string folder, int width, int height, float d
         foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
             Keep("table-" + cloth.name.ToLowerInvariant(), () => Wear(cloth.UniqueId));
         Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
-        Game.playerProfile.SetPlayerProgressionLevel(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
-        Goals.UpdateGameStateForGoalsUnlock();
-        Keep("new-goals", static () => { }, 3);
-        Keep("goals-tutorial", () => UI.ShowGoalsUI(), 2);
-        Keep("goals", () => UI.ShowGoalsUI(), 2);
-        Keep("goal-reached", static () => Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved);
-        Keep("goals-paid", PayGoals, 3.5);
-        Keep("goals-bonus", PayGoals, 14);
-        Keep("goals-four", ShowFourGoals, 3);
         Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
         Keep("reset-statistics", UI.OnResetStatistics);
         Keep("victory", Win, 1.2);
@@ -89,6 +77,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
         KeepPuzzle();
         Keep("race-without-toolbar", ShowHintWithoutToolbar);
         WalkJourneys();
+        KeepGoals();
+        KeepWeeklyEvents();
     }
 
     public void Dispose() => _window.Dispose();

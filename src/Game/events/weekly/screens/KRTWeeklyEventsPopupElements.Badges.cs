@@ -82,7 +82,7 @@ public partial class KRTWeeklyEventsPopupElements
             definition.badgeTexture, status, eventsManager.currentEventStartDate.Year.ToString(CultureInfo.InvariantCulture));
         earnedBadgeWidget.ToggleGleamEffect(isComplete);
         earnedBadgeWidget.SetAlpha(0);
-        earnedBadgeWidget.Object.Active = badgeEarnedDimmerImage.Enabled = true;
+        earnedBadgeWidget.Object.Active = badgeEarnedDimmerImage.Object.Active = true;
         badgeEarnedDimmerImage.Color = Color.Clear;
         Vector3 target = togglePage.GetToggleAtIndex(BADGE_PAGE_IND) is { } tab && badge.Object.Parent is { } parent
             ? parent.Transform.ToLocal(tab.Transform.Position) : default;
@@ -103,7 +103,7 @@ public partial class KRTWeeklyEventsPopupElements
         {
             badgeEarnedSequence = null;
             completion();
-            earnedBadgeWidget.Object.Active = badgeEarnedDimmerImage.Enabled = false;
+            earnedBadgeWidget.Object.Active = badgeEarnedDimmerImage.Object.Active = false;
             badge.LocalScale = Vector3.One;
             badge.LocalPosition = default;
             earnedBadgeWidget.SetAlpha(1);

@@ -39,7 +39,7 @@ public partial class KRTWeeklyEventsPopupElements
         }
         locationNameText.Text = definition.GetEventLocationName();
         earnedBadgeWidget.Object.Active = false;
-        badgeEarnedDimmerImage.Enabled = false;
+        badgeEarnedDimmerImage.Object.Active = false;
     }
 
     public void HandlePageToggled(int page)
@@ -60,7 +60,7 @@ public partial class KRTWeeklyEventsPopupElements
     }
 
     /// <summary>From one checkpoint to the next; meanwhile the next task takes the place of the one just done.</summary>
-    public void SetupTraversingPathAnimation(WeeklyEvents.KRTWeeklyEventDefinition definition, int from, int to, Action completion)
+    public void SetupTraversingPathAnimation(KRTWeeklyEventDefinition definition, int from, int to, Action completion)
     {
         if (specialEventsMapController is not { } map)
         {
