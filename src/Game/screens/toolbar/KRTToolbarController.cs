@@ -1,5 +1,6 @@
 using KRT.Animations;
 using KRT.Common;
+using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 

@@ -12,11 +12,12 @@ namespace KRT.UI;
 public partial class KRTWeeklyEventsPopupElements
 {
     private const int COMPLETION_CONFETTI = 125;
-    private const float LANDED_SCALE = 0.2f;
+    private const float LANDED_SCALE = 0.2f, CONFETTI_FADE_DURATION = 2;
 
     private readonly List<KRTEventBadgeTile> badgeScreenTiles = [], badgeScreenNewTiles = [];
     private readonly Dictionary<int, KRTBadge> toggleBadges = [];
     private KRTTweenSequenceController? badgeEarnedSequence;
+    private KRTAudioRequest? confettiFlutterAudioRequest;
 
     public void SetupBadgePageArrowButtons(DateTime year)
     {
@@ -128,8 +129,13 @@ public partial class KRTWeeklyEventsPopupElements
     public void PlayBadgeCompleteCelebration()
     {
         badgeCompleteConfetti?.Emit(COMPLETION_CONFETTI);
-        KRTCoreAudioHooks.instance?.weeklyEventFinalConfettiFlutter.PlayNullCheck();
+        confettiFlutterAudioRequest = KRTCoreAudioHooks.instance?.weeklyEventFinalConfettiFlutter.PlayNullCheck();
     }
 
-    public void HandleViewWillBeDismissed() => specialEventsMapController?.StopPathProgress();
+    public void HandleViewWillBeDismissed()
+    {
+        specialEventsMapController?.StopPathProgress();
+        if (confettiFlutterAudioRequest is { usedAudioSource: { IsPlaying: true } sound })
+            new KRTAudioSourceVolumeTweener(sound.Volume, 0, sound, CONFETTI_FADE_DURATION).Start();
+    }
 }
