@@ -17,7 +17,10 @@ internal sealed partial class Live
             // Some months are full, in others a few days are missing or late.
             int month = day.Month, lucky = (day.Day * 7 + month * 3) % 11;
             if (month % 4 == 3 && day.Month != today.Month || lucky > month % 5)
-                Daily.archives.SetDataForDay(day, lucky == 7 ? KRTDailyChallengeStatus.CompletedLate : KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
+            {
+                Daily.archives.SetDataForDay(
+                    day, lucky == 7 ? KRTDailyChallengeStatus.CompletedLate : KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
+            }
         }
         Keep("calendar", () => UI.ShowDailyChallengesUI());
         Keep("calendar-solved", () => ShowDay(today.AddDays(-1)));

@@ -18,11 +18,11 @@ public sealed class DailyArchiveTests : IDisposable
     [Theory]
     [InlineData("see", Status.Viewed, 0, 0)]
     [InlineData("see move see", Status.Attempted, 0, 0)]
-    [InlineData("see late", Status.CompletedLate, 1, 0)]
-    [InlineData("see move time move see", Status.CompletedOnTime, 1, 1)]
-    [InlineData("late time", Status.CompletedOnTime, 1, 0)]
-    [InlineData("time late", Status.CompletedOnTime, 1, 1)]
-    [InlineData("perfect time", Status.CompletedLatePerfect, 1, 0)]
+    [InlineData("see CompletedLate", Status.CompletedLate, 1, 0)]
+    [InlineData("see move CompletedOnTime move see", Status.CompletedOnTime, 1, 1)]
+    [InlineData("CompletedLate CompletedOnTime", Status.CompletedOnTime, 1, 0)]
+    [InlineData("CompletedOnTime CompletedLate", Status.CompletedOnTime, 1, 1)]
+    [InlineData("CompletedLatePerfect CompletedOnTime", Status.CompletedLatePerfect, 1, 0)]
     public void A_day_keeps_the_best_that_happened(string events, Status expected, int crowns, int jewels)
     {
         foreach (string happened in events.Split(' '))
@@ -32,7 +32,7 @@ public sealed class DailyArchiveTests : IDisposable
             else if (happened == "move")
                 _archives.MarkChallengeAttempted(s_day);
             else
-                Win(s_day, happened switch { "late" => Status.CompletedLate, "time" => Status.CompletedOnTime, _ => Status.CompletedLatePerfect });
+                Win(s_day, Enum.Parse<Status>(happened));
         }
         Assert.Equal(expected, _archives.GetStatusForDay(s_day));
         Assert.Equal((crowns, jewels), (_archives.totalChallengesCompleted, _archives.totalChallengesCompletedOnTime));
@@ -130,6 +130,7 @@ public sealed class DailyArchiveTests : IDisposable
 
     private sealed class FiveDeals : KRTOstrelDailyChallengeManager
     {
-        public FiveDeals() => activeDailyChallengesManifest = new(new KRTOstrelWinningDealsManifest("0 A1 x\n1 A1 x\n2 A1 x\n3 A1 x\n4 A1 x"));
+        public FiveDeals() =>
+            activeDailyChallengesManifest = new(new KRTOstrelWinningDealsManifest("0 A1 x\n1 A1 x\n2 A1 x\n3 A1 x\n4 A1 x"));
     }
 }

@@ -39,8 +39,12 @@ public class DailyChallengeTests
         next.Run(0.5);
         Assert.Equal(": 1", GameTest.Text("totalCrownsEarnedLabel"));
         Assert.Equal(s_day.AddDays(1), UI.dailyChallengesMenu!.selectedDay);
+        Assert.Equal("Play", GameTest.Text("playButtonParent/playButton"));
         next.Click("playButtonParent/playButton");
         WaitForDeal(next, s_day.AddDays(1));
+        next.Click("buttonDealType");
+        next.Run(0.5);
+        Assert.Equal("Deal again", GameTest.Text("playButtonParent/playButton"));
         Assert.Empty(next.Errors);
     }
 
@@ -152,7 +156,6 @@ public class DailyChallengeTests
     public void Who_fails_again_and_again_is_offered_the_solution()
     {
         using GameTest game = Start("");
-        GameManager.AsGM!.tapMovePrompt?.Complete();
         UI.DealCurrentDailyChallenge(0);
         WaitForDeal(game, s_day);
         for (int attempt = 0; attempt < 2; attempt++)
@@ -204,8 +207,13 @@ public class DailyChallengeTests
         Assert.Empty(game.Errors);
     }
 
-    private static GameTest Start(string options) =>
-        TableButtonsTests.WaitForTable(GameTest.Start((options.Contains("--now", StringComparison.Ordinal) ? "" : "--now 2026-03-12T10:00 ") + options));
+    private static GameTest Start(string options)
+    {
+        GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-12T10:00 " + options));
+        // Its box would come between.
+        GameManager.AsGM!.tapMovePrompt?.Complete();
+        return game;
+    }
 
     private static void ChooseInPlayMenu(GameTest game)
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using KRT.Ads;
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 using Status = KRT.Common.KRTDailyChallengeCampaignStatus;
 
 namespace KRT.Common;
@@ -9,11 +10,13 @@ namespace KRT.Common;
 /// <summary>A time in which more past months are open. The remote parameters announce it; it runs only by a time service's clock.</summary>
 public sealed class KRTDailyChallengeCampaign : KRTISaveable
 {
-    private const string AD_PARAMS_KEY_EVENT_ID = "DCC_EventID", AD_PARAMS_KEY_START_DATE = "DCC_StartDate", AD_PARAMS_KEY_END_DATE = "DCC_EndDate",
-        AD_PARAMS_KEY_PRIOR_DAYS = "DCC_PriorDays", AD_PARAMS_KEY_TITLE_PRIOR = "DCC_TitlePrior", AD_PARAMS_KEY_TITLE_DURING = "DCC_TitleDuring",
+    private const string AD_PARAMS_KEY_EVENT_ID = "DCC_EventID", AD_PARAMS_KEY_START_DATE = "DCC_StartDate",
+        AD_PARAMS_KEY_END_DATE = "DCC_EndDate", AD_PARAMS_KEY_PRIOR_DAYS = "DCC_PriorDays", AD_PARAMS_KEY_TITLE_PRIOR = "DCC_TitlePrior",
+        AD_PARAMS_KEY_TITLE_DURING = "DCC_TitleDuring",
         AD_PARAMS_KEY_TITLE_ENDING = "DCC_TitleEnding", AD_PARAMS_KEY_IMAGE_ID = "DCC_ImageID",
         AD_PARAMS_KEY_AVAILABLE_MONTHS = "DCC_NumberOfMonthsAvailable";
-    private const string CURRENT_DAILY_CHALLENGE_CAMPAIGN_ID = "CurrentDailyChallengeCampaignID", SHOW_CAMPAIGN_MESSAGE_PREFIX = "ShowCampaignMessage_";
+    private const string CURRENT_DAILY_CHALLENGE_CAMPAIGN_ID = "CurrentDailyChallengeCampaignID",
+        SHOW_CAMPAIGN_MESSAGE_PREFIX = "ShowCampaignMessage_";
 
     private string campaignID = "", titleUpcoming = "", titleActive = "", titleEnding = "";
     private DateTime lastUpdatedDate, startDate, endDate;
@@ -75,7 +78,8 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
     public bool ShouldShowCampaignMessage()
     {
         DateTime today = currentDate;
-        if (today == default || currentCampaignStatus == Status.Inactive || KRTDailyChallengesManager.instance is not { archives: var archives })
+        if (today == default || currentCampaignStatus == Status.Inactive ||
+            KRTDailyChallengesManager.instance is not { archives: var archives })
             return false;
         bool isMissingGold = Enumerable.Range(1, _availableMonths - 1)
             .Any(months => archives.GetCurrentTrophyForMonth(today.AddMonths(-months)) != KRTDailyChallengeTrophyType.Gold);
@@ -91,9 +95,9 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
         KRTUIManager ui = KRTUIManager.instance;
         KRTMessageBoxController box = ui.CreateMessageBox()
             .SetTitle(title).SetMainText(GetCampaignMessageMainText(status)).SetImage(GetCampaignMessageImage(imageID))
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue);
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, ButtonColor.Blue);
         if (status is Status.Active or Status.Ending)
-            box.SetButton2(KRTLocalization.Get(LocKey.KRT.PLAY_NOW), () => Play(status), KRTMessageBoxController.ButtonColor.Green);
+            box.SetButton2(KRTLocalization.Get(LocKey.KRT.PLAY_NOW), () => Play(status), ButtonColor.Green);
         else
             box.SetButton2Active(false);
         if (status < Status.Inactive)
@@ -118,16 +122,18 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
         string text = extraMonths > 1
             ? KRTLocalization.Get(LocKey.KRT.EXTRA_DAILY_CHALLENGES_MESSAGE_PLURAL, extraMonths)
             : KRTLocalization.Get(LocKey.KRT.EXTRA_DAILY_CHALLENGES_MESSAGE_SINGULAR);
+        string start = GetCampaignDateStartString();
         return status switch
         {
-            Status.Upcoming => text + KRTLocalization.Get(LocKey.KRT.EXTRA_DAILY_CHALLENGES_MESSAGE_START_SOON, GetCampaignDateStartString()),
+            Status.Upcoming => text + KRTLocalization.Get(LocKey.KRT.EXTRA_DAILY_CHALLENGES_MESSAGE_START_SOON, start),
             Status.Active => text + KRTLocalization.Get(LocKey.KRT.EXTRA_DAILY_CHALLENGES_MESSAGE_START_NOW),
             Status.Ending => text + KRTLocalization.Get(LocKey.KRT.EXTRA_DAILY_CHALLENGES_MESSAGE_ENDING_SOON),
             _ => "",
         };
     }
 
-    public string GetCampaignMessageImage(int id) => "Message Box Images/Img_Popup_Icon_MessageBox_DCC_" + id switch { 1 => "Royal", 2 => "Winter", _ => "Catch_Up" };
+    public string GetCampaignMessageImage(int id) =>
+        "Message Box Images/Img_Popup_Icon_MessageBox_DCC_" + id switch { 1 => "Royal", 2 => "Winter", _ => "Catch_Up" };
 
     public string GetCampaignDateStartString() => startDate.ToString("M", KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture);
 

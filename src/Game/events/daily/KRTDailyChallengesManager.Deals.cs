@@ -60,7 +60,8 @@ public abstract partial class KRTDailyChallengesManager
         return closed.Count == 0;
     }
 
-    public List<DateTime> GetDailyChallengeDatesInCache(int typeIndex) => [.. GetCachedDeals(typeIndex).Select(static deal => deal.date.Date)];
+    public List<DateTime> GetDailyChallengeDatesInCache(int typeIndex) =>
+        [.. GetCachedDeals(typeIndex).Select(static deal => deal.date.Date)];
 
     public KRTDealBase? GetDailyChallengeFromCache(DateTime day) => GetDailyChallengeFromCache(day, GetDailyChallengeDealTypeIndex(false));
 
@@ -88,7 +89,8 @@ public abstract partial class KRTDailyChallengesManager
     public virtual KRTDealBase? HandleRESTResponseForDay(KRTRESTResponse response, DateTime day) =>
         response.responseStatus == KRTResponseStatus.Completed ? CreateDealFromParserResult(ParseResponseXml(response.content), day) : null;
 
-    private bool IsStillOpen(KRTDealBase deal) => archives.CheckIfDateIsPlayable(deal.date) && !archives.HasChallengeBeenCompleted(deal.date);
+    private bool IsStillOpen(KRTDealBase deal) =>
+        archives.CheckIfDateIsPlayable(deal.date) && !archives.HasChallengeBeenCompleted(deal.date);
 
     private IEnumerable<KRTDealBase> AllCachedDeals() => Enumerable.Range(0, GetNumDailyChallengeDealTypes()).SelectMany(GetCachedDeals);
 }

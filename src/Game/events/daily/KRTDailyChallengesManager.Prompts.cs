@@ -1,5 +1,6 @@
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
@@ -60,7 +61,7 @@ public abstract partial class KRTDailyChallengesManager
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(title)).SetMainText(KRTLocalization.Get(text)).SetImage(image)
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.JEWELED_CROWN_PROMPT_DISMISS_BUTTON), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.JEWELED_CROWN_PROMPT_DISMISS_BUTTON), null, ButtonColor.Blue)
             .SetButton2Active(false));
         notificationPrompt.ForbidPromptUntilDate(KRTDateTime.Now.AddDays(1));
     }

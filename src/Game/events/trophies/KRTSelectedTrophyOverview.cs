@@ -27,7 +27,8 @@ public class KRTSelectedTrophyOverview : Component
         int solved = dailyChallengeArchives.GetNumEarnedCrownsForMonth(first);
         ShowTrophy(image, month);
         SetText(monthYearText, KRTLocalization.Get(
-            LocKey.KRT.TROPHY_OVERVIEW_DATE_FORMAT, KRTLocalization.GetMonthName(first.Month, true), year.ToString(CultureInfo.InvariantCulture)));
+            LocKey.KRT.TROPHY_OVERVIEW_DATE_FORMAT, KRTLocalization.GetMonthName(first.Month, true),
+            year.ToString(CultureInfo.InvariantCulture)));
         SetText(solvedText, KRTLocalization.Get(
             LocKey.KRT.TROPHY_OVERVIEW_SOLVED_TEXT_FORMAT, solved, dailyChallengeArchives.GetMaxNumCrownsForMonth(first)));
         SetText(numberUntilNextText, GetOutlook(first, image, solved));

@@ -43,7 +43,8 @@ public class KRTTrophyMeterView : Component
         UpdateButtonBadge();
     }
 
-    public void UpdateCrownCountLabel(int crowns, int max) => crownCountLabel.Text = KRTLocalization.Get(LocKey.KRT.CROWN_COUNTER, crowns, max);
+    public void UpdateCrownCountLabel(int crowns, int max) =>
+        crownCountLabel.Text = KRTLocalization.Get(LocKey.KRT.CROWN_COUNTER, crowns, max);
 
     public void UpdateCounterLabel(DateTime month, int progressModifier)
     {
@@ -95,7 +96,8 @@ public class KRTTrophyMeterView : Component
     {
         if (trophyRoomButton is null)
             return;
-        if (dailyChallengeArchives.GetTotalNumberOfTrophiesEarned() == 0 || KRTDailyChallengesManager.instance is { hasViewedFirstTrophy: true })
+        if (dailyChallengeArchives.GetTotalNumberOfTrophiesEarned() == 0 ||
+            KRTDailyChallengesManager.instance is { hasViewedFirstTrophy: true })
         {
             if (buttonBadge.Live() is not null)
                 KRTBadge.Remove(trophyRoomButton);
@@ -125,5 +127,6 @@ public class KRTTrophyMeterView : Component
     public static void PlayTrophyEarnedSFX() => KRTCoreAudioHooks.instance?.trophyEarnedOnMeter.PlayNullCheck();
 
     private (int Crowns, int Max) Count(DateTime month, int progressModifier) =>
-        (dailyChallengeArchives.GetNumEarnedCrownsForMonth(month) + progressModifier, dailyChallengeArchives.GetMaxNumCrownsForMonth(month));
+        (dailyChallengeArchives.GetNumEarnedCrownsForMonth(month) + progressModifier,
+            dailyChallengeArchives.GetMaxNumCrownsForMonth(month));
 }

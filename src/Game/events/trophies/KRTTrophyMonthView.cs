@@ -117,7 +117,8 @@ public class KRTTrophyMonthView : Component
 
     private void LoadPictures()
     {
-        string code = KRTDailyChallengesManager.instance is { useSeasonalTrophyIcons: true } && loadedMonth is >= Month.January and <= Month.December
+        bool isSeasonal = KRTDailyChallengesManager.instance is { useSeasonalTrophyIcons: true };
+        string code = isSeasonal && loadedMonth is >= Month.January and <= Month.December
             ? s_monthCodes[(int)loadedMonth - 1] : DEFAULT_CODE;
         Load(trophyMain, data.trophyFormat);
         if (!HasWreath)

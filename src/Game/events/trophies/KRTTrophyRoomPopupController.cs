@@ -6,7 +6,8 @@ using KRT.UI.DailyChallenges;
 namespace KRT.UI.TrophyRoom;
 
 /// <summary>The trophies of every month, a year at a time. It lives until it is closed.</summary>
-public class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover, KRTIBannerAdDisplayer
+public class KRTTrophyRoomPopupController
+    : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover, KRTIBannerAdDisplayer
 {
     private readonly SortedDictionary<Month, KRTTrophyMonthButton> trophyMonthButtons = [];
     private KRTDailyChallengesArchives dailyChallengeArchives = null!;
@@ -25,9 +26,10 @@ public class KRTTrophyRoomPopupController : KRTMultiLayoutUI<KRTTrophyRoomPopupE
         currDateTime = KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
         currDisplayedYear = currDateTime.Year;
         ForEachLayout(e => e.Init(argArchives, currDateTime));
+        SceneObject tiles = currentlyDisplayedElement.monthTrophyParent.Object;
         foreach (Month month in Enum.GetValues<Month>())
         {
-            KRTTrophyMonthButton tile = trophyMonthButtonTemplate.Create<KRTTrophyMonthButton>(currentlyDisplayedElement.monthTrophyParent.Object);
+            KRTTrophyMonthButton tile = trophyMonthButtonTemplate.Create<KRTTrophyMonthButton>(tiles);
             tile.Init(month, currDateTime, argArchives);
             tile.SetSelectedCallback(SelectMonth);
             trophyMonthButtons[month] = tile;

@@ -50,5 +50,6 @@ public sealed class KRTNotification
 
     public long RepeatIntervalToMilliseconds() => (long)GetRepeatIntervalAsTimeSpan().TotalMilliseconds;
 
-    public static ReadOnlyDictionary<string, object> Info(string key, object value) => new(new Dictionary<string, object> { [key] = value });
+    public static ReadOnlyDictionary<string, object> Info(string key, object value) =>
+        new(new Dictionary<string, object> { [key] = value });
 }

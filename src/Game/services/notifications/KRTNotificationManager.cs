@@ -15,7 +15,8 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
 {
     public enum KRTRequestCodes
     {
-        DailyChallenge = 0, DailyChallenge_2 = -1, DailyChallenge_3 = -2, DailyChallenge_4 = -3, DailyChallenge_5 = -4, DailyChallengeBadge = -5,
+        DailyChallenge = 0, DailyChallenge_2 = -1, DailyChallenge_3 = -2, DailyChallenge_4 = -3, DailyChallenge_5 = -4,
+        DailyChallengeBadge = -5,
         NewGoals = 1, GoalsLeft = 2, RetentionTwoDays = 3, RetentionThreeDays = 4, RetentionSevenDays = 5, RetentionThirtyDays = 6,
         ComeBack_1 = 7, ComeBack_2 = 8, ComeBack_3 = 9,
         PuzzlePiece = 10, PuzzlePiece_2 = 11, PuzzlePiece_3 = 12, PuzzlePiece_4 = 13, PuzzlePiece_5 = 14, SpecialEvents = 15,
@@ -109,17 +110,18 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
             ScheduleComeBackNotification(comeBackRequestCodes[day - 1], day, days, KRTLocalization.Get(message));
     }
 
-    public void ScheduleComeBackNotification(int requestCode, int dayId, int days, string message) => ScheduleLocalNotification(new KRTNotification
-    {
-        requestCode = requestCode,
-        notificationChannelID = NOTIFICATION_CHANNEL_ID_COME_BACK,
-        title = KRTGameManagerBase.instance?.GetAppTitle() ?? "",
-        body = message,
-        actionTitle = "",
-        badgeCount = 0,
-        fireDate = KRTDateTime.Today.AddDays(days).AddHours(COME_BACK_HOUR),
-        userInfo = KRTNotification.Info(COME_BACK_DAY_FIELD, dayId),
-    });
+    public void ScheduleComeBackNotification(int requestCode, int dayId, int days, string message) =>
+        ScheduleLocalNotification(new KRTNotification
+        {
+            requestCode = requestCode,
+            notificationChannelID = NOTIFICATION_CHANNEL_ID_COME_BACK,
+            title = KRTGameManagerBase.instance?.GetAppTitle() ?? "",
+            body = message,
+            actionTitle = "",
+            badgeCount = 0,
+            fireDate = KRTDateTime.Today.AddDays(days).AddHours(COME_BACK_HOUR),
+            userInfo = KRTNotification.Info(COME_BACK_DAY_FIELD, dayId),
+        });
 
     public override void DoUpdate(KRTTimeVals argTimeVals) { }
 

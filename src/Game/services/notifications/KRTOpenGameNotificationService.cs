@@ -29,7 +29,8 @@ public sealed class KRTOpenGameNotificationService : KRTLocalNotificationService
         _timer ??= KRTTimerManager.instance?.StartIntervalTimer(SECONDS_BETWEEN_LOOKS, _ => ShowWhatIsDue());
     }
 
-    public override void CancelLocalNotification(int requestCode) => _scheduled.RemoveAll(notification => notification.requestCode == requestCode);
+    public override void CancelLocalNotification(int requestCode) =>
+        _scheduled.RemoveAll(notification => notification.requestCode == requestCode);
 
     public override void CancelAllLocalNotifications() => _scheduled.Clear();
 

@@ -69,7 +69,8 @@ public abstract partial class KRTUIManager
     {
         if (dailyChallengesMenu.Live() is not { selectedDay: var day } || KRTGameLogic.instance is not { } logic)
             return;
-        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true && logic.currDealBase?.IsOutOfSyncWithSettings() == false)
+        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true &&
+            logic.currDealBase?.IsOutOfSyncWithSettings() == false)
         {
             DismissDailyChallengesUI();
             logic.DealReplay();
@@ -177,7 +178,8 @@ public abstract partial class KRTUIManager
             else
                 ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, static () => { });
         };
-        KRTDailyChallengesManager.instance?.GetChallengeForDay(day, KRTServerTimeManager.instance.currentTime, found => show?.Invoke(found));
+        KRTDailyChallengesManager.instance?.GetChallengeForDay(
+            day, KRTServerTimeManager.instance.currentTime, found => show?.Invoke(found));
     }
 
     private KRTDailyChallengeVictoryAnimation GetDailyChallengeBanner()

@@ -36,7 +36,8 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
     public KRTDailyChallengesDayArchive? GetArchiveForDay(DateTime day, bool createIfMissing) =>
         GetArchiveForMonth(day, createIfMissing)?.GetArchiveForDay(day.Day, createIfMissing);
 
-    public KRTDailyChallengeStatus GetStatusForDay(DateTime day) => GetArchiveForDay(day, false)?.status ?? KRTDailyChallengeStatus.NeverAttempted;
+    public KRTDailyChallengeStatus GetStatusForDay(DateTime day) =>
+        GetArchiveForDay(day, false)?.status ?? KRTDailyChallengeStatus.NeverAttempted;
 
     public bool HasChallengeBeenCompleted(DateTime day) => GetStatusForDay(day).IsCompleted();
 

@@ -16,7 +16,8 @@ public sealed class KRTDailyChallengesDayArchive : KRTISaveable
     public int moves { get; set; } = NONE;
 
     /// <summary>How often each kind of the day's deal was tried.</summary>
-    public int[] attemptedGameTypes { get; private set; } = new int[KRTDailyChallengesManager.instance?.GetNumDailyChallengeDealTypes() ?? 1];
+    public int[] attemptedGameTypes { get; private set; } =
+        new int[KRTDailyChallengesManager.instance?.GetNumDailyChallengeDealTypes() ?? 1];
 
     public KRTDailyChallengeStatus status { get; set; }
 

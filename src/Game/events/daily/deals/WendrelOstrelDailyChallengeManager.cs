@@ -40,7 +40,8 @@ public sealed class WendrelOstrelDailyChallengeManager : KRTOstrelDailyChallenge
     private static KRTOstrelDailyChallengesManifest? Load(DrawOption draw)
     {
         WendrelLazyLoadingDefinitions definitions = WendrelUIManager.gameInstance?.wenTemplateDefs ?? new();
-        KRTStringBackedAsset list = draw == DrawOption.DrawThree ? definitions.dailyChallengesManifestDraw3 : definitions.dailyChallengesManifestDraw1;
+        KRTStringBackedAsset list = draw == DrawOption.DrawThree
+            ? definitions.dailyChallengesManifestDraw3 : definitions.dailyChallengesManifestDraw1;
         return list.LoadFromResources<string>() is { } text ? new(new KRTOstrelWinningDealsManifest(text)) : null;
     }
 }

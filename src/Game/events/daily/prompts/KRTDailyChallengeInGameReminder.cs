@@ -1,5 +1,6 @@
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
@@ -32,8 +33,8 @@ public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TEXT))
             .SetImage("Message Box Images/img_messagebox_icon_daily_challenges_")
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_NO), null, KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_YES), Play, KRTMessageBoxController.ButtonColor.Green));
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_NO), null, ButtonColor.Grey)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_YES), Play, ButtonColor.Green));
         lastDisplayedDate = DateTime.SpecifyKind(KRTDateTime.Today, DateTimeKind.Unspecified);
     }
 

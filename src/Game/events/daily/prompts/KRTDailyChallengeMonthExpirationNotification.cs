@@ -1,5 +1,6 @@
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
@@ -27,7 +28,8 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
 
     public bool ShouldShow(DateTime now) =>
         !hasShown && KRTGameManagerBase.instance is { isFreshInstall: false } &&
-        KRTDailyChallengesManager.instance?.archives is { totalChallengesCompleted: >= MINIMUM_COMPLETED_CHALLENGES_FOR_WARNING } archives &&
+        KRTDailyChallengesManager.instance is { archives: var archives } &&
+        archives.totalChallengesCompleted >= MINIMUM_COMPLETED_CHALLENGES_FOR_WARNING &&
         DateTime.DaysInMonth(now.Year, now.Month) - now.Day <= MAX_DAYS_LEFT && !KRTUIManager.instance.IsShowingUI<KRTIPopup>() &&
         now - lastDayShown >= TimeSpan.FromDays(MIN_DAYS_BETWEEN_WARNINGS) &&
         archives.GetCurrentTrophyForMonth(now.AddMonths(-1)) != KRTDailyChallengeTrophyType.Gold;
@@ -35,14 +37,15 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
     public void Show()
     {
         DateTime now = lastDayShown = KRTDateTime.Now;
-        string lastMonth = KRTLocalization.GetMonthName(now.AddMonths(-1).Month), nextMonth = KRTLocalization.GetMonthName(now.AddMonths(1).Month);
+        string lastMonth = KRTLocalization.GetMonthName(now.AddMonths(-1).Month);
+        string nextMonth = KRTLocalization.GetMonthName(now.AddMonths(1).Month);
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_HEADER))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_MESSAGE, lastMonth, nextMonth))
             .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Warning_")
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_DISMISS_BUTTON), null, KRTMessageBoxController.ButtonColor.Red)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_AFFIRM_BUTTON), Play, KRTMessageBoxController.ButtonColor.Green));
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_DISMISS_BUTTON), null, ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_AFFIRM_BUTTON), Play, ButtonColor.Green));
         KRTDailyChallengesManager.instance?.notificationPrompt.ForbidPromptUntilDate(now.AddDays(1));
     }
 
@@ -52,7 +55,8 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
 
     private static void Play()
     {
-        if (KRTDailyChallengesManager.instance?.archives.GetNextAvailableDailyChallengeDateInMonth(KRTDateTime.Now.AddMonths(-1)) is not { } day)
+        DateTime lastMonth = KRTDateTime.Now.AddMonths(-1);
+        if (KRTDailyChallengesManager.instance?.archives.GetNextAvailableDailyChallengeDateInMonth(lastMonth) is not { } day)
             return;
         KRTUIManager.instance.DequeueNextToast();
         KRTGameLogic.instance?.DealDailyChallenge(day, null);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
@@ -37,8 +38,8 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTISaveable
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_TEXT))
             .SetImage("Message Box Images/Img_Popup_Icon_ThumbsUp_")
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_NO), null, KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_YES), OnAccepted, KRTMessageBoxController.ButtonColor.Blue));
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_NO), null, ButtonColor.Grey)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_YES), OnAccepted, ButtonColor.Blue));
         lastTimeDisplayed = KRTDateTime.Now;
         numTimesDisplayed++;
     }
@@ -68,8 +69,10 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTISaveable
     {
         KRTDailyChallengesManager.instance?.EnableNotifications(static granted =>
         {
-            if (granted)
-                KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Intro");
+            if (!granted)
+                return;
+            KRTAnalyticsManager.instance?.LogEvent(
+                AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Intro");
         }, true);
         LogEvent("Yes");
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
@@ -51,8 +52,8 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TEXT))
             .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Cry_")
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_NO), OnDismissed, KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_YES), OnAccepted, KRTMessageBoxController.ButtonColor.Blue));
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_NO), OnDismissed, ButtonColor.Grey)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_YES), OnAccepted, ButtonColor.Blue));
         LogEvent("DailyStuckPrompt");
         if (trigger == Trigger.Hint)
             AddShownForHintTime(KRTDateTime.Now);

@@ -1,5 +1,6 @@
 using KRT.Localization;
 using KRT.UI;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
@@ -14,7 +15,8 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
 
     public bool AttemptToShowDailyChallengeIntroPrompt()
     {
-        if (KRTDailyChallengesManager.instance is not { archives.hasPlayedAnyChallenges: false } daily || !daily.AreDailyChallengesUnlocked() ||
+        if (KRTDailyChallengesManager.instance is not { archives.hasPlayedAnyChallenges: false } daily ||
+            !daily.AreDailyChallengesUnlocked() ||
             !(KRTGameLogic.instance?.statisticsBase?.GetNumGamesEverWon() >= NORMAL_GAMES_WON_REQ) || KRTDateTime.UtcNow < nextShowDateTime)
             return false;
         Show();
@@ -37,8 +39,8 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_BODY))
             .SetImage("Message Box Images/img_messagebox_icon_daily_challenges_")
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_NO), Dismiss, KRTMessageBoxController.ButtonColor.Red)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_YES), Play, KRTMessageBoxController.ButtonColor.Green)
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_NO), Dismiss, ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_YES), Play, ButtonColor.Green)
             .SetCancelAction(Dismiss));
     }
 

@@ -1,6 +1,7 @@
 using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.UI.DailyChallenges;
 
@@ -26,7 +27,8 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
     public DateTime selectedDay => GetInstancedLayouts[0].selectedDay;
 
     public virtual void Init(
-        KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts, KRTITimeProvider? argTimeProvider, KRTDailyChallengesArchives? argArchives)
+        KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts, KRTITimeProvider? argTimeProvider,
+        KRTDailyChallengesArchives? argArchives)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
         ForEachLayout(e =>
@@ -40,7 +42,8 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         });
     }
 
-    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts) => Init(argCurrentLayout, argSupportedLayouts, null, null);
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts) =>
+        Init(argCurrentLayout, argSupportedLayouts, null, null);
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
@@ -74,8 +77,10 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
     public void OnNotificationsEnabledStateChanged(bool argEnabled)
     {
         ForEachLayout(e => e.SetNotificationsToggleChecked(argEnabled));
-        if (argEnabled)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Clicks");
+        if (!argEnabled)
+            return;
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Clicks");
     }
 
     /// <summary>Midnight may pass while the calendar is open: yesterday must not go on looking like today.</summary>
@@ -109,7 +114,8 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         delOnHelpButtonPressed?.Invoke();
     }
 
-    public virtual void ViewWillBeDismissed() => KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
+    public virtual void ViewWillBeDismissed() =>
+        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
 
     public virtual void ViewWasDismissed() => ForEachLayout(static e => e.UnloadResources());
 
@@ -160,8 +166,8 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
             .SetTitle(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_MESSAGE))
             .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Warning_")
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), null, KRTMessageBoxController.ButtonColor.Red)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), EnableAnyway, KRTMessageBoxController.ButtonColor.Green));
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), null, ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), EnableAnyway, ButtonColor.Green));
     }
 
     private void EnableAnyway()

@@ -1,6 +1,7 @@
 using KRT.Animations;
 using KRT.Common;
 using KRT.Localization;
+using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.UI.DailyChallenges;
 
@@ -51,8 +52,10 @@ public partial class KRTDailyChallengesElements
 
     private void ListenToMonthChanges()
     {
-        Replace(previousMonthButton.targetButton, () => TurnMonth(previousMonthButton, previousMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH));
-        Replace(nextMonthButton.targetButton, () => TurnMonth(nextMonthButton, nextMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_FUTURE_MONTH));
+        Replace(previousMonthButton.targetButton, () =>
+            TurnMonth(previousMonthButton, previousMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH));
+        Replace(nextMonthButton.targetButton, () =>
+            TurnMonth(nextMonthButton, nextMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_FUTURE_MONTH));
         draggableCalendarRegion.Dragged.Add(OnDragged);
         draggableCalendarRegion.DragEnded.Add(_ => changedMonthOnDrag = false);
     }
@@ -80,7 +83,7 @@ public partial class KRTDailyChallengesElements
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES)).SetMainText(KRTLocalization.Get(refusal))
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue).SetButton2Active(false));
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, ButtonColor.Blue).SetButton2Active(false));
     }
 
     // One quick movement to a side; once in a drag.

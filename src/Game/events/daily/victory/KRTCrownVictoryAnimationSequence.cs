@@ -12,9 +12,9 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 {
     private const string CROWN_PULSE_ANIM = "anim_calendar_crown_pulse", CROWN_TROPHY_BAR_ANIM = "anim_calendar_crown_trophy_bar";
     private const float CROWN_TO_CALENDAR_ANIMATION_DURATION = 0.5f, CROWN_TO_TROPHY_METER_ANIMATION_DURATION = 0.5f,
-        CROWN_TO_TROPHY_METER_ANIMATION_DELAY = 0.6f, CROWN_FADE_OUT_ANIMATION_DURATION = 0.2f, GHOST_CROWN_POSITION_ANIMATION_DURATION = 0.7f,
-        GHOST_CROWN_POSITION_ANIMATION_DELAY = 0.6f, GHOST_CROWN_FADE_OUT_ANIMATION_DURATION = 0.2f, SPARKLE_END_DELAY = 0.3f,
-        DISMISS_PAUSE_DURATION = 1.5f;
+        CROWN_TO_TROPHY_METER_ANIMATION_DELAY = 0.6f, CROWN_FADE_OUT_ANIMATION_DURATION = 0.2f,
+        GHOST_CROWN_POSITION_ANIMATION_DURATION = 0.7f, GHOST_CROWN_POSITION_ANIMATION_DELAY = 0.6f,
+        GHOST_CROWN_FADE_OUT_ANIMATION_DURATION = 0.2f, SPARKLE_END_DELAY = 0.3f, DISMISS_PAUSE_DURATION = 1.5f;
 
     private static KRTCoreAudioHooks? Sounds => KRTCoreAudioHooks.instance;
 
@@ -78,7 +78,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         // The month takes the toolbar's place.
         KRTUIManager.instance.ShowHUD(false);
         // The day shows its number while the crown is on its way.
-        Calendar.ForEachLayout(month => month.GetDayIconForDate(completedDeal.date).SetData(completedDeal.date, KRTDailyChallengeStatus.Viewed));
+        DateTime day = completedDeal.date;
+        Calendar.ForEachLayout(month => month.GetDayIconForDate(day).SetData(day, KRTDailyChallengeStatus.Viewed));
         Calendar.Object.Active = true;
         if (CreateCalendarTween(Calendar.GetPresentationParams()?.presentParameters, OnCalendarViewDisplayed) is { } tween)
             Start(tween);
@@ -93,7 +94,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         float scale = SizeOf(day).Y / SizeOf(victoryUI.iconView.Rect).Y;
         Start(new KRTPositionTweener(Icon.Position, CentreOf(day), Icon, true, CROWN_TO_CALENDAR_ANIMATION_DURATION));
         Start(new KRTScaleTweener(
-            Vector3.One, new Vector3(scale, scale, 1), Icon, false, CROWN_TO_CALENDAR_ANIMATION_DURATION, argOnComplete: OnCrownMovedToCalendar));
+            Vector3.One, new Vector3(scale, scale, 1), Icon, false, CROWN_TO_CALENDAR_ANIMATION_DURATION,
+            argOnComplete: OnCrownMovedToCalendar));
     }
 
     private void OnCrownMovedToCalendar()
@@ -109,7 +111,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Vector2 scale = SizeOf(target) / SizeOf(victoryUI.iconView.Rect);
         Vector3 now = Icon.LocalScale;
         Start(new KRTPositionTweener(
-            Icon.Position, CentreOf(target), Icon, true, CROWN_TO_TROPHY_METER_ANIMATION_DURATION, CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn));
+            Icon.Position, CentreOf(target), Icon, true, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
+            CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn));
         Start(new KRTScaleTweener(
             now, new Vector3(now.X * scale.X, now.Y * scale.Y, 1), Icon, false, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
             CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn, OnCrownMovedToTrophyMeter));
@@ -135,8 +138,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Vector3 end = Meter.GetParticleEffectTargetPosition();
         CanvasGroup ghost = victoryUI.ghostCrownCanvasGroup;
         var flight = new KRTPositionTweener(
-            Icon.Position, end, ghost.Transform, true, GHOST_CROWN_POSITION_ANIMATION_DURATION, GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn,
-            OnCrownAnimationComplete);
+            Icon.Position, end, ghost.Transform, true, GHOST_CROWN_POSITION_ANIMATION_DURATION,
+            GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn, OnCrownAnimationComplete);
         flight.onTweenBegan += () =>
         {
             ghost.Transform.Position = Icon.Position;
@@ -196,7 +199,9 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     private static Vector2 SizeOf(RectTransform rect)
     {
         Rect area = rect.Area;
-        Vector3 size = rect.ToWorld(new Vector3(area.X + area.Width, area.Y + area.Height, 0)) - rect.ToWorld(new Vector3(area.X, area.Y, 0));
+        Vector3 low = rect.ToWorld(new Vector3(area.X, area.Y, 0));
+        Vector3 high = rect.ToWorld(new Vector3(area.X + area.Width, area.Y + area.Height, 0));
+        Vector3 size = high - low;
         return new Vector2(size.X, size.Y);
     }
 }

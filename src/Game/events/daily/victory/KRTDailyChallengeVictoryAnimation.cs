@@ -7,7 +7,6 @@ namespace KRT.UI;
 public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
 {
     public KRTHotSwapImageBank crownImageBank = null!;
-    public KRTHotSwapImageBank trophyImageBank = null!;
 
     /// <summary>Carries the crown, or the trophy, from place to place.</summary>
     public Transform iconRoot = null!;

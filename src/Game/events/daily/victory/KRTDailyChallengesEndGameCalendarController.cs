@@ -1,7 +1,8 @@
 namespace KRT.UI.DailyChallenges;
 
 /// <summary>The month's small calendar after a win. The steps of the celebration show it; nothing can close it.</summary>
-public class KRTDailyChallengesEndGameCalendarController : KRTMultiLayoutUI<KRTDailyChallengesEndGameCalendarElements>, KRTIPresentableUIView
+public class KRTDailyChallengesEndGameCalendarController
+    : KRTMultiLayoutUI<KRTDailyChallengesEndGameCalendarElements>, KRTIPresentableUIView
 {
     public bool HandleBackButtonPressed() => true;
 

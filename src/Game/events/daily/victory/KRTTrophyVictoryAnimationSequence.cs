@@ -11,7 +11,8 @@ public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal,
     public override void StartSequence(Action? onCompleted)
     {
         onSequenceComplete = onCompleted;
-        (KRTDailyChallengeTrophyType trophy, LocKey.KRT name) = KRTDailyChallengesManager.instance?.archives.GetCurrentTrophyForMonth(completedDeal.date) switch
+        KRTDailyChallengeTrophyType? earned = KRTDailyChallengesManager.instance?.archives.GetCurrentTrophyForMonth(completedDeal.date);
+        (KRTDailyChallengeTrophyType trophy, LocKey.KRT name) = earned switch
         {
             KRTDailyChallengeTrophyType.Gold => (KRTDailyChallengeTrophyType.Gold, LocKey.KRT.TROPHY_EARNED_BOTTOM_GOLD),
             KRTDailyChallengeTrophyType.Silver => (KRTDailyChallengeTrophyType.Silver, LocKey.KRT.TROPHY_EARNED_BOTTOM_SILVER),
