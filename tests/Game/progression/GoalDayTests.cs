@@ -143,7 +143,30 @@ public class GoalDayTests
         Assert.All(Goals.GetActiveGoals(), static goal => Assert.Equal(KRTGoal.GoalState.InProgress, goal.currentGoalState));
     }
 
-    private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96 --now 2026-03-02T10:00");
+    [Fact]
+    public void A_days_challenge_can_bring_a_goals_trophy_and_level()
+    {
+        using GameTest game = Start();
+        KRTGoal[] templates = Goals.goalLibrary.allGoals;
+        KRTGoal trophy = Array.Find(templates, static goal => goal.name == "trophy-bronze")!;
+        Assert.False(KRTGoalLibrary.AreAllAdditionalRequirementsMet(trophy));
+        for (int day = 3; day <= 11; day++)
+            KRTDailyChallengesManager.instance.SetDataForDay(new DateTime(2026, 3, day), KRTDailyChallengeStatus.CompletedOnTime, 1, 1, 1);
+        Assert.True(KRTGoalLibrary.AreAllAdditionalRequirementsMet(trophy));
+        Goals.goalLibrary.starterGoals.easyGoals = [trophy];
+        Goals.goalLibrary.starterGoals.mediumGoals = [Array.Find(templates, static goal => goal.name == "level")!];
+        OpenGoals();
+        KRTProgressionManager.instance.AddExpToPlayer(400, false, false);
+
+        Goals.DealGameForGoalAtIndex(0);
+        game.RunUntil(static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Daily, gameState: KRTGameLogic.State.Normal }, 15);
+        Win();
+        game.RunUntil(static () => Goals.GetActiveGoalAtIndex(0)!.isDone);
+        Assert.True(Goals.GetActiveGoalAtIndex(1)!.isDone);
+        Assert.Empty(game.Errors);
+    }
+
+    private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96");
 
     private static void OpenGoals()
     {
@@ -153,11 +176,16 @@ public class GoalDayTests
 
     private static string[] Names() => [.. Goals.GetActiveGoals().Select(static goal => goal.name)];
 
-    private static void WinUntilGoalsShow(GameTest game)
+    private static void Win()
     {
         GameLogic logic = GameLogic.gameInstance!;
         TableFixture.LayAlmostWon(logic);
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+    }
+
+    private static void WinUntilGoalsShow(GameTest game)
+    {
+        Win();
         game.RunUntil(static () =>
         {
             if (KRTUIManager.instance.levelUpController.Live() is { } levelUp && KRTUIManager.instance.GetTopmostUI() == (object)levelUp)
