@@ -28,6 +28,11 @@ internal sealed partial class Live
         Keep("calendar-last-month", () => ShowDay(today.AddMonths(-1)));
         Keep("calendar-help", () => UI.ShowDailyChallengeFTUE());
         Keep("trophy-room", () => UI.ShowTrophyRoom(Daily.archives));
+        Keep("trophy-room-full", () =>
+        {
+            UI.ShowTrophyRoom(Daily.archives);
+            UI.trophyRoom!.SetYear(today.Year - 1);
+        });
         for (DateTime day = today.AddDays(-1); Daily.archives.GetNumEarnedCrownsForMonth(today) < 9; day = day.AddDays(-1))
             Daily.archives.SetDataForDay(day, KRTDailyChallengeStatus.CompletedLate, 5000, 200, 110);
         KeepMoments("crown", WinChallenge, 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7, 10, 12);

@@ -135,7 +135,14 @@ public class DailyChallengeTests
             Daily.SetDataForDay(new DateTime(2026, 3, day), Status.CompletedOnTime, 1, 1, 1);
         UI.DealCurrentDailyChallenge(0);
         WaitForDeal(game, s_day);
-        AfterWinTests.Win(game);
+        TableFixture.LayAlmostWon(Logic);
+        Logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(static () => GameTest.Sees("iconRoot"), 60);
+        // The crown finds its day in whatever window, and nothing stops it.
+        game.Run(1.6);
+        game.Resize(900, 1400);
+        game.Press(Key.Escape);
+        AfterWinTests.WaitForResults(game);
         Assert.Equal(new KRTDailyChallengeResults(Status.CompletedOnTime, KRTDailyChallengeTrophyType.Bronze), Logic.dailyChallengeResults);
         Assert.Empty(game.Errors);
     }
