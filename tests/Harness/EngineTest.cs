@@ -99,7 +99,7 @@ public class EngineTest : IDisposable
         PointTo(from);
         Send(WindowEventKind.PointerDown, from);
         Step();
-        int frames = Math.Max(2, (int)(seconds * 60));
+        int frames = Math.Max(2, (int)(seconds * Machine.FramesPerSecond));
         for (int i = 1; i <= frames; i++)
         {
             Send(WindowEventKind.PointerMoved, from + by * i / frames);

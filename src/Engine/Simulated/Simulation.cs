@@ -42,14 +42,19 @@ public sealed class Simulation
 
     public Surroundings Surroundings { get; }
 
-    /// <summary>Frames of 1/60 s without waiting for them.</summary>
+    /// <summary>How fast the machine is.</summary>
+    public int FramesPerSecond { get; set; } = 60;
+
+    /// <summary>Frames without waiting for them.</summary>
     public void Run(double seconds)
     {
-        for (int frames = Math.Max(1, (int)Math.Round(seconds * 60)); frames > 0; frames--)
+        for (int frames = Math.Max(1, (int)Math.Round(seconds * FramesPerSecond)); frames > 0; frames--)
             Step();
     }
 
-    public void Step(float delta = 1 / 60f)
+    public void Step() => Step(1f / FramesPerSecond);
+
+    public void Step(float delta)
     {
         Clock.Advance(delta);
         Engine.Step(delta);

@@ -7,11 +7,12 @@ namespace Wendrel.Tests;
 public class PointerBotTests
 {
     private static readonly (int, int)[] s_sizes = [(1280, 800), (900, 1400), (641, 480), (1920, 1080)];
+    private static readonly int[] s_frameRates = [60, 30, 15];
 
     /// <summary>
-    /// A careless hand: clicks and drags anywhere, also during flights, undoes, hides the toolbar, resizes, minimises, saves and starts
-    /// the program again. Whatever it does, all cards come to rest where they belong. WENDREL_BOT sets how many games; a failure names its
-    /// seed, which WENDREL_BOT_SEED plays again.
+    /// A careless hand on fast and slow machines: clicks and drags anywhere, also during flights, undoes, hides the toolbar, resizes,
+    /// minimises, saves and starts the program again. Whatever it does, all cards come to rest where they belong. WENDREL_BOT sets how many
+    /// games; a failure names its seed, which WENDREL_BOT_SEED plays again.
     /// </summary>
     [Fact]
     public void Nothing_ever_sticks()
@@ -36,7 +37,7 @@ public class PointerBotTests
     private sealed class Hand(int seed)
     {
         private readonly Random _random = new(seed);
-        private GameTest _game = Start(null);
+        private GameTest _game = Start(seed, null);
         private GameLogic _logic = null!;
 
         public void Play()
@@ -55,9 +56,10 @@ public class PointerBotTests
             _game.Dispose();
         }
 
-        private static GameTest Start(GameTest? earlier)
+        private static GameTest Start(int seed, GameTest? earlier)
         {
             GameTest game = GameTest.Start("--data x", earlier);
+            game.Machine.FramesPerSecond = s_frameRates[seed % s_frameRates.Length];
             game.Machine.Renderer.IsWatched = false;
             return game;
         }
@@ -122,7 +124,7 @@ public class PointerBotTests
             string before = TableFixture.Describe(_logic);
             bool wasPlaying = _logic.IsGameInProgress;
             _game.Close();
-            _game = Start(_game);
+            _game = Start(seed, _game);
             _game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
             _logic = GameLogic.gameInstance!;
             if (wasPlaying)
