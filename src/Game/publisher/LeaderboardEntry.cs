@@ -6,7 +6,8 @@ public sealed record LeaderboardEntry(int position, int rank, long score, Player
 {
     public LeaderboardEntry(Answer.LeaderboardEntry answer) : this(
         answer.position, answer.rank, answer.score,
-        new PlayerIdentity(answer.playerIdentity?.playerId ?? "", answer.playerIdentity?.handle is { Length: > 0 } handle ? handle : null)) { }
+        new PlayerIdentity(answer.playerIdentity?.playerId ?? "", answer.playerIdentity?.handle is { Length: > 0 } handle ? handle : null))
+    { }
 }
 
 public sealed record LeaderboardEntryPage(
@@ -18,13 +19,15 @@ public sealed record LeaderboardEntriesResult(LeaderboardStatus status, Leaderbo
     public LeaderboardEntriesResult(Answer.LeaderboardEntriesResult answer) : this(
         answer.status,
         answer.page is { startCursor: { } start, endCursor: { } end, leaderboardEntries: { } entries } page
-            ? new LeaderboardEntryPage(start, end, page.hasMoreBeforeStart, page.hasMoreAfterEnd, [.. entries.Select(static e => new LeaderboardEntry(e))]) : null) { }
+            ? new LeaderboardEntryPage(start, end, page.hasMoreBeforeStart, page.hasMoreAfterEnd, [.. entries.Select(static e => new LeaderboardEntry(e))]) : null)
+    { }
 }
 
 public sealed record LeaderboardEntryResult(LeaderboardStatus status, LeaderboardEntry? entry)
 {
     public LeaderboardEntryResult(Answer.LeaderboardEntryResult answer) : this(
-        answer.status, answer.entry is { playerIdentity: not null } entry ? new LeaderboardEntry(entry) : null) { }
+        answer.status, answer.entry is { playerIdentity: not null } entry ? new LeaderboardEntry(entry) : null)
+    { }
 }
 
 /// <param name="count">How many entries it has.</param>
@@ -33,5 +36,6 @@ public sealed record LeaderboardInfo(int count, string name);
 public sealed record LeaderboardInfoResult(LeaderboardStatus status, LeaderboardInfo? leaderboardInfo)
 {
     public LeaderboardInfoResult(Answer.LeaderboardInfoResult answer) : this(
-        answer.status, answer.leaderboardInfo is { name: { } name } info ? new LeaderboardInfo(info.count, name) : null) { }
+        answer.status, answer.leaderboardInfo is { name: { } name } info ? new LeaderboardInfo(info.count, name) : null)
+    { }
 }

@@ -29,7 +29,8 @@ public sealed class Stats
     public sealed record SubmitStatResult(StatsStatus status, StatItem? submittedStat, AggregatedStat? aggregatedStat)
     {
         public SubmitStatResult(SerializedSubmitStatResponse answer) : this(
-            answer.status, answer.submittedStat is { name: { Length: > 0 } name } stat ? new StatItem(name, stat.value) : null, answer.aggregatedStat.Read()) { }
+            answer.status, answer.submittedStat is { name: { Length: > 0 } name } stat ? new StatItem(name, stat.value) : null, answer.aggregatedStat.Read())
+        { }
     }
 
     public sealed record AggregatedStatResult(StatsStatus status, AggregatedStat? aggregatedStat)

@@ -60,7 +60,7 @@ public class RaceTests
         game.Run(1);
         game.Click("doneButton");
         game.RunUntil(static () => GameLogic.gameInstance!.multiplayerReplayer is
-            { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
+        { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
         return game;
     }
 }
