@@ -11,7 +11,8 @@ public class DownloadTests
           "promotions": [{ "promoId": "lake", "popupMinDate": "2026-03-01", "popupMaxDate": "2026-04-01", "popupTitle": "A lake", "popupBody": "Look!",
                            "popupImage": "https://looks.example/news.png", "badgeSettings": true, "targetBackgrounds": [500] }],
           "backgrounds": [
-            { "name": "Lake", "uniqueId": 500, "displayOrder": 90, "isActive": true, "thumbnailImage": "https://looks.example/..", "mainAsset": { "asset1x": "https://looks.example/lake.png" },
+            { "name": "Lake", "uniqueId": 500, "displayOrder": 90, "isActive": true, "thumbnailImage": "https://looks.example/..",
+              "mainAsset": { "asset1x": "https://looks.example/lake.png" },
               "scaleMode": "Crop", "rotationMode": "DontRotate", "portraitCropMode": "Center", "landscapeCropMode": "Center",
               "cropPortrait": { "xScale": 1, "yScale": 1 }, "cropLandscape": { "xScale": 1, "yScale": 1 } },
             { "name": "Faulty", "uniqueId": 501, "isActive": true, "scaleMode": "7" }

@@ -27,7 +27,10 @@ public class ThemeSetTests
         KRTPremiumThemeSelectorController selector = Open(game);
         KRTCustomizationOptions options = KRTGameLogic.instance!.playCustomizationOptions!;
         Assert.All(Enumerable.Range(1000, selector.GetNumPremiumThemes()), id =>
-            Assert.DoesNotContain(null, new KRTResourceDefinition?[] { options.GetBackgroundForId(id), options.GetCardFaceForId(id), options.GetCardBackForId(id) }));
+            Assert.DoesNotContain(null, new KRTResourceDefinition?[]
+            {
+                options.GetBackgroundForId(id), options.GetCardFaceForId(id), options.GetCardBackForId(id),
+            }));
         KRTTextButton[] sets = selector.currentlyDisplayedElement.themeButtons;
         game.ClickAt(Window.ToScreen(sets[4].Transform.Position.AsVector2()));
         game.Run(0.2);

@@ -114,14 +114,17 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
             return false;
         (isOffered, name, UniqueId, DisplayOrder) = (json.isActive, title, json.uniqueId, json.displayOrder);
         (scaleMode, rotationMode, horizontalJustification, verticalJustification) = (scale, rotation, portrait, landscape);
-        (xCropPercentOffsetPortrait, yCropPercentOffsetPortrait, xScalePortrait, yScalePortrait) = (tall.xOffset, tall.yOffset, tall.xScale, tall.yScale);
-        (xCropPercentOffsetLandscape, yCropPercentOffsetLandscape, xScaleLandscape, yScaleLandscape) = (wide.xOffset, wide.yOffset, wide.xScale, wide.yScale);
+        (xCropPercentOffsetPortrait, yCropPercentOffsetPortrait, xScalePortrait, yScalePortrait) =
+            (tall.xOffset, tall.yOffset, tall.xScale, tall.yScale);
+        (xCropPercentOffsetLandscape, yCropPercentOffsetLandscape, xScaleLandscape, yScaleLandscape) =
+            (wide.xOffset, wide.yOffset, wide.xScale, wide.yScale);
         (resourceName, miniAsset) = (picture, thumbnail);
         return true;
     }
 
     // Numbers, which the parser takes as well, are no names.
-    private static bool Read<T>(string? name, out T value) where T : struct, Enum => Enum.TryParse(name, out value) && Enum.GetName(value) == name;
+    private static bool Read<T>(string? name, out T value) where T : struct, Enum =>
+        Enum.TryParse(name, out value) && Enum.GetName(value) == name;
 
     private void HandleMainAssetHasBeenCached(string url, bool success)
     {

@@ -29,7 +29,10 @@ public partial class KRTDynamicContentManager
         return true;
     }
 
-    /// <summary>Leads to the new backgrounds: a badge on their tab, then the first of them. Made for <see cref="KRTCustomizePickerController.onCustomizationPageWillDisplay"/>.</summary>
+    /// <summary>
+    /// Leads to the new backgrounds: a badge on their tab, then the first of them. Made for
+    /// <see cref="KRTCustomizePickerController.onCustomizationPageWillDisplay"/>.
+    /// </summary>
     public virtual void HandleCustomizationPageWillBeViewed(KRTCustomizePickerController argPicker, Type argType)
     {
         if (!hasNewBackgrounds)

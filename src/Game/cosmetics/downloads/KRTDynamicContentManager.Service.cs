@@ -116,5 +116,6 @@ public partial class KRTDynamicContentManager
 
     private static string WriteIds(List<int> ids) => string.Concat(ids.Select(static id => FormattableString.Invariant($"{id}{ID_SEPARATOR}")));
 
-    private static IEnumerable<int> ReadIds(string text) => text.Split(ID_SEPARATOR, StringSplitOptions.RemoveEmptyEntries).Select(static id => id.ToInt32(0));
+    private static IEnumerable<int> ReadIds(string text) =>
+        text.Split(ID_SEPARATOR, StringSplitOptions.RemoveEmptyEntries).Select(static id => id.ToInt32(0));
 }

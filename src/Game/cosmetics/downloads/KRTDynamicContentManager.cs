@@ -12,7 +12,8 @@ namespace KRT.Common;
 public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRTDynamicContentManager>
 {
     private const string MANIFEST_FILE = "dlc/dlc_manifest.json", IMAGE_FOLDER = "dlc/images",
-        AD_PARAM_DLC_MANIFEST_URL = "DlcEndpointUrl", AD_PARAM_DLC_MANIFEST_SECRET = "DlcEndpointUrlSecret", AD_PARAM_DLC_MANIFEST_REFRESH_ID = "DlcRefreshId",
+        AD_PARAM_DLC_MANIFEST_URL = "DlcEndpointUrl", AD_PARAM_DLC_MANIFEST_SECRET = "DlcEndpointUrlSecret",
+        AD_PARAM_DLC_MANIFEST_REFRESH_ID = "DlcRefreshId",
         // Spelled as the services write it.
         AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG = "DYANMIC_CONTENT_DISABLED", VERSION_PLACE = "[clientVersion]",
         NO_DEVICE_ID = "0000-0000-0000-0000";
@@ -112,7 +113,8 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
                 return;
             foreach (KRTDynamicContentJsonBg record in localManifest.backgrounds)
                 AddBackground(record);
-            promos.AddRange(localManifest.promotions.Select(p => KRTDynamicContentPromo.CreateFromJson(p, dlcImageCache)).OfType<KRTDynamicContentPromo>());
+            promos.AddRange(localManifest.promotions
+                .Select(p => KRTDynamicContentPromo.CreateFromJson(p, dlcImageCache)).OfType<KRTDynamicContentPromo>());
             dlcImageCache.DeleteUnusedImages();
             dlcImageCache.WaitForAllDownloadsToComplete(HandleDownloadsCompleted);
         }

@@ -16,6 +16,7 @@ public sealed record KRTDynamicContentPromo(
             return null;
         argJson.CacheRequiredImages(argCache);
         return new KRTDynamicContentPromo(
-            argJson.promoId, min, max, argJson.popupTitle ?? "", argJson.popupBody ?? "", argJson.popupImage ?? "", argJson.badgeSettings, argJson.targetBackgrounds ?? []);
+            argJson.promoId, min, max, argJson.popupTitle ?? "", argJson.popupBody ?? "", argJson.popupImage ?? "",
+            argJson.badgeSettings, argJson.targetBackgrounds ?? []);
     }
 }

@@ -47,7 +47,8 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
     public void SetOnThemeSelectedCallback(Action<int>? argCallback) => themeSelectedCB = argCallback;
 
     /// <summary>Shows the cards and the cloth of a set.</summary>
-    public void SetThemePicture(int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack) =>
+    public void SetThemePicture(
+        int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack) =>
         themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack);
 
     public void OnThemeButtonClicked(int argTheme) => themeSelectedCB?.Invoke(argTheme);

@@ -23,7 +23,8 @@ public sealed class GameAppEventHandler : Component
         public void OnVelquistUIHidden() => Show("event=OnVelquistUIHidden");
 
         public void OnUserStateChange(VelquistSdk.VelquistSdkState state) => Show(
-            $"event=OnUserStateChange currentProfile = {profileToString(state.currentProfile)}, previousProfile = {profileToString(state.previousProfile)}");
+            $"event=OnUserStateChange currentProfile = {profileToString(state.currentProfile)}" +
+            $", previousProfile = {profileToString(state.previousProfile)}");
 
         private void Show(string text) => gameAppEventHandler.eventText.Text = text;
     }

@@ -71,8 +71,8 @@ public sealed class LeaderboardsPanel : Component
         SdkTester.Bind(getAggregatedStat, () => Show(Stats.GetAggregatedStat(submitStatNameInputField.Text), result => showResultMessage(
             $"GetAggregatedStat status: {result.status}" + (result.aggregatedStat is { } stat ? $"\n({stat.name}, {stat.value})" : ""))));
         SdkTester.Bind(getTopEntries, () => ShowEntries(Leaderboards.GetTopEntries));
-        SdkTester.Bind(getMoreEntriesBefore, () => ShowEntries((name, count) => Leaderboards.GetMoreEntries(name, count, GetEntriesCursor.Text, FetchDirection.Before)));
-        SdkTester.Bind(getMoreEntriesAfter, () => ShowEntries((name, count) => Leaderboards.GetMoreEntries(name, count, GetEntriesCursor.Text, FetchDirection.After)));
+        SdkTester.Bind(getMoreEntriesBefore, () => ShowMoreEntries(FetchDirection.Before));
+        SdkTester.Bind(getMoreEntriesAfter, () => ShowMoreEntries(FetchDirection.After));
         SdkTester.Bind(getPlayerSurroundingEntries, () => ShowEntries(Leaderboards.GetEntriesAroundCurrentPlayer));
         SdkTester.Bind(getCurrentPlayerEntry, () => Show(Leaderboards.GetCurrentPlayerEntry(GetEntriesName.Text), result =>
         {
@@ -83,11 +83,15 @@ public sealed class LeaderboardsPanel : Component
                 showResultMessage($"Error result, status: {result.status}");
         }));
         SdkTester.Bind(getInfo, () => Show(Leaderboards.GetLeaderboardInfo(GetEntriesName.Text), result => showResultMessage(
-            result.leaderboardInfo is { } info ? $"Status: {result.status}, Count: {info.count}, Name: {info.name}" : $"Error result, status: {result.status}")));
+            result.leaderboardInfo is { } info
+                ? $"Status: {result.status}, Count: {info.count}, Name: {info.name}" : $"Error result, status: {result.status}")));
         SdkTester.Bind(exit, () => Object.Active = false);
     }
 
     private Stats.StatItem Item => new(submitStatNameInputField.Text, long.Parse(submitStatValueInputField.Text, CultureInfo.InvariantCulture));
+
+    private void ShowMoreEntries(FetchDirection direction) =>
+        ShowEntries((name, count) => Leaderboards.GetMoreEntries(name, count, GetEntriesCursor.Text, direction));
 
     private void ShowEntries(Func<string, int, Task<LeaderboardEntriesResult>> request)
     {

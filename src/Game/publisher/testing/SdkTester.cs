@@ -68,7 +68,8 @@ public sealed class SdkTester : Component
 
     private void SaveSlot()
     {
-        string text = $"Hello world! Now {KRTDateTime.Now.ToString(CultureInfo.CurrentCulture)} - {Random.Shared.GetString(RANDOM_CHARACTERS, TEST_RANDOM_PAYLOAD_LEN)}";
+        string text = $"Hello world! Now {KRTDateTime.Now.ToString(CultureInfo.CurrentCulture)} - " +
+            $"{Random.Shared.GetString(RANDOM_CHARACTERS, TEST_RANDOM_PAYLOAD_LEN)}";
         VelquistCloudSave.CloudSaveStatus status =
             Answer(VelquistCloudSave.SaveSlot(TEST_SLOT_ID, new VelquistCloudSave.SlotInfo(Encoding.UTF8.GetBytes(text)))).status;
         ShowDebugText($"SaveSlot status: {status}");
@@ -85,7 +86,8 @@ public sealed class SdkTester : Component
     private void GetSlotIds()
     {
         VelquistCloudSave.GetSlotIdsResult result = Answer(VelquistCloudSave.GetSlotIds());
-        string ids = result.status == VelquistCloudSave.CloudSaveStatus.Ok ? $"[{string.Concat((result.slotIds ?? []).Select(static id => id + ", "))}]" : "";
+        string ids = result.status == VelquistCloudSave.CloudSaveStatus.Ok
+            ? $"[{string.Concat((result.slotIds ?? []).Select(static id => id + ", "))}]" : "";
         ShowDebugText($"GetSlotIds status: {result.status}{ids}");
     }
 
@@ -161,7 +163,8 @@ public sealed class SdkTester : Component
         else
         {
             VqLog.Log("Got result.identities");
-            ShowDebugText($"GetPlayerIdentities() returned [ {string.Concat(s_playerIds.Select(id => $"{id}: {Describe(identities.GetValueOrDefault(id))}\n"))} ]");
+            IEnumerable<string> lines = s_playerIds.Select(id => $"{id}: {Describe(identities.GetValueOrDefault(id))}\n");
+            ShowDebugText($"GetPlayerIdentities() returned [ {string.Concat(lines)} ]");
         }
     }
 
