@@ -3,21 +3,35 @@ namespace Wendrel.Tools.Deals;
 /// <summary>Where the cards of a deal lie at its beginning.</summary>
 internal sealed class Layout
 {
-    private readonly int[][] _columns = [.. Enumerable.Range(1, Table.Columns).Select(height => new int[height])];
-    private readonly int[] _stock = new int[24];
+    private readonly int[][] _columns;
+    private readonly int[] _stock;
 
     public Layout(int[] cards)
     {
         // Row by row: the first row starts all columns, the second begins at the second column ..
+        _columns = [.. Enumerable.Range(1, Table.Columns).Select(height => new int[height])];
         var next = 0;
         for (var row = 0; row < Table.Columns; row++)
         {
             for (var column = row; column < Table.Columns; column++)
                 _columns[column][row] = cards[next++];
         }
-        for (var i = 0; i < 24; i++)
-            _stock[i] = cards[51 - i];
+        _stock = [.. cards[next..].Reverse()];
     }
+
+    /// <summary>Columns of other heights, dealt one after the other. At most 24 cards may be left for the stock.</summary>
+    public Layout(int[] cards, int[] heights)
+    {
+        _columns = new int[Table.Columns][];
+        var next = 0;
+        for (var column = 0; column < Table.Columns; next += heights[column++])
+            _columns[column] = cards[next..(next + heights[column])];
+        _stock = [.. cards[next..].Reverse()];
+    }
+
+    public int StockCount => _stock.Length;
+
+    public int Height(int column) => _columns[column].Length;
 
     public int Hidden(int column, int index) => _columns[column][index];
 
@@ -26,11 +40,13 @@ internal sealed class Layout
 
     public Table Start()
     {
-        var table = new Table { Talon = (1u << 24) - 1 };
+        var table = new Table { Talon = (1u << _stock.Length) - 1 };
         for (var column = 0; column < Table.Columns; column++)
         {
-            table.Hidden[column] = (byte)column;
-            table.Push(column, _columns[column][column]);
+            if (_columns[column] is not [.., var top])
+                continue;
+            table.Hidden[column] = (byte)(_columns[column].Length - 1);
+            table.Push(column, top);
         }
         return table;
     }

@@ -12,11 +12,11 @@ internal sealed class Piles
     {
         for (var column = 0; column < Table.Columns; column++)
         {
-            for (var i = 0; i <= column; i++)
+            for (var i = 0; i < layout.Height(column); i++)
                 _piles[column].Add(layout.Hidden(column, i));
-            _hidden[column] = column;
+            _hidden[column] = Math.Max(0, layout.Height(column) - 1);
         }
-        for (var place = 23; place >= 0; place--)
+        for (var place = layout.StockCount - 1; place >= 0; place--)
             _piles[Stock].Add(layout.Stock(place));
     }
 

@@ -15,6 +15,7 @@ const string Usage = """
       Deals position FOLDER LIST WHERE DIR  writes a saved game for "./play --data DIR", with a deal of the list
                                            standing 1 (or any number) of moves before its end, before "recycle",
                                            or "stuck" without a useful move
+      Deals piles "4 4 4 4 4 4 4" COUNT    looks for shuffles that can be won when seven piles of these heights are dealt
       Deals check FOLDER                   plays all solutions and tells how long they are
     """;
 
@@ -25,6 +26,7 @@ return args switch
     ["tutorial", var folder, var count] => FindTutorials(folder, int.Parse(count)),
     ["races", var folder, var count] => RecordRaces(folder, int.Parse(count)),
     ["position", var folder, var name, var where, var target] => WritePosition(folder, name, where, target),
+    ["piles", var heights, var count] => FindPiles([.. heights.Split(' ').Select(int.Parse)], int.Parse(count)),
     ["check", var folder] => Check(folder),
     _ => Help(),
 };
@@ -68,6 +70,15 @@ static int FindTutorials(string folder, int count)
     File.WriteAllLines(Path.Combine(folder, "tutorial.txt"), found.Select(tutorial => tutorial.Text));
     foreach (var (_, seed, moves) in found)
         Console.WriteLine($"seed {seed}: {moves} moves");
+    return 0;
+}
+
+// What can be won by drawing three can be won by drawing one.
+static int FindPiles(int[] heights, int count)
+{
+    var solver = new Solver(draw: 3, recycles: int.MaxValue, width: 300);
+    var seeds = Enumerable.Range(1, int.MaxValue - 1).Where(seed => solver.Solve(new Layout(Card.Shuffle(seed), heights)) != null);
+    Console.WriteLine(string.Join(", ", seeds.Take(count)));
     return 0;
 }
 

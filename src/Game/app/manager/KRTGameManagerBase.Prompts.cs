@@ -1,6 +1,7 @@
 using KRT.Goals;
 using KRT.Localization;
 using KRT.SpecialEvents;
+using KRT.TimedEvents;
 using KRT.Timer;
 using KRT.UI;
 using KRT.WeeklyEvents;
@@ -145,6 +146,8 @@ public abstract partial class KRTGameManagerBase
             KRTUIManager.instance.ShowDailyChallengesUI();
             return true;
         }
+        if (enteredFromSpecialEventNotification && KRTSpecialEventsManager.instance?.ShowCurrentEvent() == true)
+            return true;
         if (!enteredFromGoalsNotification || !KRTGoalsManager.IsGoalsEnabled)
             return false;
         KRTUIManager.instance.ShowGoalsUI();
@@ -155,7 +158,8 @@ public abstract partial class KRTGameManagerBase
         (themeEventSpecifications is not null && themeEventPrompts.AttemptToShowThemeEventMessageBox()) ||
         KRTDynamicContentManager.instance?.AttemptToShowDlcPromo() == true;
 
-    private static bool AttemptToShowEventPrompt() => KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true ||
+    private static bool AttemptToShowEventPrompt() =>
+        KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true || KRTTimedEventLibraryManager.instance?.ShowStartupPrompts() == true ||
         (KRTWeeklyEventsManager.IsFeatureAvailable && KRTWeeklyEventsManager.instance.AttemptToShowStartupPrompt());
 
     private static bool AttemptToShowCampaignMessage()

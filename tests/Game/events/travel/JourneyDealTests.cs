@@ -1,5 +1,8 @@
 using KRT.Common;
 using KRT.SpecialEvents;
+using Wendrel.Tools.Deals;
+using Card = Wendrel.Tools.Deals.Card;
+using Layout = Wendrel.Tools.Deals.Layout;
 
 namespace Wendrel.Tests;
 
@@ -15,6 +18,18 @@ public class JourneyDealTests
         Assert.Equal([6, 4, 3, 0, 3, 4, 6], table.Logic.playfield!.tableauStacks!.Select(static pile => pile.cards.Count));
         Assert.Equal(26, table.Logic.playfield.stock!.cards.Count);
         Assert.Equal(deal.GetCard(6), table.Logic.playfield.tableauStacks![1].cards[0]);
+    }
+
+    [Fact]
+    public void Journeys_offer_deals_that_can_be_won_on_their_own_piles()
+    {
+        KRTSpecialEventDefinition journey = WendrelJourneys.Load().Events.eventDefinitions.Single(static journey => journey.eventRule?.name == "Summit");
+        int seed = journey.eventDealSeeds[0];
+        var layout = new Layout(Card.Shuffle(seed), [.. ((SpecialEventRuleLayout)journey.eventRule!).cardsInStacks]);
+        WendrelDeal deal = WendrelDeal.CreateSpecialEventDeal(seed, journey.eventRule);
+        deal.solution = Writer.Write(layout, new Solver(draw: 1, recycles: int.MaxValue, width: 200).Solve(layout)!, draw: 1);
+        using var table = new HeadlessTable();
+        Assert.True(table.PlaySolution(deal).IsWon);
     }
 
     [Fact]

@@ -68,6 +68,13 @@ public partial class KRTSpecialEventsMapController
 
     public void CancelGodRayRotationTweener() => godRayRotationTweener?.Remove(true, false);
 
+    // These two would go on for ever.
+    protected override void OnDestroy()
+    {
+        CancelGodRayRotationTweener();
+        CancelPingSequenceTweener();
+    }
+
     private static KRTGenericTweener CreateWave(RectTransform wave, Image picture, Vector3 start, float delay) => new(factor =>
     {
         wave.LocalScale = Vector3.Lerp(start, new Vector3(PING_GROW_SCALE), factor);
