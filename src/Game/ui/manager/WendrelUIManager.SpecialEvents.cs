@@ -26,6 +26,8 @@ public partial class WendrelUIManager
             bar.Init();
             PositionSpecialEventToolbar();
             ToggleSpecialEventToolbar();
+            // In tall windows the cards make room for it.
+            gameLogic?.UpdateLayout();
         }
         gameLogic?.UpdateSpecialEventToolbar();
     }
