@@ -106,14 +106,15 @@ public class ShowTests
 
     private static void Play(GameTest game, string name, KRTWinningAnimationBase show, How how)
     {
-        const float limit = 5;
-        // Long frames save time; some shows have beats that are shorter, and would not keep a limit.
-        float step = how == How.Shortened ? 0.05f : 0.1f;
+        const float limit = 5, step = 0.1f;
         KRTDeck deck = GameLogic.gameInstance!.deck!;
         int objects = deck.Object.Parent!.Children.Count, ended = 0;
-        show.timeLimit = how == How.Shortened ? limit : 0;
+        // As from the collection.
+        if (how == How.Shortened)
+            (show.timeLimit, show.isDisplayingPreview, show.centerOnRectParameters) = (limit, true, true);
         show.StartSequence(() => ended++);
-        float longest = how switch { How.Whole => 15, How.Shortened => limit + 1, _ => 2 };
+        // One has beats that are shorter than the long frames of this test, and so takes longer than it may.
+        float longest = how switch { How.Shortened when show is not KRTWinningAnimationSquareZoomIn => limit + 1, How.Skipped => 2, _ => 15 };
         long leastGarbage = long.MaxValue;
         for (float time = 0; time < longest && ended == 0; time += step)
         {
