@@ -5,24 +5,17 @@ namespace Wendrel.Tests;
 
 public class ShowTests
 {
-    [Theory]
-    [InlineData(How.Whole)]
-    [InlineData(How.Shortened)]
-    [InlineData(How.Skipped)]
-    public void Every_kind_of_card_show_ends_and_leaves_the_table_as_it_was(How how)
-    {
-        using GameTest game = StartAfterGame();
-        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects
-            .DistinctBy(static show => (show.animType, show.hardCodedAnimType)))
-            Play(game, entry.name, Create(entry), how);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
-    }
-
     [Fact]
-    public void Pictures_and_sculptures_have_many_ways_to_come_to_perform_and_to_go()
+    public void Every_kind_of_card_show_ends_and_leaves_the_table_as_it_was()
     {
         using GameTest game = StartAfterGame();
         IReadOnlyList<KRTWinningAnimationObject> all = GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects;
+        foreach (KRTWinningAnimationObject entry in all.DistinctBy(static show => (show.animType, show.hardCodedAnimType)))
+        {
+            foreach (How how in Enum.GetValues<How>())
+                Play(game, entry.name, Create(entry), how);
+        }
+        // Pictures and sculptures have many ways to come, to perform and to go.
         for (int i = 0; i < Enum.GetValues<KRTWinningAnimationSVG.PerformanceType>().Length; i++)
         {
             var picture = (KRTWinningAnimationSVG)Create(all.First(static show => show.animType == KRTWinningAnimationObject.AnimType.SVG));
@@ -84,7 +77,7 @@ public class ShowTests
         Assert.Equal(collection.GetWinningAnimationsCollectedDescription(), loaded.GetWinningAnimationsCollectedDescription());
     }
 
-    public enum How { Whole, Shortened, Skipped }
+    private enum How { Whole, Shortened, Skipped }
 
     private static GameTest StartAfterGame()
     {

@@ -6,22 +6,14 @@ namespace KRT.Common;
 public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
 {
     private const float TIME_BETWEEN_PROJECTILES = 0.08f, MIN_VELOCITY_HEIGHT_MODIFIER = 0.25f, MAX_VELOCITY_HEIGHT_MODIFIER = 5 / 6f,
-        MAX_VELOCITY_X_MODIFIER = 5 / 6f, GRAVITY_HEIGHT_MODIFIER = 1.5f, BOUNCE_DECAY = 0.8f, TOTAL_BOUNCE_ANIM_DURATION = 10,
-        END_MOVE_Y_MULTIPLIER = 4, CARD_Z_OFFSET = 0.01f;
+        MAX_VELOCITY_X_MODIFIER = 5 / 6f, TOTAL_BOUNCE_ANIM_DURATION = 10, END_MOVE_Y_MULTIPLIER = 4, CARD_Z_OFFSET = 0.01f;
 
-    private readonly List<Projectile> activeProjectiles = [];
+    private readonly List<KRTWinningAnimationProjectile> activeProjectiles = [];
 
     public KRTWinningAnimationBounce(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) : base(deck, playfieldRect, screenRect, cardRect)
     {
         (autoAdjustCoordScale, useDestinationZFor2DAnimation) = (false, true);
         (beginDuration, performanceDuration) = (0, TOTAL_BOUNCE_ANIM_DURATION);
-    }
-
-    private sealed class Projectile(KRTWinningAnimationCardDestination target, Vector2 velocity, float popDelay)
-    {
-        public readonly KRTWinningAnimationCardDestination Target = target;
-        public Vector2 Velocity = velocity;
-        public float PopDelay = popDelay;
     }
 
     public override void StartSequence(Action? onCompleted)
@@ -41,7 +33,7 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
             var velocity = new Vector2(
                 RandomBetween(MAX_VELOCITY_X_MODIFIER * (screenRect.X - pile.X), MAX_VELOCITY_X_MODIFIER * (screenRect.Right - pile.X)),
                 RandomBetween(-MIN_VELOCITY_HEIGHT_MODIFIER * screenRect.Height, -MAX_VELOCITY_HEIGHT_MODIFIER * screenRect.Height));
-            activeProjectiles.Add(new Projectile(place, velocity, TIME_BETWEEN_PROJECTILES * number));
+            activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, TIME_BETWEEN_PROJECTILES * number));
         }
         base.StartSequence(onCompleted);
         foreach (KRTCard card in cards)
@@ -58,27 +50,8 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
-        float floor = screenRect.Y + cardRect.Height / 2, left = screenRect.X + cardRect.Width / 2, right = screenRect.Right - cardRect.Width / 2;
-        foreach (Projectile flying in activeProjectiles)
-        {
-            flying.PopDelay -= delta;
-            if (flying.PopDelay > 0)
-                continue;
-            Transform node = flying.Target.destination!;
-            Vector3 place = node.Position + new Vector3(flying.Velocity * delta, 0);
-            if (place.X < left || place.X > right)
-            {
-                flying.Velocity.X = -flying.Velocity.X;
-                place.X = Math.Clamp(place.X, left, right);
-            }
-            if (place.Y < floor)
-            {
-                flying.Velocity *= new Vector2(BOUNCE_DECAY, -BOUNCE_DECAY);
-                place.Y = floor;
-            }
-            node.Position = place;
-            flying.Velocity.Y -= GRAVITY_HEIGHT_MODIFIER * screenRect.Height * delta;
-        }
+        foreach (KRTWinningAnimationProjectile flying in activeProjectiles)
+            flying.Move(delta, screenRect, cardRect);
     }
 
     protected override void DoEndAnimation()

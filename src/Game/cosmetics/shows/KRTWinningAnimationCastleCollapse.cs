@@ -6,22 +6,15 @@ namespace KRT.Common;
 public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpleCastle
 {
     private const int CANNONBALL_CARDS = 6;
-    private const float BOUNCE_DECAY = 0.8f, GRAVITY = 1.5f, FRAME_RATE = 60, BALL_RADIUS = 0.1f, BALL_SPEED_AFTER = 200, BEHIND = 50, LONGEST_DELAY = 0.5f;
+    private const float FRAME_RATE = 60, BALL_RADIUS = 0.1f, BALL_SPEED_AFTER = 200, BEHIND = 50, LONGEST_DELAY = 0.5f;
 
     private readonly List<KRTWinningAnimationCardDestination> cannonballCards = [];
-    private readonly List<Projectile> activeProjectiles = [];
+    private readonly List<KRTWinningAnimationProjectile> activeProjectiles = [];
     private Transform? cannonballObject;
     private Vector3 cannonballPosition, cannonballVelocity, cannonballForce;
 
     public KRTWinningAnimationCastleCollapse(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
         : base(deck, playfieldRect, screenRect, cardRect) => (performanceDuration, endDuration) = (4, 0.5f);
-
-    private sealed class Projectile(Transform node, Vector2 velocity, float popDelay)
-    {
-        public readonly Transform Node = node;
-        public Vector2 Velocity = velocity;
-        public float PopDelay = popDelay;
-    }
 
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
@@ -69,12 +62,8 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
             cannonballObject.LocalPosition += Vector3.UnitZ * BEHIND;
             Burst();
         }
-        foreach (Projectile flying in activeProjectiles)
-        {
-            flying.PopDelay -= delta;
-            if (flying.PopDelay <= 0)
-                Fly(flying, delta);
-        }
+        foreach (KRTWinningAnimationProjectile flying in activeProjectiles)
+            flying.Move(delta, screenRect, cardRect);
     }
 
     protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
@@ -93,25 +82,7 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
             float far = Math.Clamp(away.Length() / (playfieldRect.LargerDimension() / 2), 0.1f, 1), speed = playfieldRect.Width / (10 * far);
             Vector2 velocity = cannonballCards.Contains(place) ? new Vector2(-BALL_SPEED_AFTER * unit, 0)
                 : new Vector2(away.X < 0 ? -speed : speed, away.Y < 0 ? -speed : speed);
-            activeProjectiles.Add(new Projectile(place.destination, velocity, LONGEST_DELAY * far));
+            activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, LONGEST_DELAY * far));
         }
-    }
-
-    private void Fly(Projectile flying, float delta)
-    {
-        float floor = screenRect.Y + cardRect.Height / 2, left = screenRect.X + cardRect.Width / 2, right = screenRect.Right - cardRect.Width / 2;
-        Vector3 place = flying.Node.Position + new Vector3(flying.Velocity * delta, 0);
-        if (place.X < left || place.X > right)
-        {
-            flying.Velocity.X = -flying.Velocity.X;
-            place.X = Math.Clamp(place.X, left, right);
-        }
-        if (place.Y < floor)
-        {
-            flying.Velocity *= new Vector2(BOUNCE_DECAY, -BOUNCE_DECAY);
-            place.Y = floor;
-        }
-        flying.Node.Position = place;
-        flying.Velocity.Y -= GRAVITY * screenRect.Height * delta;
     }
 }
