@@ -7,7 +7,12 @@ namespace KRT.UI;
 // Short notes over the free table.
 public abstract partial class KRTUIManager
 {
-    private const float DAILY_CHALLENGE_TOAST_SHOW_DURATION = 3, DEAL_NUMBER_TOAST_SHOW_DURATION = 3;
+    private const float DAILY_CHALLENGE_TOAST_SHOW_DURATION = 3, DEAL_NUMBER_TOAST_SHOW_DURATION = 3, DEBUG_NEXT_LOW_MEMORY_DELAY = 5;
+
+    private double nextLowMemoryTimestamp = -1;
+
+    /// <summary>For developers.</summary>
+    public bool debugShowLowMemoryWarnings;
 
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig) => toastManager?.EnqueueToast(argType, argConfig) ?? false;
 
@@ -38,6 +43,15 @@ public abstract partial class KRTUIManager
         int number = argDealNumber < 0 && KRTGameLogic.instance?.currDealBase is { } deal ? deal.randomSeed : argDealNumber;
         EnqueueToast(ToastType.DealInfo, new KRTToastConfig(
             KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, number), ToastImages.None, DEAL_NUMBER_TOAST_SHOW_DURATION));
+    }
+
+    /// <summary>Tells developers that memory runs out, not more often than every few seconds.</summary>
+    public void HandleLowMemoryCallback()
+    {
+        if (!debugShowLowMemoryWarnings || Time.Seconds <= nextLowMemoryTimestamp)
+            return;
+        nextLowMemoryTimestamp = Time.Seconds + DEBUG_NEXT_LOW_MEMORY_DELAY;
+        EnqueueToast(ToastType.DailyChallenge, new KRTToastConfig("LOW MEMORY WARNING", ToastImages.None, DAILY_CHALLENGE_TOAST_SHOW_DURATION));
     }
 
     protected virtual KRTToastManager CreateToastManager()
