@@ -67,6 +67,58 @@ public class FurnitureTests
         Assert.False(Toolbar.Object.ActiveInTree || Header.Object.ActiveInTree);
     }
 
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 900x1400@96")]
+    public void A_click_on_the_table_puts_the_toolbar_away_and_back(string options)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable(options);
+        float unit = Math.Min(Window.Width, Window.Height) / Canvas.ShortSide, middle = Window.Width / 2;
+        Vector2 beside = new(middle, (Toolbar.GetHeight() + 60) * unit), free = new(middle, (Toolbar.GetHeight() + 200) * unit);
+        game.ClickAt(beside);
+        game.Run(0.5);
+        Assert.True(Toolbar.IsToolbarShowing());
+        game.ClickAt(free);
+        game.Run(0.5);
+        Assert.False(Toolbar.IsToolbarShowing());
+        Assert.False(GameTest.Sees("hintBanner"));
+        game.ClickAt(free);
+        game.Run(0.5);
+        Assert.True(Toolbar.IsToolbarShowing());
+
+        // Without a game there is nothing else to go on with, so the table says what brings the buttons back.
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.HandleMoveMade(new KRTMoveData(logic.playfield!.stock!, logic.playfield.waste!, 1, 0, -1, false));
+        game.Run(1);
+        logic.LoseGame();
+        game.ClickAt(free);
+        game.Run(0.6);
+        Assert.Equal("Click the table to bring the buttons back", GameTest.Text("hintLabel"));
+        game.ClickAt(free);
+        game.Run(0.6);
+        Assert.True(Toolbar.IsToolbarShowing());
+        Assert.False(GameTest.Sees("hintBanner"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_titles_before_the_menu()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.Click("playButton");
+        game.Run(0.7);
+        game.Click("bar");
+        game.Run(0.7);
+        Assert.True(GameTest.Sees("titles"));
+        game.Press(Key.Escape);
+        game.Run(0.7);
+        Assert.False(GameTest.Sees("titles"));
+        Assert.True(GameTest.Sees("randomDealButton"));
+        game.Press(Key.Escape);
+        game.Run(0.7);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
+    }
+
     [Fact]
     public void A_button_that_is_off_hides_its_badge_and_can_still_answer()
     {

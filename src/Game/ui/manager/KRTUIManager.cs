@@ -80,6 +80,12 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public override bool OnAndroidBackButtonPressed()
     {
+        // The titles drop from a bar above the view that is open.
+        if (progressionBarController is { visible: true } bar && bar.IsTitlePopupVisible())
+        {
+            bar.currentlyDisplayedElement.HideTitlesView(true);
+            return true;
+        }
         // A crown on its way is no view, but it is not interrupted either.
         if (dailyChallengeVictoryAnimation.Live() is { Object.ActiveInTree: true } crown)
             return crown.calendarController.HandleBackButtonPressed();

@@ -1,4 +1,3 @@
-using KRT.Common;
 using KRT.SpecialEvents;
 using KRT.UI;
 
@@ -7,12 +6,6 @@ namespace Wendrel;
 // The button of a travel event stands above the toolbar and follows it.
 public partial class WendrelUIManager
 {
-    public override void DoUpdate(KRTTimeVals argTimeVals)
-    {
-        base.DoUpdate(argTimeVals);
-        specialEventToolbar.Live()?.DoUpdate(argTimeVals);
-    }
-
     /// <summary>Makes the button for the first event of a run.</summary>
     public override void SetupSpecialEventToolbar(KRTSpecialEventData argEvent)
     {

@@ -38,6 +38,14 @@ public partial class WendrelUIManager : KRTUIManager
         ApplyHandedness(settings.handedness);
     }
 
+    public override void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        base.DoUpdate(argTimeVals);
+        specialEventToolbar.Live()?.DoUpdate(argTimeVals);
+        UpdateWayBackToToolbar();
+        KeepClothNameBack();
+    }
+
     public override void HandleScreenResize()
     {
         base.HandleScreenResize();

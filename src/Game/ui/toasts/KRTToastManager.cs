@@ -26,6 +26,8 @@ public class KRTToastManager : KRTIUpdatable
     /// <summary>One for each type; a type without one shows nothing.</summary>
     public Template?[] toastTemplates { get; } = new Template?[Enum.GetValues<ToastType>().Length];
 
+    public bool isShowingToast => currentToastInstance is not null;
+
     /// <summary>Lines a toast up. False when it is ignored, or says what the one on the screen says.</summary>
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig)
     {

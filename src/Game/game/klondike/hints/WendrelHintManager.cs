@@ -133,7 +133,6 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         base.CleanupHintsObjects();
         if (Banner is { } banner)
             banner.Object.Active = false;
-        gameLogic.KeepPlayfieldBrandingBack(false);
         if (UI?.emphasizedHintsArrow.Live() is { } arrow)
             arrow.Color = Color.Clear;
         foreach (KRTHintCard card in pooledHintCards)
@@ -150,7 +149,6 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         banner.hintFadeTarget.Alpha = 0;
         StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, banner.hintFadeTarget, fadeInTime, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut));
         banner.Object.Active = true;
-        gameLogic.KeepPlayfieldBrandingBack(true);
     }
 
     private static bool IsRecycle(KRTCardStack to) => to.type == KRTCardStack.StackType.STOCK;

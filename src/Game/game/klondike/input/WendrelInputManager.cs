@@ -103,7 +103,9 @@ public sealed class WendrelInputManager : KRTTouchInputManager
 
     protected override void OnTouchEndedOnPlayfield(Vector3 world)
     {
-        if (CanToolbarBeToggledRightNow() && Settings is not { swipeToToggleToolbar: true } && ShouldTouchPointToggleTooblar(world))
+        // Who misses a button in a hurry does not want the others to go.
+        if (CanToolbarBeToggledRightNow() && Settings is not { swipeToToggleToolbar: true } && ShouldTouchPointToggleTooblar(world) &&
+            KRTUIManager.instance.toolBar?.IsBesideBar(world) != true)
             WendrelUIManager.gameInstance?.ToggleToolbar();
     }
 

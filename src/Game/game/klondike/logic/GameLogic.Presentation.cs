@@ -87,7 +87,7 @@ public sealed partial class GameLogic
             branding.Object.Active = active;
     }
 
-    /// <summary>The words of a hint would cover half of the letters in many windows.</summary>
+    /// <summary>While something else is written over it.</summary>
     public void KeepPlayfieldBrandingBack(bool back)
     {
         if (playfieldBrandingSpriteRenderer.Live() is { } branding)
