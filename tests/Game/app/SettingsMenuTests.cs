@@ -39,6 +39,8 @@ public class SettingsMenuTests
     public void Every_link_on_show_opens_a_screen()
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
+        // A mail would open elsewhere.
+        game.Machine.Platform.OpensLinks = false;
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         ui.ShowSettingsMenu();
         KRTListViewController menu = ui.settingsMenu!;

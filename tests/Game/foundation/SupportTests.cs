@@ -19,7 +19,7 @@ public sealed class SupportTests : IDisposable
 
         Assert.True(KRTUtil.OpenEmail("help@example.org", "Cards & more", KRTUtil.GetGeneralCustomerSupportEmailInfo()));
         Assert.Contains("subject=Cards%20%26%20more", _game.Machine.Platform.OpenedLinks.Single().AbsoluteUri, StringComparison.Ordinal);
-        Assert.False(KRTUtil.OpenEmail("help@example.org", "s", new string('x', 5000)));
+        Assert.False(KRTUtil.OpenEmail("help@example.org", "s", new string('x', 50_000)));
     }
 
     [Fact]

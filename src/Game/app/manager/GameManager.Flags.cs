@@ -35,6 +35,14 @@ public sealed partial class GameManager
         hasSeenZuvoCardPopup = true;
     }
 
+    private void DeleteNotificationChannelsOnce()
+    {
+        if (hasDeletedAndroidNotificationChannels)
+            return;
+        WendrelNotificationManager.gameInstance?.DeleteNativeNotificationChannels();
+        hasDeletedAndroidNotificationChannels = true;
+    }
+
     private void SaveFlags(KRTIStorageWriter writer)
     {
         writer.SetString(LAST_NEW_FEATURES, lastShownNewFeaturesPopup);

@@ -14,6 +14,8 @@ namespace Wendrel;
 // The four orders. Each manager finds here when it runs; what comes later may rely on what came before.
 public sealed partial class GameManager
 {
+    private const float SECONDS_BEFORE_SETTINGS_REPORT = 10;
+
     /// <summary>What has data in the save, in the order of reading and writing.</summary>
     private KRTISaveable?[] Parts =>
     [
@@ -52,6 +54,8 @@ public sealed partial class GameManager
             () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
             () => KRTWeeklyEventsManager.instance?.DoFirstUpdate(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
+            () => KRTTimerManager.instance.StartCountdownTimer(
+                SECONDS_BEFORE_SETTINGS_REPORT, static _ => WendrelAnalytics.gameInstance?.UpdateSettingsParameters()),
             ReportStart,
             ScheduleUserAuthentication,
             () =>
@@ -59,6 +63,7 @@ public sealed partial class GameManager
                 if (gameLogic is { IsGameInProgress: true, IsPlayingMultiplayerMatch: false } logic)
                     logic.CacheWinningAnimation();
             },
+            DeleteNotificationChannelsOnce,
         ]);
     }
 

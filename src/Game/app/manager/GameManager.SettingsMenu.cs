@@ -42,7 +42,7 @@ public sealed partial class GameManager
     [
         .. CreateLookEntries(), .. CreateGameModeEntries(), .. CreatePreferenceEntries(), .. CreateVisualStyleEntries(), .. CreateGoalEntries(),
         Header("Information", LocKey.KRT.INFORMATION, gameSettings.informationHeaderCollapsed, v => gameSettings.informationHeaderCollapsed = v),
-        Link("HowToPlay", Text(LocKey.KRT.HOW_TO_PLAY), ShowHowToPlayFromSettings), .. CreateSupportEntries(),
+        Link("HowToPlay", Text(LocKey.KRT.HOW_TO_PLAY), ShowHowToPlayFromSettings), Link("Support", Text(LocKey.KRT.SUPPORT), ShowCustomerSupportEmail),
     ];
 
     private IEnumerable<KRTListViewEntryModelBase> CreateLookEntries()

@@ -3,6 +3,7 @@ using KRT.Animations;
 using KRT.Common;
 using KRT.Networking;
 using KRT.Timer;
+using Wendrel.CustomerService;
 
 namespace Wendrel;
 
@@ -17,7 +18,7 @@ public static class GameScene
         Add<KRTStorageManager>(managers);
         Add<KRTTimerManager>(managers);
         Add<KRTTweenManager>(managers);
-        Add<KRTAnalyticsManager>(managers);
+        Add<WendrelAnalytics>(managers);
         Add<WendrelABTestManager>(managers);
         Add<KRTAdManager>(managers);
         Add<KRTServerTimeManager>(managers);
@@ -41,6 +42,7 @@ public static class GameScene
         new SceneObject("GameManager", managers).Add<GameManager>(manager =>
         {
             manager.gameCamera = camera;
+            manager.emailCustomerServiceManager = Add<EmailCustomerServiceProvider>(managers);
             manager.cardLoader = new KRTCardLoader();
             manager.themeEventSpecifications = KRTThemeEventSpecifications.Parse(Content.Load<string>("cards/seasons")!);
         });

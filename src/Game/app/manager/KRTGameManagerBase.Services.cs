@@ -5,6 +5,12 @@ namespace KRT.Common;
 // Small services that everybody finds here.
 public abstract partial class KRTGameManagerBase
 {
+    /// <summary>How stores and systems know the program.</summary>
+    public const string APP_IDENTIFIER = "com.velquist.wendrel";
+
+    // Where the makers can be reached.
+    public const string SUPPORT_MAIL = "support@brackenloft.example", SUPPORT_PAGE = WEB_SITE + "/support";
+    public const string PRIVACY_PAGE = WEB_SITE + "/privacy", TERMS_PAGE = WEB_SITE + "/terms-and-service";
     private const string WEB_SITE = "https://www.brackenloft.example";
 
     /// <summary>The address of the game's page in a store; empty where there is none.</summary>
@@ -18,9 +24,9 @@ public abstract partial class KRTGameManagerBase
 
     public void ShowBrackenloftWebpage() => OpenPage(WEB_SITE);
 
-    public void ShowPrivacyPolicy() => OpenPage(WEB_SITE + "/privacy");
+    public void ShowPrivacyPolicy() => OpenPage(PRIVACY_PAGE);
 
-    public void ShowBrackenloftTermsOfService() => OpenPage(WEB_SITE + "/terms-and-service");
+    public void ShowBrackenloftTermsOfService() => OpenPage(TERMS_PAGE);
 
     public virtual void ShowMoreGamesStorePage() { }
 

@@ -7,8 +7,8 @@ namespace KRT.Common;
 
 public static partial class KRTUtil
 {
-    // Longer links are cut off or refused by many mail programs.
-    private const int MaxMailLink = 2000;
+    // Windows cuts longer links off; elsewhere a link may be as long as a command.
+    private static readonly int s_maxMailLink = OperatingSystem.IsWindows() ? 2000 : 30_000;
 
     private const string NO_DEVICE_ID = "0000-0000-0000-0000";
 
@@ -30,7 +30,7 @@ public static partial class KRTUtil
     public static bool OpenEmail(string address, string subject, string body)
     {
         string link = $"mailto:{address}?subject={EscapeStringForEmail(subject)}&body={EscapeStringForEmail(body)}";
-        return link.Length <= MaxMailLink && Engine.Surroundings.Platform.OpenLink(new Uri(link));
+        return link.Length <= s_maxMailLink && Engine.Surroundings.Platform.OpenLink(new Uri(link));
     }
 
     public static string EscapeStringForEmail(string? text) => Uri.EscapeDataString(text ?? "");

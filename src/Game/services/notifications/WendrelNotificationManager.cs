@@ -11,8 +11,14 @@ public sealed class WendrelNotificationManager : KRTNotificationManager
 
     protected override void OnCreate()
     {
-        localNotificationService = new KRTOpenGameNotificationService();
+        localNotificationService = new WendrelAndroidNotificationService(static () => new KRTNotificationServices());
         base.OnCreate();
         s_gameInstance.Value = this;
     }
+
+    public void DeleteNativeNotificationChannels() =>
+        (localNotificationService as WendrelAndroidNotificationService)?.DeleteNativeAndroidNotificationChannels();
+
+    /// <summary>For builders: one that is due at once.</summary>
+    public void ScheduleDebugNotification() => ScheduleLocalNotification(new KRTNotification("Test", "This is a test"));
 }

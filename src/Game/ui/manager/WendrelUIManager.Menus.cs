@@ -45,6 +45,7 @@ public partial class WendrelUIManager
             return;
         gameManager?.UpdateSettingsMenu();
         ShowView(menu);
+        ExpectChangedSettings();
         StopPlayButtonGlow();
         gameManager?.PauseGameplayTimer();
     }
@@ -52,6 +53,7 @@ public partial class WendrelUIManager
     public override void DismissSettingsMenu(bool argMovingToNewScreen)
     {
         base.DismissSettingsMenu(argMovingToNewScreen);
+        ExpectChangedSettings();
         KRTVelquistEventHandler.HideVelquistButton();
     }
 
@@ -130,6 +132,12 @@ public partial class WendrelUIManager
         if (localLeaderboardsSettings.Live() is { } menu)
             DismissView(menu);
         ReturnToSettings();
+    }
+
+    private static void ExpectChangedSettings()
+    {
+        if (WendrelAnalytics.gameInstance is { } analytics)
+            analytics.refreshSettingValues = true;
     }
 
     private void ResetStatistics()

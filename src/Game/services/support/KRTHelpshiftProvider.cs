@@ -1,0 +1,88 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.Extensions;
+
+namespace KRT.CustomerService;
+
+/// <summary>
+/// The frame for a vendor's support service with its own pages and conversations. A game that has one derives from this and answers
+/// the operations that do nothing here.
+/// </summary>
+public abstract class KRTHelpshiftProvider : KRTCustomerServiceBase
+{
+    private const string CALLBACK_OBJECT_KEY = "callbackObject";
+    private const int FRAMES_BEFORE_DEBUG_OUTPUT = 3;
+
+    private readonly KRTEvent<int> onNotificationCountFetched = new();
+
+    public KRTHelpshiftConfig? config { get; set; }
+
+    public bool outputDebugInformation { get; set; }
+
+    public override void ShowFaqs() { }
+
+    public override void ShowFaqSection(string section) { }
+
+    public override bool HasFaqs() => true;
+
+    public override void ContactUs() { }
+
+    public virtual void ShowFaqPage(string publishId) { }
+
+    public virtual Dictionary<string, object> GetConfigurationValues() => new()
+    {
+        ["notificationIcon"] = KRTNotificationManager.DefaultSmallIconName,
+        ["largeNotificationIcon"] = "app_icon",
+        ["enableInAppNotification"] = "yes",
+        ["enableInboxPolling"] = "yes",
+        [CALLBACK_OBJECT_KEY] = Object.Name,
+        ["enableDefaultFallbackLanguage"] = "yes",
+        ["showSearchOnNewConversation"] = "yes",
+    };
+
+    public virtual Dictionary<string, object> GetCustomMetaData() => GetConfigurationValues();
+
+    /// <summary>Tells the listener once, and forgets it.</summary>
+    public void GetUnreadMessagesCount(Action<int> listener)
+    {
+        onNotificationCountFetched.Subscribe(listener);
+        didReceiveUnreadMessagesCount("0");
+    }
+
+    // The vendor calls these by name.
+
+    public void didReceiveInAppNotificationCount(string count) =>
+        customerServiceResponseReceived.Trigger(int.Parse(count, CultureInfo.InvariantCulture));
+
+    public void didReceiveUnreadMessagesCount(string count)
+    {
+        onNotificationCountFetched.Trigger(count.ToInt32(0));
+        onNotificationCountFetched.ClearAll();
+    }
+
+    public void helpshiftSessionBegan() => InvokeViewedResponse();
+
+    protected override void OnEnable()
+    {
+        customerServiceResponseReceived += ReceivedCustomerServiceResponseNotification;
+        viewedResponse += ViewedResponse;
+    }
+
+    protected override void OnDisable()
+    {
+        customerServiceResponseReceived -= ReceivedCustomerServiceResponseNotification;
+        viewedResponse -= ViewedResponse;
+    }
+
+    /// <summary>For builders: what the vendor would be told.</summary>
+    protected IEnumerator<Wait> Routine_WaitToDebugOutputInformation()
+    {
+        for (int i = 0; i < FRAMES_BEFORE_DEBUG_OUTPUT; i++)
+            yield return Wait.NextFrame;
+        if (serviceDataCenter is null)
+            yield break;
+        serviceDataCenter.ValidateUniqueKeys();
+        if (outputDebugInformation)
+            Log.Info(string.Concat(serviceDataCenter.RetrieveHelpshiftData().Select(static entry => $"{entry.Key}={entry.Value}\n")));
+    }
+}

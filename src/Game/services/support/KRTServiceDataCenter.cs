@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text;
+using KRT.Common;
+
+namespace KRT.CustomerService;
+
+/// <summary>
+/// What helps to answer a player: the machine, the settings, the progress. Each game adds its own entries in
+/// <see cref="PopulateServiceData"/>.
+/// </summary>
+public abstract partial class KRTServiceDataCenter
+{
+    public const string EMAIL_PROMPT =
+        "How can we help you? Please tell us about your problem, question, or concern.\n"
+        + "We also have an FAQ section that may answer your question. {0}";
+
+    public const string EMAIL_TEXT_HERE = "(Put Your Text Here)";
+    public const string EMAIL_DIVIDER = "-==========================================================-";
+
+    public const string EMAIL_DISCLAIMER =
+        "Disclaimer: By emailing Brackenloft’s customer support, you are consenting for Brackenloft to receive your email address for "
+        + "the purpose of communicating with you and you are also agreeing to our Privacy Policy (" + KRTGameManagerBase.PRIVACY_PAGE
+        + ") and Terms of Service (" + KRTGameManagerBase.TERMS_PAGE
+        + ").\nThe automated data below may help us to troubleshoot your problem:";
+
+    private const int NEW_USER_DAYS = 7, HIGH_FREQUENCY_GAMES = 500;
+
+    private readonly List<KRTServiceData> serviceData = [];
+
+    protected KRTServiceDataCenter() => PopulateServiceData();
+
+    /// <summary>How the makers sort the player's questions.</summary>
+    public virtual List<string> TagInformation()
+    {
+        List<string> tags = ["android"];
+        if (KRTGameManagerBase.instance is { } game && KRTDateTime.Now - game.freshInstallDateTime <= TimeSpan.FromDays(NEW_USER_DAYS))
+            tags.Add("new user");
+        if (KRTGameLogic.instance?.statisticsBase is { numGamesEverStarted: >= HIGH_FREQUENCY_GAMES })
+            tags.Add("high frequency user");
+        return tags;
+    }
+
+    public virtual string GetProductName() => $"{KRTGameManagerBase.instance?.GetAppTitle()} Velquist Version {KRTUtil.versionFull}";
+
+    /// <summary>The page with answers to common questions.</summary>
+    public virtual string GetSupportURL() => KRTGameManagerBase.SUPPORT_PAGE;
+
+    /// <summary>The whole mail: room for the player's words, then the report, ordered by title.</summary>
+    public string RetrieveEmailData()
+    {
+        var body = new StringBuilder()
+            .Append(CultureInfo.InvariantCulture, $"{string.Format(CultureInfo.InvariantCulture, EMAIL_PROMPT, GetSupportURL())}\n\n")
+            .Append(EMAIL_TEXT_HERE).Append("\n\n")
+            .Append(EMAIL_DIVIDER).Append('\n')
+            .Append(EMAIL_DISCLAIMER).Append("\n\n");
+        foreach (KRTServiceData entry in EntriesFor(DeliveryLocation.Email).OrderBy(static entry => entry.title, StringComparer.CurrentCulture))
+            body.Append(entry.title).Append(" : ").Append(entry.entryData).Append('\n');
+        return body.ToString();
+    }
+
+    public Dictionary<string, string> RetrieveHelpshiftData()
+    {
+        var data = new Dictionary<string, string>();
+        foreach (KRTServiceData entry in EntriesFor(DeliveryLocation.Helpshift))
+            data[entry.title] = entry.entryData;
+        return data;
+    }
+
+    /// <summary>For tools: names the titles that stand twice.</summary>
+    public void ValidateUniqueKeys()
+    {
+        Log.Info("Validating Service Keys - Start");
+        var seen = new HashSet<string>();
+        foreach (KRTServiceData entry in serviceData)
+        {
+            if (!seen.Add(entry.title))
+                Log.Warning("KRTServiceDataCenter - Duplicate key detected: " + entry.title);
+        }
+        Log.Info("Validating Service Keys - Done");
+    }
+
+    protected void Add(string title, Func<string?> value, DeliveryLocation to = DeliveryLocation.HelpshiftAndEmail) =>
+        serviceData.Add(new KRTServiceData(title, to, value));
+
+    protected static string OnOrOff(bool value) => value ? "On" : "Off";
+
+    private IEnumerable<KRTServiceData> EntriesFor(DeliveryLocation reader) =>
+        serviceData.Where(entry => (entry.deliveryLocation & reader) != 0);
+}

@@ -1,0 +1,43 @@
+using KRT.Common;
+
+namespace Wendrel.Tests.Services;
+
+public class ReminderTests
+{
+    [Fact]
+    public void Reminders_reach_the_system_by_kind_and_code()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-02T10:00");
+        var system = new KRTNotificationServices();
+        var service = new WendrelAndroidNotificationService(() => system);
+        Assert.Equal(4, system.Channels.Count);
+        Assert.DoesNotContain(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_PUZZLE_PIECE, system.Channels);
+
+        KRTNotificationManager reminders = KRTNotificationManager.instance;
+        reminders.localNotificationService = service;
+        reminders.RefreshLocalNotifications();
+        Assert.Subset(system.ScheduledCodes.ToHashSet(), new HashSet<int> { 7, 8, 9 });
+        reminders.ScheduleLocalNotification(new KRTNotification { requestCode = 15, fireDate = KRTDateTime.Now.AddSeconds(-1) });
+        Assert.DoesNotContain(15, system.ScheduledCodes);
+        reminders.CancelAllLocalNotifications();
+        Assert.Empty(system.ScheduledCodes);
+
+        reminders.ScheduleLocalNotification(new KRTNotification("Cards", "Time for a \"game\"?")
+        {
+            requestCode = 99, notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK, fireDate = KRTDateTime.Now.AddSeconds(3),
+        });
+        game.RunUntil(static () => EngineTest.Text("toastLabel") == "<u>Time for a \"game\"?</u>", 15);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_system_without_notifications_allows_none()
+    {
+        using EngineTest game = EngineTest.Start(static () => { });
+        var service = new KRTAndroidNotificationService(static () => throw new InvalidOperationException("none here"));
+        service.ScheduleLocalNotification(new KRTNotification("a", "b"));
+        service.CancelAllLocalNotifications();
+        Assert.False(service.localNotificationsEnabled);
+        Assert.StartsWith("Failed to get the Android Notification Manager!", game.Errors.Single(), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using KRT.Common;
+using KRT.CustomerService;
+using KRT.SpecialEvents;
+using KRT.UI;
+using Wendrel.CustomerService;
+
+namespace Wendrel.Tests.Services;
+
+public class SupportReportTests
+{
+    [Fact]
+    public void The_settings_lead_to_a_mail_with_the_state_of_the_game()
+    {
+        using GameTest game = GameTest.Start("--screen 1600x1000@96 --now 2026-03-02T10:00");
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isLoadingScreenVisible);
+        CultureInfo.CurrentCulture = new CultureInfo("en-US");
+        GameManager.AsGM!.ShowCustomerSupportEmail();
+
+        string link = game.Machine.Platform.OpenedLinks.Single().AbsoluteUri;
+        Assert.StartsWith("mailto:support@brackenloft.example?subject=~Brackenloft%20Player%20Support~&body=How%20can%20we", link, StringComparison.Ordinal);
+        string[] lines = Uri.UnescapeDataString(link).Split('\n');
+        string[] report = lines[(Array.FindIndex(lines, static line => line.StartsWith("The automated data", StringComparison.Ordinal)) + 2)..^1];
+        string[] titles = [.. report.Select(static line => line.Split(" : ")[0])];
+        Assert.Equal(titles.Order(StringComparer.CurrentCulture), titles);
+        Assert.Equal(titles.Distinct(), titles);
+        Assert.DoesNotContain("Free Version", titles);
+        Assert.Contains("Screen Resolution : 1600 x 1000", report);
+        Assert.Contains("Install Date : 03/02/2026", report);
+        Assert.Contains("Special Event Active : null", report);
+        Assert.Contains("Draw Option : One", report);
+        Assert.Equal("True", new ServiceDataCenter().RetrieveHelpshiftData()["Free Version"]);
+        Assert.Equal(["android", "new user"], new ServiceDataCenter().TagInformation());
+
+        // Without a mail program the report waits to be pasted wherever the player writes.
+        game.Machine.Platform.OpensLinks = false;
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        GameManager.AsGM.ShowCustomerSupportEmail();
+        game.Run(1);
+        Assert.Contains("support@brackenloft.example", EngineTest.Text("mainText"), StringComparison.Ordinal);
+        Assert.Contains("Screen Resolution", game.Machine.Platform.Clipboard, StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_cannot_be_read_leaves_its_line_empty() =>
+        Assert.Equal("", new KRTServiceData("Device", DeliveryLocation.Email, static () => throw new IOException("gone")).entryData);
+
+    [Fact]
+    public void A_vendor_answers_each_question_once()
+    {
+        using EngineTest game = EngineTest.Start(static () => { });
+        VendorSupport support = new SceneObject("Support").Add<VendorSupport>();
+        var counts = new List<int>();
+        support.GetUnreadMessagesCount(counts.Add);
+        support.didReceiveUnreadMessagesCount("7");
+        support.GetUnreadMessagesCount(counts.Add);
+        Assert.Equal([0, 0], counts);
+        support.didReceiveInAppNotificationCount("3");
+        Assert.Equal(3, support.waiting);
+        Assert.Throws<FormatException>(() => support.didReceiveInAppNotificationCount("abc"));
+        Assert.Equal("Support", support.GetConfigurationValues().Values.ElementAt(4));
+    }
+
+    private sealed class VendorSupport : KRTHelpshiftProvider
+    {
+        public int waiting;
+
+        public override void ReceivedCustomerServiceResponseNotification(int messageCount) => waiting = messageCount;
+
+        public override void ViewedResponse() => waiting = 0;
+    }
+}
