@@ -8,6 +8,9 @@ public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThem
 {
     public const int FIRST_THEME_ID = 1000;
 
+    // Cloth, faces, backs.
+    private const int ITEMS = 3;
+
     public KRTBackgroundDimmer dimmer = null!;
 
     /// <summary>-1 before the first choice.</summary>
@@ -29,7 +32,8 @@ public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThem
             {
                 int id = FIRST_THEME_ID + i;
                 e.SetThemePicture(
-                    i, options?.GetBackgroundForIdOrDefault(id), options?.GetCardFaceForIdOrDefault(id), options?.GetCardBackForIdOrDefault(id));
+                    i, options?.GetBackgroundForIdOrDefault(id), options?.GetCardFaceForIdOrDefault(id), options?.GetCardBackForIdOrDefault(id),
+                    CountUsedItemsFromTheme(i) == ITEMS);
             }
         });
         // The set that already covers most of the table.

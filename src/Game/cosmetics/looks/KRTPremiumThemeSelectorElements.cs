@@ -48,8 +48,8 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
 
     /// <summary>Shows the cards and the cloth of a set.</summary>
     public void SetThemePicture(
-        int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack) =>
-        themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack);
+        int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, bool argIsWorn) =>
+        themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack, argIsWorn);
 
     public void OnThemeButtonClicked(int argTheme) => themeSelectedCB?.Invoke(argTheme);
 

@@ -18,8 +18,14 @@ public class KRTThemePicture : Component
     public Image[] cardFaceImages = [];
     public Image cardBackImage = null!;
 
-    public void Show(KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack)
+    /// <summary>Says that the look lies on the table.</summary>
+    public SceneObject? wornMark;
+
+    public void Show(
+        KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, bool argIsWorn)
     {
+        if (wornMark is not null)
+            wornMark.Active = argIsWorn;
         Unload();
         background = argBackground;
         Set(backgroundImage, argBackground?.LoadAsset<Sprite>(argBackground.miniAsset));
