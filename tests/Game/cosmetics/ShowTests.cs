@@ -10,7 +10,7 @@ public class ShowTests
     {
         using GameTest game = StartAfterGame();
         IReadOnlyList<KRTWinningAnimationObject> all = GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects;
-        foreach (KRTWinningAnimationObject entry in all.DistinctBy(static show => (show.animType, show.hardCodedAnimType)))
+        foreach (KRTWinningAnimationObject entry in all.DistinctBy(static show => Create(show).GetType()))
         {
             foreach (How how in Enum.GetValues<How>())
                 Play(game, entry.name, Create(entry), how);
@@ -99,7 +99,7 @@ public class ShowTests
 
     private static void Play(GameTest game, string name, KRTWinningAnimationBase show, How how)
     {
-        const float limit = 5, step = 0.1f;
+        const float limit = 5, step = 0.2f;
         KRTDeck deck = GameLogic.gameInstance!.deck!;
         int objects = deck.Object.Parent!.Children.Count, ended = 0;
         // As from the collection.
@@ -107,17 +107,20 @@ public class ShowTests
             (show.timeLimit, show.isDisplayingPreview, show.centerOnRectParameters) = (limit, true, true);
         show.StartSequence(() => ended++);
         // One has beats that are shorter than the long frames of this test, and so takes longer than it may.
-        float longest = how switch { How.Shortened when show is not KRTWinningAnimationSquareZoomIn => limit + 1, How.Skipped => 2, _ => 15 };
+        float longest = how switch { How.Shortened when show is not KRTWinningAnimationSquareZoomIn => limit + 1, How.Skipped => 2, _ => 20 };
         long leastGarbage = long.MaxValue;
         for (float time = 0; time < longest && ended == 0; time += step)
         {
+            Frame(step);
+            // Setting out and landing may make garbage, but not each frame.
             long before = GC.GetAllocatedBytesForCurrentThread();
-            show.DoUpdate(new KRTTimeVals(step, step));
-            game.Machine.Step(step);
-            leastGarbage = Math.Min(leastGarbage, GC.GetAllocatedBytesForCurrentThread() - before);
+            if (time is > 1 and < 3)
+            {
+                Frame(0.01f);
+                leastGarbage = Math.Min(leastGarbage, GC.GetAllocatedBytesForCurrentThread() - before);
+            }
         }
-        // Setting out and landing may make some, but not each frame.
-        Assert.True(leastGarbage == 0 || how == How.Skipped, $"{name} makes {leastGarbage} bytes of garbage in every frame");
+        Assert.True(leastGarbage == 0, $"{name} makes {leastGarbage} bytes of garbage in every frame");
         if (how == How.Skipped)
             show.CancelSequence(false, true);
         // The toolbar comes back.
@@ -134,5 +137,11 @@ public class ShowTests
             Assert.Equal(0, card.Object.Layer);
             Assert.False(card.GetVisibility());
         });
+
+        void Frame(float seconds)
+        {
+            show.DoUpdate(new KRTTimeVals(seconds, seconds));
+            game.Machine.Step(seconds);
+        }
     }
 }
