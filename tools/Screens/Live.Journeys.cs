@@ -1,5 +1,7 @@
 using KRT.Common;
+using KRT.Localization;
 using KRT.SpecialEvents;
+using KRT.UI;
 using Popup = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace Wendrel.Tools.Screens;
@@ -26,8 +28,18 @@ internal sealed partial class Live
         Keep("journey-message", () => UI.specialEventToolbar?.HandlePlayfieldButtonMessageAnimation(), 2.5);
         Keep("journey-souvenir", () => UI.ShowSpecialEventsUI(first, Popup.Souvenir));
         Keep("journey-next", () => UI.ShowSpecialEventsUI(first, Popup.NextEvent));
-        Keep("journey-results", Win, 17);
+        Keep("journey-results", () => ShowResultsOn(first), 4);
         first.SetEventSchedule(KRTDateTime.Today.AddDays(1), 3);
         Keep("journey-coming", () => UI.ShowSpecialEventsUI(first, Popup.ComingSoon), 1.5);
+    }
+
+    // As after a win, without playing one.
+    private static void ShowResultsOn(KRTSpecialEventData journey)
+    {
+        KRTResultsController results = UI.ShowResultsUI(false, null);
+        results.SetupButtonOne(KRTLocalization.Get(LocKey.KRT.MENU), null);
+        results.SetupButtonTwo(KRTLocalization.Get(LocKey.KRT.NEW_DEAL), null);
+        results.ConfigureResultsScreenForSpecialEvent();
+        results.SetupSpecialEventsData(journey, 1);
     }
 }
