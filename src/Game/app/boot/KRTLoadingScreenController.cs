@@ -106,13 +106,20 @@ public sealed partial class KRTLoadingScreenController : Component
         KRTUserDataRightsFlags.PerformGDPRConsentLogicMigration();
         if (!KRTUserDataRightsFlags.HasUserConsented())
             KRTUserDataRightsFlags.UserConsentApproved();
+        KRTUserDataRightsFlags.currentUserDataRightsDesignation = KRTUtil.IsCountryInEU(useLocaleOnly: true, defaultResult: true)
+            ? KRTUserDataRightsFlags.UserDataRightsDesignation.GDPR : KRTUserDataRightsFlags.UserDataRightsDesignation.CCPA;
+        if (KRTUserDataRightsConsentHandler.ShouldShowUserDataRightsConsent())
+        {
+            Object.Add<KRTUserDataRightsConsentHandler>().Init(StartLoading);
+            return;
+        }
         KRTUserDataRightsFlags.SetIABUSPrivacyString(true);
         StartLoading();
-        loadingAnimation.Enabled = true;
     }
 
     private void StartLoading()
     {
+        loadingAnimation.Enabled = true;
         loadingScreenTips.ShowHintIfAble();
         s_state.Value!.IsVisible = true;
         Run(LoadGame());

@@ -1,9 +1,12 @@
+using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.Localization;
+using KRT.Networking;
 using KRT.SpecialEvents;
 using KRT.TimedEvents;
 using KRT.Timer;
 using KRT.UI;
+using KRT.UserDataRights;
 using KRT.WeeklyEvents;
 
 namespace KRT.Common;
@@ -33,6 +36,9 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The designs that the player has earned.</summary>
     public KRTVisualCustomizationUnlockableRewards visualCustomizationUnlockableRewards { get; } = new();
 
+    /// <summary>There from the start on.</summary>
+    public KRTSurveyPrompter? surveyPrompter { get; private set; }
+
     public KRTDailyChallengesIntroPrompter dailyChallengesIntroPrompter { get; } = new();
 
     public KRTDailyChallengeMonthExpirationNotification monthExpirationNotification { get; } = new();
@@ -40,7 +46,8 @@ public abstract partial class KRTGameManagerBase
     /// <summary>What has data in the save, in the order of reading and writing.</summary>
     private KRTISaveable?[] Companions =>
     [
-        dailyChallengesIntroPrompter, nicknameManager, KRTServerTimeManager.instance, KRTGoalsManager.instance,
+        surveyPrompter, dailyChallengesIntroPrompter, nicknameManager, KRTServerTimeManager.instance, KRTUserDataRightsManager.instance,
+        KRTCrossPromoManager.instance, KRTGoalsManager.instance,
         KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null,
         monthExpirationNotification, KRTLocalLeaderboardsManager.instance,
         termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup, tapMovePrompt,
@@ -126,9 +133,12 @@ public abstract partial class KRTGameManagerBase
 
     // Prompts of features; each says whether it showed.
 
-    public virtual bool AttemptToShowGetXPopup() => false;
+    /// <summary>Invites to another game, not before the second day.</summary>
+    public virtual bool AttemptToShowGetXPopup() => (KRTDateTime.Now - freshInstallDateTime).Days >= 1 &&
+        KRTCrossPromoManager.instance is { cpxBurstConfigured: true } promotions && KRTServerTimeManager.instance is { } clock &&
+        promotions.DisplayGetXPromotionForDate(clock.currentTime);
 
-    public virtual bool AttemptToShowSurvey() => false;
+    public virtual bool AttemptToShowSurvey() => surveyPrompter?.AttemptToShowSurveyPrompt() ?? false;
 
     public virtual bool AttemptToShowDailyChallengeIntroPrompt() => dailyChallengesIntroPrompter.AttemptToShowDailyChallengeIntroPrompt();
 

@@ -11,7 +11,7 @@ public abstract partial class KRTGameManagerBase
     // Where the makers can be reached.
     public const string SUPPORT_MAIL = "support@brackenloft.example", SUPPORT_PAGE = WEB_SITE + "/support";
     public const string PRIVACY_PAGE = WEB_SITE + "/privacy", TERMS_PAGE = WEB_SITE + "/terms-and-service";
-    private const string WEB_SITE = "https://www.brackenloft.example";
+    public const string WEB_SITE = "https://www.brackenloft.example";
 
     /// <summary>The address of the game's page in a store; empty where there is none.</summary>
     public virtual string GetAppStoreID() => "";
@@ -19,14 +19,14 @@ public abstract partial class KRTGameManagerBase
     public void LaunchAppStorePage()
     {
         if (GetAppStoreID() is { Length: > 0 } address)
-            OpenPage(address);
+            KRTUtil.OpenURL(address);
     }
 
-    public void ShowBrackenloftWebpage() => OpenPage(WEB_SITE);
+    public void ShowBrackenloftWebpage() => KRTUtil.OpenURL(WEB_SITE);
 
-    public void ShowPrivacyPolicy() => OpenPage(PRIVACY_PAGE);
+    public void ShowPrivacyPolicy() => KRTUtil.OpenURL(PRIVACY_PAGE);
 
-    public void ShowBrackenloftTermsOfService() => OpenPage(TERMS_PAGE);
+    public void ShowBrackenloftTermsOfService() => KRTUtil.OpenURL(TERMS_PAGE);
 
     public virtual void ShowMoreGamesStorePage() { }
 
@@ -79,6 +79,4 @@ public abstract partial class KRTGameManagerBase
         using Bitmap? picture = load.Result;
         done(picture is null ? null : new Texture(picture), picture is null ? $"{Path.GetFileName(path)} is no picture." : "");
     }
-
-    private static void OpenPage(string address) => Engine.Surroundings.Platform.OpenLink(new Uri(address));
 }

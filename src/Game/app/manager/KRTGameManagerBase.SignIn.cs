@@ -1,5 +1,6 @@
 using KRT.Social;
 using KRT.Timer;
+using KRT.UserDataRights;
 
 namespace KRT.Common;
 
@@ -24,7 +25,8 @@ public abstract partial class KRTGameManagerBase
     }
 
     /// <summary>Whether the player is signed in now.</summary>
-    protected virtual void OnSilentLaunchAuthentication(bool argSuccess) { }
+    protected virtual void OnSilentLaunchAuthentication(bool argSuccess) =>
+        KRTUserDataRightsManager.instance?.UserAuthenticatedFromSocialManager(argSuccess);
 
     public void OnAuthenticationRetry(bool argSuccess)
     {

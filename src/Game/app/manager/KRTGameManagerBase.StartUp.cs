@@ -50,6 +50,7 @@ public abstract partial class KRTGameManagerBase
             return;
         ListenToLinks();
         HandleLaunchFromNotification();
+        surveyPrompter = new KRTSurveyPrompter(new KRTAdParamsSurveyDataProvider(this, KRTAdManager.instance));
     }
 
     public virtual bool ShouldWaitForAdParamsToDismissLoadingScreen() => !hasEverPerformedATTPromptStartupDelay;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using KRT.Core;
+using KRT.CrossPromotion;
 
 namespace KRT.Common;
 
@@ -37,6 +38,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
     public override void DoFirstUpdate()
     {
         isAdvertisingIDReady = true;
+        KRTCrossPromoGameList.SendInstalledGameCheckEvent();
         InitializeSDKManagers();
     }
 

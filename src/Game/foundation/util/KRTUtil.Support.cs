@@ -33,6 +33,10 @@ public static partial class KRTUtil
         return link.Length <= s_maxMailLink && Engine.Surroundings.Platform.OpenLink(new Uri(link));
     }
 
+    /// <summary>Opens a page in the browser. Addresses may come from elsewhere: what is none opens nothing.</summary>
+    public static bool OpenURL(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && Engine.Surroundings.Platform.OpenLink(link);
+
     public static string EscapeStringForEmail(string? text) => Uri.EscapeDataString(text ?? "");
 
     /// <summary>The advertising id for links; zeros unless the person lets themselves be told apart.</summary>

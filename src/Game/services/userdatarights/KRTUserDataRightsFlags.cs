@@ -46,7 +46,11 @@ public static class KRTUserDataRightsFlags
 
     public static bool CCPA_HasUserConsented() => IsSet(CCPA_ACCEPTED);
 
-    public static void CCPA_UserConsentApproved() => Save((CCPA_ACCEPTED, 1), (CCPA_ACKNOWLEDGED, 0));
+    public static void CCPA_UserConsentApproved()
+    {
+        KRTCCPAAnalytics.PurgeSavedData();
+        Save((CCPA_ACCEPTED, 1), (CCPA_ACKNOWLEDGED, 0));
+    }
 
     public static bool CCPA_HasUserConsentBeenAcknowledged() => IsSet(CCPA_ACKNOWLEDGED);
 

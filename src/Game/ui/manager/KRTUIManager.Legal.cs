@@ -10,19 +10,17 @@ public abstract partial class KRTUIManager
     /// <summary>The names are English in every language, as are the pages behind them.</summary>
     public void ShowLegalSettings()
     {
+        List<KRTListViewEntryModelBase> entries =
+        [
+            LinkTo("PrivacyPolicy", LocKey.KRT.PRIVACY_POLICY, static () => gameManager?.ShowPrivacyPolicy()),
+            LinkTo("TermsOfService", LocKey.KRT.TERMS_OF_SERVICE, static () => gameManager?.ShowBrackenloftTermsOfService()),
+        ];
+        if (HasUserDataRights)
+            entries.Add(LinkTo("UserData", LocKey.KRT.GDPR_SETTINGS_DATA, ShowUserDataRightsSettings));
         legalSettings.Live()?.Object.Destroy();
-        legalSettings = CreateSettingsMenu(
-            KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_SETTINGS_LEGAL),
-            [
-                LinkTo("PrivacyPolicy", LocKey.KRT.PRIVACY_POLICY, static () => gameManager?.ShowPrivacyPolicy()),
-                LinkTo("TermsOfService", LocKey.KRT.TERMS_OF_SERVICE, static () => gameManager?.ShowBrackenloftTermsOfService()),
-            ],
-            DismissLegalSettings);
+        legalSettings = CreateSettingsMenu(KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_SETTINGS_LEGAL), entries, DismissLegalSettings);
         AddInteractionAnalyticsEventsToSettingsMenu(legalSettings, "LegalSettings");
         ShowInPlaceOfSettings(legalSettings);
-
-        static KRTListViewEntryModelLink LinkTo(string id, LocKey.KRT name, Action open) =>
-            new() { ID = id, name = KRTLocalization.GetEnglishString(name), onSelected = open };
     }
 
     public void DismissLegalSettings()
@@ -31,9 +29,6 @@ public abstract partial class KRTUIManager
             DismissView(menu);
         ReturnToSettings();
     }
-
-    /// <summary>Nobody's rights are managed here: everything stays on this computer.</summary>
-    public virtual void ShowUserDataRightsSettings() { }
 
     /// <summary>A title and a block of text.</summary>
     public KRTTextBlockMenuController ShowTextBlockMenu(string argTitle, string argDescription, Template argTemplate)

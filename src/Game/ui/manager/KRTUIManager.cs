@@ -49,6 +49,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
             goals.onNewGoalsReady += UpdateGoalsButtonBadgeIfNeeded;
         if (KRTPlayMenuHeaderManager.FeatureIsSupported)
             KRTPlayMenuHeaderManager.instance.DoFirstUpdate();
+        CreateResultsScreenCrossPromoTray();
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)

@@ -1,0 +1,52 @@
+using System.Globalization;
+using KRT.Common;
+
+namespace KRT.CrossPromotion;
+
+/// <summary>An offer to try another game, valid for some days. Without an id it is not valid.</summary>
+public sealed class KRTCrossPromoGetXData : KRTCrossPromoData
+{
+    private readonly KRTCrossPromoConfig.GetXPromoJsonObject _source;
+
+    public KRTCrossPromoGetXData(KRTCrossPromoConfig.GetXPromoJsonObject source, KRTWebImageCache? images)
+        : base(source, source.bundleId, images)
+    {
+        _source = source;
+        bool isComplete = AreFilled(
+            source.getXId, source.titleText, source.descriptionText, source.startDate, source.endDate, source.imageUrl,
+            source.kochavaAttribution, source.analyticsAppName, source.androidStoreUrl);
+        if (isComplete && TryRead(source.startDate, out DateTime start) && TryRead(source.endDate, out DateTime end))
+            (id, startDate, endDate) = (source.getXId!, start, end);
+    }
+
+    public string id { get; } = "";
+
+    public bool isValid => id.Length > 0;
+
+    public DateTime startDate { get; }
+
+    public DateTime endDate { get; }
+
+    public string description => _source.descriptionText ?? "";
+
+    public string getButtonLabel => _source.getButtonLabel ?? "";
+
+    public string cancelButtonLabel => _source.cancelButtonLabel ?? "";
+
+    public string dismissTracker => _source.blxDismissTracker ?? "";
+
+    public bool GetIsGetXPromoInstalled() => isInstalled;
+
+    public void NavigateToStorePage() => KRTUtil.OpenURL(androidStoreUrl);
+
+    /// <summary>Each answer of the network is signed anew: that alone makes no other offer.</summary>
+    public bool HasSignificantDifference(KRTCrossPromoGetXData? other) => other is null || Unsigned(_source) != Unsigned(other._source);
+
+    private static KRTCrossPromoConfig.GetXPromoJsonObject Unsigned(KRTCrossPromoConfig.GetXPromoJsonObject source) => source with
+    {
+        skAdNetworkCampaignId = null, skAdNetworkNonce = null, skAdNetworkTimestamp = null, skAdNetworkAttributionSignature = null,
+    };
+
+    private static bool TryRead(string? text, out DateTime date) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
+}

@@ -1,0 +1,134 @@
+using KRT.Animations;
+using KRT.Common;
+using KRT.UI;
+
+namespace KRT.CrossPromotion;
+
+/// <summary>A tray of promoted games that slides out and in. Toggled while it moves, it turns round where it is.</summary>
+public class KRTCrossPromoTray : Component
+{
+    private const float TOGGLE_SECONDS = 0.25f;
+
+    private KRTPositionTweener? _slide;
+    private Action? forceAllCrossPromoTraysClosed;
+    private bool opened = true, startedTouchInTray;
+
+    public KRTCrossPromoButton[] crossPromoButtons = [];
+    public Vector2 closedPosition, openedPosition;
+    public bool fadeInAndOut;
+    public CanvasGroup? canvasGroup;
+
+    /// <summary>What is shown while it is open; clicks beside it close the tray.</summary>
+    public RectTransform trayContentContainer = null!;
+
+    public bool trayIsForResultsScreen { get; protected set; }
+
+    public bool tweening => _slide is not null;
+
+    /// <param name="closeAll">Closes every tray, for clicks beside this one.</param>
+    public virtual void Init(Action? closeAll)
+    {
+        forceAllCrossPromoTraysClosed = closeAll;
+        ToggleCrossPromoTray(0);
+        SetupCrossPromoButtons();
+    }
+
+    public void DoUpdate(KRTTimeVals argTimeVals)
+    {
+        if (!opened || tweening)
+            return;
+        Pointer pointer = Input.Pointer;
+        if (pointer.Phase == PointerPhase.Began)
+            startedTouchInTray = IsScreenPointOnTray(pointer.Position);
+        if (pointer.Phase != PointerPhase.Ended)
+            return;
+        if (!startedTouchInTray && !IsScreenPointOnTray(pointer.Position))
+            forceAllCrossPromoTraysClosed?.Invoke();
+        startedTouchInTray = false;
+    }
+
+    public bool IsTrayOpen() => opened || tweening;
+
+    public bool IsScreenPointOnTray(Vector2 point) => IsTrayOpen() && trayContentContainer.Contains(point);
+
+    public RectTransform GetBlockingUIRectTransform() => trayContentContainer;
+
+    public Vector2 GetTrayImageIconSize() => crossPromoButtons.Length > 0 ? KRTCrossPromoButton.GetCrossPromoImageSize() : default;
+
+    public bool IsCrossPromoTrayReady() => Array.Exists(crossPromoButtons, static button => button.IsCrossPromoButtonReady());
+
+    public void SetupCrossPromoButtons() => Array.ForEach(crossPromoButtons, static button => button.Init());
+
+    public void ForceCrossPromoTrayClosed()
+    {
+        if (IsTrayOpen())
+            ToggleCrossPromoTray(TOGGLE_SECONDS);
+    }
+
+    public void ToggleCrossPromoTray(float seconds)
+    {
+        Object.Active = true;
+        if (!IsTrayOpen())
+        {
+            trayContentContainer.Object.Active = true;
+            OnTrayWillOpen();
+        }
+        if (_slide is { } running)
+        {
+            running.EndTween(false, false);
+            opened = !opened;
+        }
+        Vector3 target = new(opened ? closedPosition : openedPosition, 0);
+        _slide = new KRTPositionTweener(
+            Transform.LocalPosition, target, Transform, false, seconds, 0, KRTTweenerBase.TweenEasing.QuadOut, TweenFinished);
+        if (fadeInAndOut && canvasGroup is { } group)
+            new KRTCanvasGroupAlphaTweener(group.Alpha, opened ? 0 : 1, group, seconds, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut).Start();
+        if (seconds > 0)
+            _slide.Start();
+        else
+            Snap(target);
+    }
+
+    public void TriggerImpressionsForTrayButtons() => Array.ForEach(crossPromoButtons, static button => button.ImpressionAction());
+
+    protected virtual void TriggerImpressionsOnVisibleButtons() => TriggerImpressionsForTrayButtons();
+
+    protected virtual void OnTrayWillOpen() { }
+
+    protected virtual void OnTrayOpen() { }
+
+    protected virtual void OnTrayClose() { }
+
+    protected void MoveOpenedPosition(Vector2 position)
+    {
+        openedPosition = position;
+        if (IsTrayOpen())
+            Transform.LocalPosition = new Vector3(position, 0);
+    }
+
+    private void Snap(Vector3 target)
+    {
+        Transform.LocalPosition = target;
+        TweenFinished();
+    }
+
+    private void TweenFinished()
+    {
+        _slide = null;
+        opened = !opened;
+        if (!opened)
+        {
+            trayContentContainer.Object.Active = false;
+            OnTrayClose();
+            return;
+        }
+        if (!Object.ActiveInTree)
+            return;
+        if (trayIsForResultsScreen)
+            KRTCrossPromoManager.instance?.ResultsTrayOpenImpression();
+        else
+            KRTCrossPromoManager.instance?.TrayOpenImpression();
+        TriggerImpressionsOnVisibleButtons();
+        OnTrayOpen();
+    }
+}

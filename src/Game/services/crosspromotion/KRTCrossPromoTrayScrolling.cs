@@ -1,0 +1,111 @@
+using KRT.Animations;
+using KRT.Common;
+
+namespace KRT.CrossPromotion;
+
+/// <summary>The toolbar's tray. It scrolls, shows how far with dots, and shows once by itself that there is more.</summary>
+public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
+{
+    private const int MIN_BUTTONS = 5, BUTTONS_FOR_THREE_DOTS = 10;
+    private const float AUTO_SCROLL_SECONDS = 1;
+
+    private readonly KRTScrollPace _pace = new();
+    private readonly List<KRTCrossPromoButton> activeButtons = [], seenButtons = [];
+    private KRTPositionTweener? _autoScroll;
+    private bool hasAutoScrolled, hasSentAnalyticsEvent, hasSetUpPips;
+
+    public ScrollView scrollView = null!;
+    public Image[] pips = [];
+    public Color currentPipColor = Color.White, otherPipColor = new(1, 1, 1, 0.4f);
+
+    private RectTransform Content => scrollView.Content!;
+
+    public override void Init(Action? closeAll)
+    {
+        base.Init(closeAll);
+        LightPip(0);
+        scrollView.Changed.Add(OnScrolled);
+        Content.LocalPosition = default;
+    }
+
+    /// <summary>How many dots stand for so many games.</summary>
+    internal static int GetNumberOfPips(int buttons) => buttons >= BUTTONS_FOR_THREE_DOTS ? 3 : buttons > MIN_BUTTONS ? 2 : 0;
+
+    /// <summary>Whether the button has come into view, three quarters of it at least.</summary>
+    internal static bool IsVisible(int index, int count, float contentWidth, float left, float viewWidth) =>
+        (index + 0.75f) / count * contentWidth is var mark && mark > left && mark < left + viewWidth;
+
+    protected override void OnTrayWillOpen()
+    {
+        seenButtons.Clear();
+        if (hasSetUpPips)
+            return;
+        hasSetUpPips = true;
+        int most = Math.Max(MIN_BUTTONS, KRTCrossPromoManager.instance?.GetNumberOfHighPriorityPromos() ?? 0);
+        for (int i = 0; i < crossPromoButtons.Length; i++)
+        {
+            KRTCrossPromoButton button = crossPromoButtons[i];
+            button.Object.Active = i < most && button.IsCrossPromoButtonReady();
+            if (button.Object.Active)
+                activeButtons.Add(button);
+        }
+        int dots = GetNumberOfPips(activeButtons.Count);
+        for (int i = dots; i < pips.Length; i++)
+            pips[i].Object.Active = false;
+        pips = pips[..Math.Min(dots, pips.Length)];
+        hasAutoScrolled = dots == 0;
+    }
+
+    protected override void OnTrayOpen()
+    {
+        hasSentAnalyticsEvent = false;
+        if (hasAutoScrolled)
+            return;
+        _autoScroll = new KRTPositionTweener(
+            default, new Vector3(Content.Width / 2, 0, 0), Content, false, AUTO_SCROLL_SECONDS, 0, KRTTweenerBase.TweenEasing.QuadOut, () =>
+            {
+                hasAutoScrolled = true;
+                _autoScroll = null;
+            });
+        _autoScroll.Start();
+    }
+
+    protected override void OnTrayClose() => FinishAutoScroll();
+
+    /// <summary>Counts each game once for each opening, when the tray has come to rest.</summary>
+    protected override void TriggerImpressionsOnVisibleButtons()
+    {
+        if (!hasAutoScrolled)
+            return;
+        float width = Content.Width, left = Content.SizeDelta.X / 2 - Content.AnchoredPosition.X;
+        for (int i = 0; i < activeButtons.Count; i++)
+        {
+            if (seenButtons.Contains(activeButtons[i]) || !IsVisible(i, activeButtons.Count, width, left, trayContentContainer.Width))
+                continue;
+            seenButtons.Add(activeButtons[i]);
+            activeButtons[i].ImpressionAction();
+        }
+    }
+
+    private void OnScrolled()
+    {
+        _pace.Scrolled();
+        LightPip(Math.Min((int)(scrollView.Position.X * pips.Length), pips.Length - 1));
+        if (Input.Pointer is { Phase: PointerPhase.Held } pointer && IsScreenPointOnTray(pointer.Position))
+        {
+            FinishAutoScroll();
+            if (!hasSentAnalyticsEvent)
+                KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TrayScroll");
+            hasSentAnalyticsEvent = true;
+        }
+        TriggerImpressionsOnVisibleButtons();
+    }
+
+    private void FinishAutoScroll() => _autoScroll?.EndTween(true, true);
+
+    private void LightPip(int current)
+    {
+        for (int i = 0; i < pips.Length; i++)
+            pips[i].Color = i == current ? currentPipColor : otherPipColor;
+    }
+}

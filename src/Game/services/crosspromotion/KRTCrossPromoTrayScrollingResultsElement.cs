@@ -1,0 +1,127 @@
+using KRT.Animations;
+using KRT.UI;
+
+namespace KRT.CrossPromotion;
+
+/// <summary>The tray below the results. As it opens, its games scroll in or hop.</summary>
+public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
+{
+    private const string RESULTS_SCREEN_TAG_PREFIX = "results-";
+    private const float SCROLL_IN_SECONDS = 1, SCROLL_IN_PART = 0.25f;
+
+    private readonly KRTScrollPace _pace = new();
+    private readonly List<KRTCrossPromoButton> activeButtons = [];
+    private KRTTweenSequenceController? _openSequence;
+    private Func<int, bool>? _attemptImpression;
+    private Action? _onUserScroll;
+    private bool _keepToolbarTags;
+
+    public ScrollView scrollView = null!;
+    public RectTransform trayBackground = null!;
+
+    /// <summary>Keeps clicks away while the pictures hop.</summary>
+    public SceneObject inputBlocker = null!;
+
+    public int bounceAnimationButtonCount = 5;
+
+    public KRTTrayBounce bounce { get; set; } = new();
+
+    public bool shouldAutoScroll { get; set; }
+
+    public Func<KRTCrossPromoTrayScrollingResultsElement, ResultsTrayOpenAnimType> resultsTrayOpenAnimSelector { get; set; } =
+        static tray => tray.shouldAutoScroll ? ResultsTrayOpenAnimType.Scroll : ResultsTrayOpenAnimType.None;
+
+    private RectTransform Content => scrollView.Content!;
+
+    public void OverrideTrayWithToolbarPlacements(bool keep) => _keepToolbarTags = keep;
+
+    /// <summary>Given a game's place, says whether its being seen is to be counted.</summary>
+    public void SetAttemptPromoImpressionCallback(Func<int, bool> attempt) => _attemptImpression = attempt;
+
+    public void SetOnUserInputScrollCallback(Action onScroll) => _onUserScroll = onScroll;
+
+    public override void Init(Action? closeAll)
+    {
+        if (!_keepToolbarTags)
+        {
+            trayIsForResultsScreen = true;
+            foreach (KRTCrossPromoButton button in crossPromoButtons)
+            {
+                if (!button.crossPromoTag.StartsWith(RESULTS_SCREEN_TAG_PREFIX, StringComparison.Ordinal))
+                    button.crossPromoTag = RESULTS_SCREEN_TAG_PREFIX + button.crossPromoTag;
+            }
+        }
+        scrollView.Changed.Add(OnScrolled);
+        base.Init(closeAll);
+    }
+
+    public void SetTrayOpenPosition(Vector2 position) => MoveOpenedPosition(position);
+
+    public float GetResultsTrayHeight() => trayBackground.Height;
+
+    public void SetAutoScrolling(bool scroll) => shouldAutoScroll = scroll;
+
+    public void CancelOpenTweenSequence() => _openSequence?.CancelSequence();
+
+    protected override void OnTrayWillOpen()
+    {
+        activeButtons.Clear();
+        foreach (KRTCrossPromoButton button in crossPromoButtons)
+        {
+            button.SetupCrossPromoButton();
+            if (button.Object.Active)
+                activeButtons.Add(button);
+        }
+        inputBlocker.Active = false;
+        Content.AnchoredPosition = default;
+    }
+
+    protected override void OnTrayOpen()
+    {
+        ResultsTrayOpenAnimType type = resultsTrayOpenAnimSelector(this);
+        if (type == ResultsTrayOpenAnimType.None)
+            return;
+        _openSequence = new KRTTweenSequenceController();
+        _openSequence.onSequenceCleanup += (_, _) =>
+        {
+            inputBlocker.Active = false;
+            _openSequence = null;
+        };
+        if (type == ResultsTrayOpenAnimType.Bounce)
+        {
+            inputBlocker.Active = true;
+            for (int i = 0; i < Math.Min(bounceAnimationButtonCount, activeButtons.Count); i++)
+                activeButtons[i].AnimateButtonPulse(_openSequence, bounce, bounce.startAnimDelay + i * bounce.buttonAnimInBetweenDelay);
+        }
+        else
+        {
+            _openSequence.AddTweener(new KRTAnchoredPositionTweener(
+                new Vector2(-SCROLL_IN_PART * Content.Width, 0), default, Content, SCROLL_IN_SECONDS, 0, KRTTweenerBase.TweenEasing.QuadOut));
+        }
+        _openSequence.StartSequence();
+    }
+
+    protected override void OnTrayClose() => CancelOpenTweenSequence();
+
+    protected override void OnDestroy() => CancelOpenTweenSequence();
+
+    protected override void TriggerImpressionsOnVisibleButtons()
+    {
+        if (_attemptImpression is not { } attempt || !Object.ActiveInTree)
+            return;
+        for (int i = 0; i < activeButtons.Count; i++)
+        {
+            if (KRTCrossPromoTrayScrolling.IsVisible(
+                i, activeButtons.Count, Content.Width, -Content.AnchoredPosition.X, trayContentContainer.Width) && attempt(i))
+                activeButtons[i].ImpressionAction();
+        }
+    }
+
+    private void OnScrolled()
+    {
+        _pace.Scrolled();
+        TriggerImpressionsOnVisibleButtons();
+        if (Input.Pointer is { Phase: PointerPhase.Held } pointer && IsScreenPointOnTray(pointer.Position))
+            _onUserScroll?.Invoke();
+    }
+}

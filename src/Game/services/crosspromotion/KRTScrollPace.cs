@@ -1,0 +1,31 @@
+using KRT.Common;
+using KRT.Timer;
+
+namespace KRT.CrossPromotion;
+
+/// <summary>Keeps the game at its full rate while something scrolls, and a moment longer.</summary>
+internal sealed class KRTScrollPace
+{
+    private const float COUNTDOWN_TIMER_DURATION = 0.2f;
+
+    private readonly Func<bool> _isScrolling;
+    private KRTCountdownTimer? _timer;
+
+    public KRTScrollPace() => _isScrolling = () => _timer is not null;
+
+    public void Scrolled()
+    {
+        if (_timer is { } running)
+        {
+            running.SetTime(COUNTDOWN_TIMER_DURATION);
+            return;
+        }
+        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(_isScrolling);
+        _timer = new KRTCountdownTimer(COUNTDOWN_TIMER_DURATION, _ =>
+        {
+            _timer = null;
+            KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(_isScrolling);
+        });
+        _timer.Start();
+    }
+}

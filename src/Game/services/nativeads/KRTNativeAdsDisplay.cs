@@ -1,0 +1,71 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace KRT.Ads;
+
+/// <summary>
+/// The place for an advert in a menu. This game shows none: no provider is ever installed, so the place is only ever hidden. The fields
+/// are filled by a template.
+/// </summary>
+public class KRTNativeAdsDisplay : Component
+{
+    private static readonly Static<bool> s_displaying = new();
+
+    public Label? adTitleText, adText, callToActionButtonText;
+    public Button? callToActionButton, iconButton, privacyButton;
+    public Image? callToActionButtonImage, iconImage, privacyIcon;
+    public Sprite? defaultCallToActionButtonSprite, colorizableCallToActionButtonSprite;
+
+    public static bool displaying { get => s_displaying.Value; private set => s_displaying.Value = value; }
+
+    public static KRTINativeAdsDisplay? nativeAdsDisplay => null;
+
+    public static bool shouldDisplay => KRTAdManager.instance?.AreAdsEnabled() == true && nativeAdsDisplay is { displaying: true };
+
+    public static bool nativeAdWasClicked => nativeAdsDisplay is { nativeAdWasClicked: true };
+
+    protected override void OnCreate()
+    {
+        iconButton?.Clicked.Add(NativeAdClicked);
+        callToActionButton?.Clicked.Add(NativeAdClicked);
+        privacyButton?.Clicked.Add(NativeAdPrivacyClicked);
+    }
+
+    public void Hide()
+    {
+        Object.Active = false;
+        displaying = false;
+    }
+
+    public static void NativeAdClicked()
+    {
+        if (!KRTUtil.IsInternetAvailable())
+        {
+            KRTUIManager.instance?.ShowNetworkNotAvailableMessageBox(null);
+            return;
+        }
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "NativeAd_Click");
+        KRTGameLogic.instance?.SetDontShowNextInterstitial();
+        nativeAdsDisplay?.AdClicked();
+    }
+
+    public static void NativeAdPrivacyClicked() => nativeAdsDisplay?.PrivacyButtonClicked();
+
+    public static void IncrementGamesCount() => nativeAdsDisplay?.IncrementGamesPlayed();
+
+    public static void ResetGameCounter() => nativeAdsDisplay?.ResetGameCounter();
+
+    public static void SetupNativeAd() => nativeAdsDisplay?.SetupNativeAd();
+
+    // A provider would be installed and shown here.
+
+    public static void SetNativeAdsDisplayObject(KRTINativeAdsDisplay? display) { }
+
+    public static void DecrementGamesCount() { }
+
+    public static void DismissNativeAd() { }
+
+    public void Display() { }
+
+    public void SetCustomCallToActionButton(Color color) { }
+}

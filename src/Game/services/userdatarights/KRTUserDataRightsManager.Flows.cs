@@ -1,0 +1,158 @@
+using System.Globalization;
+using System.Text.Json;
+using KRT.Common;
+using KRT.Localization;
+using KRT.Networking;
+using KRT.UI;
+
+namespace KRT.UserDataRights;
+
+// What the player can ask for: a copy, the end of everything, or a say in what is done with it.
+public partial class KRTUserDataRightsManager
+{
+    /// <summary>A copy of the player's data. An earlier request is looked up instead of made again.</summary>
+    public void StartPortabilityRequestFlow() => StartGDPRServiceFlow(() =>
+    {
+        if (HasValidPortabilityRequest())
+        {
+            MakeGDPRServiceAPICallWithAppToken(AskPortabilityStatus);
+            return;
+        }
+        KRTUserDataRightsConfirmationController screen = UI.CreateUserDataRightsConfirmationPopup();
+        screen.SetTitleText(KRTLocalization.Get(LocKey.KRT.GDPR_SETTINGS_PORTABILITY));
+        screen.SetMainText(KRTLocalization.Get(LocKey.KRT.GDPR_CONFIRMATION_PORTABILITY_BODY));
+        screen.SetConfirmationCode(KRTLocalization.Get(LocKey.KRT.GDPR_CCPA_CONFIRMATION_PORTABILITY_CODE));
+        screen.SetCopyConfirmButton(() =>
+        {
+            MakeGDPRServiceAPICallWithAppToken(() => GiveGDPRConsent(() => MakeGDPRServiceAPICallWithAppToken(RequestPortability)));
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "gdpr_portability_submit");
+        });
+        UI.ShowView(screen);
+    });
+
+    public void StartDeleteMyDataFlow() => StartEndFlow(new EndOfData(
+        LocKey.KRT.GDPR_RTBF_HEADER, LocKey.KRT.GDPR_RTBF_BODY, LocKey.KRT.GDPR_SETTINGS_RTBF,
+        LocKey.KRT.GDPR_CONFIRMATION_RTBF_CODE, LocKey.KRT.GDPR_RTBF_FINAL_BODY));
+
+    public void StartRevocationFlow() => StartEndFlow(new EndOfData(
+        LocKey.KRT.GDPR_SETTINGS_REVOKE_CONSENT_TITLE, LocKey.KRT.GDPR_REVOKE_WARNING_BODY, LocKey.KRT.GDPR_SETTINGS_REVOKE_CONSENT_TITLE,
+        LocKey.KRT.GDPR_SETTINGS_REVOKE_CONSENT, LocKey.KRT.GDPR_REVOKED_FINAL_BODY));
+
+    public void ShowCaliforniaRightsPopup() => UI.ShowView(UI.CreateUserDataRightsCaliforniaRightsPopup());
+
+    /// <summary>The service hears of the choice without a sign of it on the screen.</summary>
+    public void OnCaliforniaRightsSettingChanged()
+    {
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.Flurry, KRTAnalyticsKeys.CCPAStatusChange, "data_rights", "CCPAYesData");
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.CCPAStatusChange);
+        KRTUserDataRightsFlags.CCPA_ResetServerConsentAcknowledgement();
+        MakeGDPRServiceAPICallWithAppToken(() => GiveGDPRConsent(null), showProgress: false);
+        UI.ShowMessageBox(UI.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.CCPA_CALIFORNIA_RIGHTS_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.CCPA_CALIFORNIA_NEXT_LAUNCH_BODY))
+            .SetButton1(KRTLocalization.GetEnglishString(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2Active(false));
+    }
+
+    public void GoToPortabilityResultsWebSite()
+    {
+        if (portabilityRequestClaimCode.Length > 0)
+            KRTUtil.OpenURL(WithClaimCode(publicPortabilityStatusURL));
+    }
+
+    internal static LocKey.KRT GetStatusText(string? requestStatus) => requestStatus switch
+    {
+        "Completed" => LocKey.KRT.GDPR_PORTABILITY_STATUS_READY,
+        "In Progress" or "Opened" => LocKey.KRT.GDPR_PORTABILITY_STATUS_IN_PROGRESS,
+        _ => LocKey.KRT.GDPR_PORTABILITY_STATUS_RECEIVED,
+    };
+
+    /// <summary>The claim code comes from the service: it must stay a part of the address.</summary>
+    private string WithClaimCode(KRTPlatformStrings address) => string.Format(
+        CultureInfo.InvariantCulture, address.platformValue, Uri.EscapeDataString(portabilityRequestClaimCode));
+
+    private void RequestPortability() => MakeGDPRServerAPICall(KRTRESTMethod.POST, portabilityURL.platformValue, response =>
+    {
+        if (ReadStatus(response) is { } status)
+        {
+            portabilityRequestClaimCode = status.claimCode ?? "";
+            ShowStatus(status);
+            portabilityRequestDateTime = KRTDateTime.Now;
+        }
+        else
+        {
+            ShowProcessError();
+        }
+        StopCurrentIndicator();
+    });
+
+    private void AskPortabilityStatus() => MakeGDPRServerAPICall(KRTRESTMethod.GET, WithClaimCode(portabilityStatusURL), response =>
+    {
+        if (ReadStatus(response) is { } status)
+            ShowStatus(status);
+        else
+            ShowProcessError();
+        StopCurrentIndicator();
+    });
+
+    private void ShowStatus(PortabilityRequestStatusResponse status)
+    {
+        KRTUserDataRightsRequestStatusController screen = UI.CreateUserDataRightsRequestStatusPopup();
+        screen.SetStatusText(KRTLocalization.Get(GetStatusText(status.requestStatus)));
+        screen.SetClaimCode(portabilityRequestClaimCode);
+        UI.ShowView(screen);
+    }
+
+    private static PortabilityRequestStatusResponse? ReadStatus(KRTRESTResponse? response)
+    {
+        if (!IsOK(response))
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<PortabilityRequestStatusResponse>(response!.content);
+        }
+        catch (JsonException e)
+        {
+            KRTLogger.LogException(e);
+            return null;
+        }
+    }
+
+    private void StartEndFlow(EndOfData words) => StartGDPRServiceFlow(() => UI.ShowMessageBox(UI.CreateMessageBox()
+        .SetTitle(KRTLocalization.Get(words.BoxTitle))
+        .SetMainText(KRTLocalization.Get(words.BoxText))
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_GO_BACK), null, KRTMessageBoxController.ButtonColor.Grey)
+        .SetButton2(KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_CONTINUE), () => ConfirmEnd(words), KRTMessageBoxController.ButtonColor.Blue)));
+
+    private void ConfirmEnd(EndOfData words)
+    {
+        KRTUserDataRightsConfirmationController screen = UI.CreateUserDataRightsConfirmationPopup();
+        screen.SetTitleText(KRTLocalization.Get(words.Title));
+        screen.SetMainText(KRTLocalization.Get(LocKey.KRT.GDPR_CONFIRMATION_RTBF_BODY));
+        screen.SetConfirmationCode(KRTLocalization.Get(words.TextToType));
+        screen.SetDeleteConfirmButton(
+            KRTLocalization.Get(words.Title),
+            () => MakeGDPRServiceAPICallWithAppToken(() => GiveGDPRConsent(() => MakeGDPRServiceAPICallWithAppToken(() => RequestEnd(words)))));
+        UI.ShowView(screen);
+    }
+
+    private void RequestEnd(EndOfData words) => MakeGDPRServerAPICall(KRTRESTMethod.POST, revokeURL.platformValue, response =>
+    {
+        if (IsOK(response))
+        {
+            KRTUserDataRightsRevokedController screen = UI.CreateUserDataRightsRevokedPopup();
+            screen.SetTitleText(KRTLocalization.Get(words.Title));
+            screen.SetMainText(KRTLocalization.Get(words.FinalText));
+            UI.ShowView(screen);
+            KRTUserDataRightsFlags.CCPA_UserConsentRevoked();
+        }
+        else
+        {
+            ShowProcessError();
+        }
+        StopCurrentIndicator();
+    });
+
+    /// <summary>Deleting and withdrawing differ in their words only.</summary>
+    private sealed record EndOfData(LocKey.KRT BoxTitle, LocKey.KRT BoxText, LocKey.KRT Title, LocKey.KRT TextToType, LocKey.KRT FinalText);
+}

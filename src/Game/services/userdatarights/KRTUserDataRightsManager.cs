@@ -1,0 +1,167 @@
+using System.Net;
+using System.Text.Json;
+using KRT.Common;
+using KRT.Core;
+using KRT.Localization;
+using KRT.Networking;
+using KRT.UI;
+
+namespace KRT.UserDataRights;
+
+/// <summary>
+/// Carries out what the law lets players ask of a service that has their data. Nobody has the data of this game's players, so the scene
+/// has no such manager, and every caller looks for one first.
+/// </summary>
+public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRTUserDataRightsManager>
+{
+    public const string GDPR_CONFIRM_EVENT_COLUMN = "gdpr_declinefirst";
+
+    private const string CLAIM_CODE_KEY = "PortabilityRequestClaimCode", REQUEST_TIME_KEY = "PortabilityRequestDateTime";
+    private const int REQUEST_VALID_DAYS = 365;
+
+    private readonly List<UserDataIdentifier> userDataIdentifiers = [];
+    private bool canCollectUserIdentifiers;
+    private UserDataServiceAction? userDataServiceAction;
+
+    /// <summary>Where the service is, by platform. The status pages take the claim code as {0}.</summary>
+    public KRTPlatformStrings GDPRBaseURL = new(), versionURL = new(), consentURL = new(), portabilityURL = new(),
+        portabilityStatusURL = new(), publicPortabilityStatusURL = new(), revokeURL = new();
+
+    public string portabilityRequestClaimCode { get; private set; } = "";
+
+    public DateTime portabilityRequestDateTime { get; private set; }
+
+    private static KRTUIManager UI => KRTUIManager.instance;
+
+    public override void DoFirstUpdate() { }
+
+    public override void DoUpdate(KRTTimeVals argTimeVals) { }
+
+    public override void LoadMyData(KRTIStorageReader argReader)
+    {
+        portabilityRequestClaimCode = argReader.GetString(CLAIM_CODE_KEY, "");
+        portabilityRequestDateTime = argReader.GetDateTime(REQUEST_TIME_KEY, DateTime.MinValue);
+    }
+
+    public override void SaveMyData(KRTIStorageWriter argWriter)
+    {
+        argWriter.SetString(CLAIM_CODE_KEY, portabilityRequestClaimCode);
+        argWriter.SetDateTime(REQUEST_TIME_KEY, portabilityRequestDateTime);
+    }
+
+    /// <summary>After any sign-in, even one that failed, the player may be told apart.</summary>
+    public void UserAuthenticatedFromSocialManager(bool succeeded)
+    {
+        canCollectUserIdentifiers = true;
+        if (KRTUserDataRightsFlags.HasUserConsented() && !KRTUserDataRightsFlags.CCPA_HasUserConsentBeenAcknowledged())
+            MakeGDPRServiceAPICallWithAppToken(() => GiveGDPRConsent(null), showProgress: false);
+    }
+
+    public bool HasValidPortabilityRequest() => portabilityRequestClaimCode.Length > 0 &&
+        (KRTDateTime.Now - portabilityRequestDateTime).TotalDays <= REQUEST_VALID_DAYS;
+
+    public virtual IReadOnlyList<UserDataIdentifier> GetAllUserDataIdentifiers()
+    {
+        userDataIdentifiers.Clear();
+        if (!canCollectUserIdentifiers || KRTAnalyticsManager.instance is not { } analytics)
+            return userDataIdentifiers;
+        Add(analytics.advertisingID, "GAID");
+        Add(KRTUtil.GetAndroidID(), "GID");
+        if (KRTGameManagerBase.instance is { } game && game.PlayerHasValidAlias())
+            Add(game.GetPlayerAlias(), "GNN");
+        return userDataIdentifiers;
+
+        void Add(string value, string type)
+        {
+            if (value.Length > 0)
+                userDataIdentifiers.Add(new UserDataIdentifier(value, type));
+        }
+    }
+
+    public void ShowProcessError() => UI.ShowMessageBox(UI.CreateMessageBox()
+        .SetTitle(KRTLocalization.Get(LocKey.KRT.GDPR_ERROR_HEADER))
+        .SetMainText(KRTLocalization.Get(LocKey.KRT.GDPR_ERROR_BODY))
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+        .SetButton2Active(false));
+
+    /// <summary>Makes a step the current one and takes it.</summary>
+    private void MakeGDPRServiceAPICallWithAppToken(Action action, bool showProgress = true)
+    {
+        uint indicator = showProgress ? UI.StartLoading(null, 0, false) : 0;
+        userDataServiceAction = new UserDataServiceAction(action, showProgress, showProgress, indicator);
+        action();
+    }
+
+    /// <summary>The answer is null when there is nobody to ask about.</summary>
+    private void MakeGDPRServerAPICall(KRTRESTMethod method, string request, Action<KRTRESTResponse?> onResponse)
+    {
+        if (GetAllUserDataIdentifiers() is not { Count: > 0 } identifiers)
+        {
+            onResponse(null);
+            return;
+        }
+        KRTNetworkingManager.ExecuteAsyncBrackenloftRESTRequest(method, GDPRBaseURL.platformValue, request, response => onResponse(response),
+        [
+            new("application/json", JsonSerializer.Serialize(new UserDataIdentifiers(identifiers)), KRTParameterType.UploadData),
+            new("c", KRTUtil.GetCountryCode(useLocaleOnly: true), KRTParameterType.QueryString),
+            new("r", "GDPR", KRTParameterType.QueryString),
+        ]);
+    }
+
+    /// <summary>Goes on when the service can be reached.</summary>
+    private void StartGDPRServiceFlow(Action next)
+    {
+        uint indicator = UI.StartLoading(null, 0, false);
+        if (!KRTUtil.IsInternetAvailable())
+        {
+            ShowProcessError();
+            UI.StopLoading(indicator);
+            return;
+        }
+        KRTNetworkingManager.ExecuteAsyncRESTRequest(KRTRESTMethod.GET, GDPRBaseURL.platformValue, versionURL.platformValue, response =>
+        {
+            if (IsOK(response))
+                next();
+            else
+                ShowProcessError();
+            UI.StopLoading(indicator);
+        }, (KRTRESTParameter[]?)null);
+    }
+
+    /// <summary>Tells the service that the player agrees; it answers nothing else before.</summary>
+    private void GiveGDPRConsent(Action? next) => MakeGDPRServerAPICall(KRTRESTMethod.POST, consentURL.platformValue, response =>
+    {
+        if (IsOK(response))
+        {
+            if (!KRTUserDataRightsFlags.HasUserConsentBeenAcknowledged())
+                ReportConsent();
+            KRTUserDataRightsFlags.UserConsentAcknowledged();
+            next?.Invoke();
+        }
+        else if (userDataServiceAction is { showProcessError: true })
+        {
+            ShowProcessError();
+        }
+        StopCurrentIndicator();
+    });
+
+    private void StopCurrentIndicator()
+    {
+        if (userDataServiceAction is { showLoadingIndicator: true } action)
+            UI.StopLoading(action.loadingIndicatorID);
+    }
+
+    private static void ReportConsent()
+    {
+        if (KRTUserDataRightsFlags.currentUserDataRightsDesignation == KRTUserDataRightsFlags.UserDataRightsDesignation.CCPA)
+        {
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.CCPAConfirm);
+            return;
+        }
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.FlurryAndTD, "gdpr_confirm", GDPR_CONFIRM_EVENT_COLUMN,
+            KRTUserDataRightsConsentHandler.didShowInitialRevokePopup ? "yes" : "no");
+    }
+
+    private static bool IsOK(KRTRESTResponse? response) => response is { statusCode: HttpStatusCode.OK };
+}

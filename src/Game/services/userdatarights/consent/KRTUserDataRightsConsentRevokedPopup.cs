@@ -1,0 +1,46 @@
+using KRT.Localization;
+using static KRT.UserDataRights.KRTCCPAAnalytics;
+
+namespace KRT.UserDataRights;
+
+/// <summary>Says that there is no game without consent, and leads back to the question.</summary>
+public class KRTUserDataRightsConsentRevokedPopup : KRTUserDataRightsPopup
+{
+    private Action? _goBack;
+    private bool _isForGDPR;
+
+    public Label headerText = null!;
+    public Button goBackButton = null!;
+
+    public void Init(Action? goBack, bool useFlowForGDPR)
+    {
+        (_goBack, _isForGDPR) = (goBack, useFlowForGDPR);
+        Bind(goBackButton, OnGoBackClicked);
+        headerText.Text = KRTLocalization.GetEnglishString(LocKey.KRT.CCPA_CONSENT_REVOKED_TITLE);
+        bodyText.Text = KRTLocalization.GetEnglishString(LocKey.KRT.CCPA_CONSENT_REVOKED_BODY);
+    }
+
+    public void OnGoBackClicked()
+    {
+        Log(Trigger.decline_back);
+        _goBack?.Invoke();
+    }
+
+    protected override void OnTermsOfServiceClicked()
+    {
+        Log(Trigger.decline_tos);
+        base.OnTermsOfServiceClicked();
+    }
+
+    protected override void OnPrivacyPolicyClicked()
+    {
+        Log(Trigger.decline_privacy);
+        base.OnPrivacyPolicyClicked();
+    }
+
+    private void Log(Trigger trigger)
+    {
+        if (!_isForGDPR)
+            LogEvent(trigger);
+    }
+}

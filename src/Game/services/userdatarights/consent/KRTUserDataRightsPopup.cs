@@ -1,0 +1,47 @@
+using KRT.Common;
+
+namespace KRT.UserDataRights;
+
+/// <summary>
+/// A question that stands before the game, while there are no views yet. It is shown by activating it, and its layout fits every
+/// window.
+/// </summary>
+public abstract class KRTUserDataRightsPopup : Component, IClick
+{
+    protected const string TEXT_LINK_TOS = "TOS", TEXT_LINK_PP = "PP";
+
+    /// <summary>The text whose links can be clicked.</summary>
+    public Label bodyText = null!;
+
+    protected override void OnCreate() => bodyText.Hit = true;
+
+    public virtual void ShowPopup() => Object.Active = true;
+
+    public virtual void HidePopup() => Object.Active = false;
+
+    public virtual void OnClick(PointerEvent e)
+    {
+        if (bodyText.LinkAt(e.Position) is { } link)
+            OnLink(link);
+    }
+
+    /// <summary>Opens the page that a link stands for.</summary>
+    protected internal virtual void OnLink(string link)
+    {
+        // Capital letters in a text must not cut its links.
+        if (link.Equals(TEXT_LINK_TOS, StringComparison.OrdinalIgnoreCase))
+            OnTermsOfServiceClicked();
+        else if (link.Equals(TEXT_LINK_PP, StringComparison.OrdinalIgnoreCase))
+            OnPrivacyPolicyClicked();
+    }
+
+    protected virtual void OnTermsOfServiceClicked() => KRTUtil.OpenURL(KRTGameManagerBase.TERMS_PAGE);
+
+    protected virtual void OnPrivacyPolicyClicked() => KRTUtil.OpenURL(KRTGameManagerBase.PRIVACY_PAGE);
+
+    protected static void Bind(Button button, Action action)
+    {
+        button.Clicked.Clear();
+        button.Clicked.Add(action);
+    }
+}

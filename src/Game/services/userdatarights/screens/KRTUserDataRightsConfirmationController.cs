@@ -1,0 +1,52 @@
+using System.Globalization;
+using KRT.Common;
+
+namespace KRT.UserDataRights;
+
+/// <summary>Lets the player type a word, so that nothing grave happens by a slip. Without a given word it is a number.</summary>
+public class KRTUserDataRightsConfirmationController : KRTUserDataRightsView<KRTUserDataRightsConfirmationElements>
+{
+    public const int CONFIRMATION_CODE_LENGTH = 8;
+
+    public bool useGeneratedCode { get; private set; } = true;
+
+    public override void ViewWillBeShown()
+    {
+        if (useGeneratedCode)
+        {
+            string code = GenerateConfirmationCode();
+            ForEachLayout(e => e.SetConfirmationCode(code, digitsOnly: true));
+        }
+        ForEachLayout(e => e.parentController = this);
+    }
+
+    public void SetTitleText(string text) => ForEachLayout(e => e.titleText.Text = text);
+
+    public void SetMainText(string text) => ForEachLayout(e => e.mainText.Text = text);
+
+    /// <summary>The word to type.</summary>
+    public void SetConfirmationCode(string code)
+    {
+        useGeneratedCode = false;
+        ForEachLayout(e => e.SetConfirmationCode(code, digitsOnly: false));
+    }
+
+    public void SetCopyConfirmButton(Action? onConfirmed) => ForEachLayout(e => e.SetCopyConfirmButton(onConfirmed));
+
+    public void SetDeleteConfirmButton(string label, Action? onConfirmed) => ForEachLayout(e => e.SetDeleteConfirmButton(label, onConfirmed));
+
+    public void SetCancelAction(Action? onCancelled)
+    {
+        if (onCancelled is not null)
+            ForEachLayout(e => e.SetCancelAction(onCancelled));
+    }
+
+    public static string GenerateConfirmationCode() => Random.Shared.Next(10_000_000, 100_000_000).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A window that changes its shape shows what was typed so far.</summary>
+    internal void CopyInput(KRTUserDataRightsConfirmationElements from, string text) => ForEachLayout(e =>
+    {
+        if (e != from)
+            e.TakeInput(text);
+    });
+}

@@ -1,0 +1,18 @@
+using KRT.UI;
+
+namespace KRT.UserDataRights;
+
+/// <summary>One layout of a request's status.</summary>
+public class KRTUserDataRightsRequestStatusElements : KRTMultiLayoutElementBase
+{
+    public Label statusText = null!, claimCodeText = null!;
+    public KRTTextButton urlButton = null!, doneButton = null!;
+
+    public void SetButtonActions(Action openPage, Action done)
+    {
+        urlButton.Clicked.Clear();
+        urlButton.Clicked.Add(openPage);
+        doneButton.Clicked.Clear();
+        doneButton.Clicked.Add(done);
+    }
+}

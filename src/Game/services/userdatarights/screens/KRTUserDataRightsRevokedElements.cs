@@ -1,0 +1,10 @@
+using KRT.UI;
+
+namespace KRT.UserDataRights;
+
+/// <summary>One layout of the notice after everything was deleted.</summary>
+public class KRTUserDataRightsRevokedElements : KRTMultiLayoutElementBase
+{
+    public Label titleText = null!, mainText = null!;
+    public KRTTextButton closeButton = null!;
+}

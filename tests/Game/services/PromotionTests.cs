@@ -1,0 +1,131 @@
+using System.Net;
+using System.Text.Json;
+using KRT.Common;
+using KRT.CrossPromotion;
+using KRT.Networking;
+using KRT.UI;
+
+namespace Wendrel.Tests.Services;
+
+public class PromotionTests
+{
+    private const string PICTURE = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
+
+    [Fact]
+    public void A_network_fills_trays_and_makes_offers()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTUtil.device = new PhoneWith("b");
+        KRTCrossPromoManager promotions = Connect();
+        promotions.resultsScreenTrayEnabled = true;
+        promotions.crossPromoAdTags = ["tray-1", "tray-2", "results-tray-1", "results-tray-2"];
+        string config = JsonSerializer.Serialize(new
+        {
+            getx = new[] { Offer("old", "2026-01-01", "2026-02-01"), Offer("now", "2026-03-02", "2026-03-02") },
+            tray = new { badgeId = "spring", promotions = new[] { Spot("b"), Spot("a"), Spot("a") with { titleText = "" } } },
+            resultscreen = new { resetIndexId = "1", promotions = new[] { Spot("b"), Spot("a") } },
+        });
+        promotions.HandleConfig(new KRTRESTResponse { responseStatus = KRTResponseStatus.Completed, statusCode = HttpStatusCode.OK, content = config });
+        promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.Burst | KRTCrossPromoManager.LoadConfigTypes.TrayResults);
+
+        // What the player has already comes last.
+        Assert.Equal(1, promotions.GetNumberOfHighPriorityPromos());
+        Dictionary<string, string> places = promotions.GetCrossPromoTrayAnalyticParameters(false);
+        Assert.Equal(("app a", "app b"), (places["tray-1"], places["tray-2"]));
+        Assert.False(promotions.ShouldBadgeCrossPromoTray());
+
+        var day = new DateTime(2026, 3, 2);
+        Assert.Equal("now", promotions.GetValidGetXPromoForDate(day)!.id);
+        Assert.Null(promotions.GetValidGetXPromoForDate(day.AddDays(1)));
+        Assert.True(promotions.DisplayGetXPromo(promotions.GetValidGetXPromoForDate(day)!));
+        game.Run(0.5);
+        Assert.Equal("Like Wendrel?", EngineTest.Text("titleText"));
+        Assert.Null(promotions.GetValidGetXPromoForDate(day));
+        KRTUIManager.instance.DismissAllViewsImmediately();
+
+        KRTCrossPromoResultScreenTray tray = KRTUIManager.instance.templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!
+            .Create<KRTCrossPromoResultScreenTray>(KRTUIManager.instance.uiRoot.Object);
+        tray.SetupCrossPromoTray(false, null);
+        tray.AttachCrossPromoTray();
+        tray.UpdateTrayOpenedPosition(true);
+        tray.OpenCrossPromoTray(true);
+        game.Run(2);
+        Assert.True(tray.TrayIsOpen());
+        Assert.Equal("app a", EngineTest.Text("crossPromoButtons"));
+        tray.CloseCrossPromoTray(true);
+        tray.OpenCrossPromoTray(true);
+        game.Run(1);
+        tray.DetachCrossPromoTray();
+        Assert.False(tray.TrayIsOpen());
+
+        // Nobody else's words reach the player.
+        game.Files.Write(KRTCrossPromoManager.CONFIG_FILE, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
+        promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
+        Assert.Equal("app a", promotions.GetCrossPromoTrayAnalyticParameters(false)["tray-1"]);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void An_offer_that_is_only_signed_anew_stays()
+    {
+        var offer = new KRTCrossPromoConfig.GetXPromoJsonObject { getXId = "a", titleText = "t", skAdNetworkNonce = "1" };
+        var first = new KRTCrossPromoGetXData(offer, null);
+        Assert.False(first.HasSignificantDifference(new KRTCrossPromoGetXData(offer with { skAdNetworkNonce = "2" }, null)));
+        Assert.True(first.HasSignificantDifference(new KRTCrossPromoGetXData(offer with { titleText = "u" }, null)));
+        Assert.True(first.HasSignificantDifference(null));
+    }
+
+    [Theory]
+    [InlineData(49.9f, ResultsTrayOpenAnimType.Scroll, 0, 50, 50)]
+    [InlineData(50, ResultsTrayOpenAnimType.Bounce, 0, 50, 50)]
+    [InlineData(50, ResultsTrayOpenAnimType.None, 0, 48, 50)]
+    public void Weights_choose_how_the_tray_opens(float drawn, ResultsTrayOpenAnimType expected, float plain, float scroll, float bounce)
+    {
+        using EngineTest game = EngineTest.Start(static () => { });
+        KRTCrossPromoResultScreenTray tray = new SceneObject("Tray").Add<KRTCrossPromoResultScreenTray>();
+        tray.animWeights = [plain, scroll, bounce];
+        Assert.Equal(expected, tray.PickAnimation(drawn));
+        Assert.Equal([true, false, false], [tray.AttemptTriggerPromoImpression(9), tray.AttemptTriggerPromoImpression(9), tray.AttemptTriggerPromoImpression(10)]);
+    }
+
+    [Fact]
+    public void Other_games_of_the_maker_are_counted()
+    {
+        using EngineTest game = EngineTest.Start(static () => { });
+        Assert.Equal(20, KRTCrossPromoGameList.allGames.Count);
+        Assert.Equal("parameter_nogames", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
+        KRTUtil.device = new PhoneWith("com.brackenloft.moorspade", KRTGameManagerBase.APP_IDENTIFIER);
+        Assert.Equal("parameter_moorspade", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
+    }
+
+    // As a player comes back who has the pictures.
+    private static KRTCrossPromoManager Connect()
+    {
+        var saved = new KRTDictionaryStorage();
+        saved.SetString("CrossPromoCachedEndpoint", "https://example.org/promotions");
+        saved.SetBool("UseCPXTray", true);
+        saved.SetString("CROSS_PROMO_IMAGE_CACHE" + KRTWebImageCache.PREFS_CACHE_COMPLETED_DOWNLOADS, "a.png\u0002b.png\u0002");
+        foreach (string name in (ReadOnlySpan<string>)["a", "b"])
+            Files.Write($"xpromo/images/{name}.png", Convert.FromBase64String(PICTURE));
+        KRTCrossPromoManager promotions = new SceneObject("Promotions").Add<KRTCrossPromoManager>();
+        promotions.LoadMyData(saved);
+        return promotions;
+    }
+
+    private static KRTCrossPromoConfig.SpotPromoJsonObject Spot(string name) => new()
+    {
+        titleText = "app " + name, analyticsAppName = "app " + name, imageUrl = $"https://example.org/{name}.png", androidBundleId = name,
+        androidStoreUrl = "https://example.org/" + name, iOsStoreId = "1", kochavaAttribution = "https://example.org/k", clientSortWhenInstalled = true,
+    };
+
+    private static KRTCrossPromoConfig.GetXPromoJsonObject Offer(string id, string start, string end) => new()
+    {
+        getXId = id, titleText = "Like <!GameName!>?", descriptionText = "Try this", startDate = start, endDate = end, analyticsAppName = id,
+        imageUrl = "https://example.org/a.png", androidStoreUrl = "https://example.org/a", kochavaAttribution = "https://example.org/k",
+    };
+
+    private sealed class PhoneWith(params string[] programs) : KRTDevice
+    {
+        public override bool IsInstalled(string packageIdentifier) => programs.Contains(packageIdentifier);
+    }
+}
