@@ -11,16 +11,6 @@ public class TutorialViewController : KRTPaginatedPopupController
     /// <summary>Hears the number of the page that was open last.</summary>
     public virtual void SetOnClosed(Action<int> action) => _onClosed += action;
 
-    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
-    {
-        base.Init(argCurrentLayout, argSupportedLayouts);
-        ForEachLayout(e =>
-        {
-            foreach (KRTPaginatedPopupPage page in e.pages)
-                page._pageButton?.Clicked.Add(OnCloseButtonPressed);
-        });
-    }
-
     public override void ViewWillBeDismissed()
     {
         base.ViewWillBeDismissed();
@@ -38,25 +28,4 @@ public class TutorialViewController : KRTPaginatedPopupController
         KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: () => GameManager.AsGM?.OnBlockingViewDismissed());
         _onClosed?.Invoke(page);
     }
-
-    public override void OnNextButtonPressed()
-    {
-        base.OnNextButtonPressed();
-        UpdatePageButtons();
-    }
-
-    public override void OnPreviousButtonPressed()
-    {
-        base.OnPreviousButtonPressed();
-        UpdatePageButtons();
-    }
-
-    // A page's own button stands where Next is otherwise.
-    private void UpdatePageButtons() => ForEachLayout(static e =>
-    {
-        KRTTextButton? own = e.GetDisplayedPage._pageButton;
-        e.SetNextButtonActive(own is null);
-        if (own is not null)
-            own.Object.Active = true;
-    });
 }

@@ -27,6 +27,8 @@ public partial class KRTPaginatedPopupElements : IDrag
         closeButton?.Clicked.Add(argOnClose);
         nextButton?.Clicked.Add(() => onNextAction?.Invoke());
         prevButton?.Clicked.Add(() => onPreviousAction?.Invoke());
+        foreach (KRTPaginatedPopupPage page in pages)
+            page._pageButton?.Clicked.Add(argOnClose);
     }
 
     public void SetPages(List<KRTPaginatedPopupPage> argPages)
@@ -61,7 +63,7 @@ public partial class KRTPaginatedPopupElements : IDrag
         UpdateNavigation();
     }
 
-    /// <summary>At the ends the buttons stay but do not react.</summary>
+    /// <summary>At the ends the buttons stay but do not react. A page's own button stands where Next is otherwise.</summary>
     public virtual void UpdateNavigation()
     {
         if (pageCount is { } count)
@@ -72,6 +74,10 @@ public partial class KRTPaginatedPopupElements : IDrag
             previous.Interactable = currentPageIndex > 0;
         if (nextButton is { } next)
             next.Interactable = currentPageIndex + 1 < pages.Count;
+        KRTTextButton? own = pages.Count > 0 ? GetDisplayedPage._pageButton : null;
+        SetNextButtonActive(own is null);
+        if (own is not null)
+            own.Object.Active = true;
     }
 
     public void SetHeaderText(string argText) => header.Text = argText;
