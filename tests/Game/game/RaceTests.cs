@@ -25,6 +25,7 @@ public class RaceTests
         game.RunUntil(() => race.currentMatchState == KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch, 15);
         race.OnMultiplayerMatchForfeited();
         Assert.Null(logic.multiplayerReplayer);
+        Assert.True(GameTest.Sees("buttonDealType"));
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 

@@ -11,6 +11,7 @@ public class TableLayoutTests
     [InlineData("1920x1080@96")]
     [InlineData("2560x1080@96")]
     [InlineData("3840x2160@192")]
+    [InlineData("500x1000@96")]
     [InlineData("900x1400@96")]
     [InlineData("1081x1920@420")]
     [InlineData("2340x1080@420")]
@@ -63,7 +64,7 @@ public class TableLayoutTests
             places.Add(new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X + fan, size.Y));
         }
         Rect window = table.GetCameraRect();
-        Assert.All(places, place => Assert.True(place.X >= window.X - 1 && place.Right <= window.Right + 1 && place.Y >= window.Y && place.Top <= window.Top, $"{place}"));
+        Assert.All(places, place => Assert.True(place.X > window.X + 1 && place.Right < window.Right - 1 && place.Y >= window.Y && place.Top <= window.Top, $"{place}"));
         for (int i = 0; i < places.Count; i++)
             Assert.All(places.Skip(i + 1), other => Assert.False(places[i].Overlaps(other), $"{places[i]} {other}"));
         bool isStockRight = places[GameLogic.STOCK_STACK_INDEX].X > places[GameLogic.NUM_TABLEAUSTACKS].X;

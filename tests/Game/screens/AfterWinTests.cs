@@ -16,6 +16,8 @@ public class AfterWinTests
         GameLogic logic = GameLogic.gameInstance!;
         Win(game);
         Assert.Equal(logic.gameWonResultBase!.score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), GameTest.Text("leftColumnValue"));
+        Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
+        Assert.Equal("Your first win", logic.GetGameWonMessage(true, logic.gameWonResultBase));
 
         game.Click("leaderboardButton");
         game.Run(0.5);

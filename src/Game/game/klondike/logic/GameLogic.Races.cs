@@ -80,6 +80,7 @@ public sealed partial class GameLogic
         UpdateGameScoreLabel(true, 0);
         UpdateGameTimeLabel(true);
         UpdateGameMovesLabel(0);
+        UpdateHeaderButtonsVisibility();
         playfield?.SetCardVisibility(false);
         hintManager.ClearHints(true, true);
         SetUIForNoGameInProgress();

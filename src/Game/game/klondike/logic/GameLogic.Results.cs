@@ -9,8 +9,10 @@ namespace Wendrel;
 // What the results screen says about a won game.
 public sealed partial class GameLogic
 {
-    /// <summary>What the last won game is shown against.</summary>
-    private (int? Score, int Time, int Moves) bestsBeforeWin;
+    /// <summary>What the last won game is shown against; none when it was the first of its kind.</summary>
+    private (int Score, int Time, int Moves)? bestsBeforeWin;
+
+    private bool isFirstWin => stats is { numGamesEverWon: 1 };
 
     public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
     {
@@ -55,8 +57,14 @@ public sealed partial class GameLogic
         screen.SetTrayOpenAnimTypeSelector(SelectResultsCrossPromoTrayOpenAnimType);
     }
 
+    public override string GetVictoryHeader(KRTGameWonResult result) =>
+        isFirstWin ? KRTLocalization.Get(LocKey.KRT.CONGRATULATIONS_HEADER) : base.GetVictoryHeader(result);
+
     public override string GetGameWonMessage(bool forResultsScreen, KRTGameWonResult result)
     {
+        // Everything about it is a best, which says nothing yet.
+        if (isFirstWin)
+            return KRTLocalization.Get(LocKey.Game.FIRST_WIN);
         var (onScreen, onBanner) = (result.newBestScore, result.newBestTime, result.newBestMoves) switch
         {
             (false, false, false) => (LocKey.KRT.YOU_WON, LocKey.KRT.YOU_WON),
@@ -92,11 +100,11 @@ public sealed partial class GameLogic
     public static ResultsTrayOpenAnimType SelectResultsCrossPromoTrayOpenAnimType() =>
         new Random((int)Time.Frame).Next(2) == 0 ? ResultsTrayOpenAnimType.Bounce : ResultsTrayOpenAnimType.Scroll;
 
-    /// <summary>The player's bests in such games. Without an earlier win there are none, and times and moves are -1.</summary>
-    private (int? Score, int Time, int Moves) GetBests(WendrelDeal deal)
+    /// <summary>The player's bests in such games, if there was a win before.</summary>
+    private (int Score, int Time, int Moves)? GetBests(WendrelDeal deal)
     {
         if (stats is null || stats.GetBestMoves(deal) == 0)
-            return (null, -1, -1);
+            return null;
         int score = deal.scoringOption == ScoringOption.Vegas
             ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree)
             : stats.GetBestScore(deal);
@@ -105,17 +113,15 @@ public sealed partial class GameLogic
 
     private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
     {
-        var (bestScore, bestTime, bestMoves) = bestsBeforeWin;
+        var (bestScore, bestTime, bestMoves) = bestsBeforeWin ?? (result.score, result.time, result.moves);
         // What one Vegas game brings is not kept: it stands for itself.
         if (deal.scoringOption == ScoringOption.Vegas && !IsVegasCumulativeEnabled)
             bestScore = result.score;
-        string none = KRTLocalization.Get(LocKey.KRT.EMPTY_VALUE);
         return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
         [
-            Row(LocKey.KRT.SCORE, Number(result.score), bestScore is { } best ? Number(best) : none, result.newBestScore),
-            Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time),
-                bestTime < 0 ? KRTLocalization.Get(LocKey.KRT.EMPTY_TIME) : KRTUtil.GetUserFriendlyTimeString(bestTime), result.newBestTime),
-            Row(LocKey.KRT.MOVES, Number(result.moves), bestMoves < 0 ? none : Number(bestMoves), result.newBestMoves),
+            Row(LocKey.KRT.SCORE, Number(result.score), Number(bestScore), result.newBestScore),
+            Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time), KRTUtil.GetUserFriendlyTimeString(bestTime), result.newBestTime),
+            Row(LocKey.KRT.MOVES, Number(result.moves), Number(bestMoves), result.newBestMoves),
         ]);
 
         static KRTResultsData.KRTResultDataRow Row(LocKey.KRT title, string now, string best, bool isRecord) =>

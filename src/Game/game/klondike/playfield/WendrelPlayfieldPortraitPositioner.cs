@@ -8,6 +8,9 @@ public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfiel
         const int count = GameLogic.NUM_TABLEAUSTACKS;
         float half = cardRect.Width / 2;
         values.tableauXSpread = Window.IsTablet ? 1 : 0;
+        // In a narrow window the gaps give way, so that no card touches the edge.
+        float widestGap = MathF.Floor((area.Width - count * cardRect.Width) / (count + 1));
+        values.stackWidth = Math.Min(values.stackWidth, cardRect.Width + widestGap - values.tableauXSpread);
         float pitch = values.stackWidth + values.tableauXSpread;
         // Both outer cards are equally far from the window's edges.
         values.tableauXStart = half + area.X + MathF.Round((area.Width - ((count - 1) * pitch + cardRect.Width)) / 2);
