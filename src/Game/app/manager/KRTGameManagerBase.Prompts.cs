@@ -1,7 +1,6 @@
 using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.Localization;
-using KRT.Networking;
 using KRT.SpecialEvents;
 using KRT.TimedEvents;
 using KRT.Timer;

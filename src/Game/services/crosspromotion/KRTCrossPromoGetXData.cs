@@ -44,7 +44,10 @@ public sealed class KRTCrossPromoGetXData : KRTCrossPromoData
 
     private static KRTCrossPromoConfig.GetXPromoJsonObject Unsigned(KRTCrossPromoConfig.GetXPromoJsonObject source) => source with
     {
-        skAdNetworkCampaignId = null, skAdNetworkNonce = null, skAdNetworkTimestamp = null, skAdNetworkAttributionSignature = null,
+        skAdNetworkCampaignId = null,
+        skAdNetworkNonce = null,
+        skAdNetworkTimestamp = null,
+        skAdNetworkAttributionSignature = null,
     };
 
     private static bool TryRead(string? text, out DateTime date) =>

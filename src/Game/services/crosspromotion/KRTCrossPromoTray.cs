@@ -1,6 +1,5 @@
 using KRT.Animations;
 using KRT.Common;
-using KRT.UI;
 
 namespace KRT.CrossPromotion;
 

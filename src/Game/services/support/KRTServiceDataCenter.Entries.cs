@@ -1,5 +1,4 @@
 using System.Globalization;
-using KRT.Animations;
 using KRT.Common;
 using KRT.Goals;
 using KRT.WeeklyEvents;

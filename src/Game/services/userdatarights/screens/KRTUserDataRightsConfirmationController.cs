@@ -1,5 +1,4 @@
 using System.Globalization;
-using KRT.Common;
 
 namespace KRT.UserDataRights;
 
