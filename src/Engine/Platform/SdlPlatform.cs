@@ -25,7 +25,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
             return false;
         bool opened = SDL_OpenURL(link.AbsoluteUri);
         if (!opened)
-            Log.Warning($"Cannot open {link}: {SDL_GetError()}");
+            Log.Warning($"Cannot open {link.GetLeftPart(UriPartial.Path)}: {SDL_GetError()}");
         return opened;
     }
 

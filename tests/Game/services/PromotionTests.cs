@@ -58,6 +58,16 @@ public class PromotionTests
         tray.DetachCrossPromoTray();
         Assert.False(tray.TrayIsOpen());
 
+        KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
+        toolbar.SetupCrossPromoTray();
+        Assert.False(toolbar.IsCrossPromoTrayOpen());
+        toolbar.ToggleCrossPromoTray();
+        game.Run(1);
+        Assert.True(toolbar.IsCrossPromoTrayOpen());
+        game.ClickAt(new Vector2(20, Window.Height - 20));
+        game.Run(1);
+        Assert.False(toolbar.IsCrossPromoTrayOpen());
+
         // Nobody else's words reach the player.
         game.Files.Write(KRTCrossPromoManager.CONFIG_FILE, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);

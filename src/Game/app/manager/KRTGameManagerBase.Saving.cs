@@ -156,6 +156,7 @@ public abstract partial class KRTGameManagerBase
         KRTFileSaveLoad.DeleteAllFilesOnDiskInKnownDirectories();
         KRTPlayerPrefsSaveLoad.DeleteKnownPlayerDataFromPlayerPrefs();
         KRTUserDataRightsFlags.DeleteNativeData();
+        KRTNotificationManager.instance?.ClearAllLocalNotifications();
     }
 
     protected virtual void OnPause()

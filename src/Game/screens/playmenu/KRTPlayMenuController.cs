@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.CrossPromotion;
 using KRT.WeeklyEvents;
 
 namespace KRT.UI;
@@ -53,6 +54,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
                 PutInShownPlace(e);
             if (KRTPlayMenuHeaderManager.FeatureIsSupported)
                 e.AttachPlayMenuHeaderIfNeeded();
+            e.AttachCrossPromoButtonIfNeeded();
             e.UpdateSimpleMenuSprites();
         });
         currentlyDisplayedElement.HandleDailyChallengeButtonBadging();
@@ -68,6 +70,8 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         SetInteractionWithAllPlayMenuButtons(false);
         if (KRTPlayMenuHeaderManager.FeatureIsSupported)
             KRTPlayMenuHeaderManager.instance.DetachPlayMenuHeader(KRTPlayMenuHeaderManager.PLAY_MENU_HEADER);
+        if (KRTCrossPromoPlayMenuManager.FeatureIsSupported)
+            KRTCrossPromoPlayMenuManager.instance.DetachCrossPromoButton();
     }
 
     public virtual bool HandleBackButtonPressed()

@@ -159,13 +159,15 @@ public partial class KRTPlayMenuElements
             KRTLogger.LogError("UpdateSimpleMenuSprites() - Play Menu doesn't have any visible buttons");
             return;
         }
+        bool isTopTaken = IsTopTaken;
         buttons.Sort(static (a, b) => a.Object.Index.CompareTo(b.Object.Index));
         for (int i = 0; i < buttons.Count; i++)
         {
             buttons[i].Object.Get<KRTSimplePlayMenuButton>()?.SetupSimpleButton(
-                buttons.Count == 1 ? KRTSimplePlayMenuButton.SimpleButtonType.Single :
-                i == 0 ? KRTSimplePlayMenuButton.SimpleButtonType.Top :
-                i == buttons.Count - 1 ? KRTSimplePlayMenuButton.SimpleButtonType.Bottom : KRTSimplePlayMenuButton.SimpleButtonType.Middle);
+                buttons.Count == 1 && !isTopTaken ? KRTSimplePlayMenuButton.SimpleButtonType.Single :
+                i == buttons.Count - 1 ? KRTSimplePlayMenuButton.SimpleButtonType.Bottom :
+                i > 0 ? KRTSimplePlayMenuButton.SimpleButtonType.Middle :
+                isTopTaken ? KRTSimplePlayMenuButton.SimpleButtonType.TopNativeAd : KRTSimplePlayMenuButton.SimpleButtonType.Top);
         }
     }
 

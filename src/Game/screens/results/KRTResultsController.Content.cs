@@ -50,9 +50,6 @@ public partial class KRTResultsController
 
     public void SetPuzzlePieceTimerEnabled(bool argEnabled) => ForEachLayout(e => e.SetPuzzlePieceTimerEnabled(argEnabled));
 
-    /// <summary>For a tray of promotions, which this edition does not have.</summary>
-    public virtual void SetTrayOpenAnimTypeSelector(Func<ResultsTrayOpenAnimType> argSelector) { }
-
     private void OnButtonOnePressed() => delOnButtonOnePressed?.Invoke();
 
     private void OnButtonTwoPressed() => delOnButtonTwoPressed?.Invoke();

@@ -65,6 +65,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         FadeBackground(Color.Clear, backgroundColor);
         SetPuzzlePieceTimerEnabled(ShouldShowPuzzlePieceTimer());
         KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(ResultsFrameRateBlocker);
+        AttachPromotions();
     }
 
     public virtual void ViewWasShown()
@@ -75,6 +76,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
             e.SetNextDealButtonFlashing(true);
             e.StartStarRotation();
         });
+        OpenPromotions();
         foreach (IModularContent content in modularContents)
             content.ContainerWasShown(this);
     }
@@ -84,6 +86,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         FadeBackground(background.Color, Color.Clear);
         ForEachLayout(static e => e.SetNextDealButtonFlashing(false));
         StopJourney();
+        Tray?.DetachCrossPromoTray();
         foreach (IModularContent content in modularContents)
             content.ContainerWillBeDismissed(this);
     }

@@ -104,7 +104,7 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
     public virtual bool BlocksScreenPoint(Vector2 argScreenPoint)
     {
         RectTransform bar = currentlyDisplayedElement.toolbarContainerRect;
-        return bar.Object.ActiveInTree && bar.Contains(argScreenPoint);
+        return (bar.Object.ActiveInTree && bar.Contains(argScreenPoint)) || _promotions?.IsScreenPointOnTray(argScreenPoint) == true;
     }
 
     /// <summary>Whether a point of the table lies so near the bar that a button was meant.</summary>

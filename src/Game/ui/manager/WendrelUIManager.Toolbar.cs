@@ -118,6 +118,8 @@ public partial class WendrelUIManager
     {
         KRTToolbarController bar = toolBar!;
         bar.Init(currentLayout, supportedLayouts);
+        bar.SetupCrossPromoTray();
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.MoreGames, bar.ToggleCrossPromoTray);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Settings, OnSettingButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, OnGoalsButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Help, OnHelpButtonPressed);
