@@ -79,6 +79,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         WalkJourneys();
         KeepGoals();
         KeepWeeklyEvents();
+        KeepLeagues();
     }
 
     public void Dispose() => _window.Dispose();

@@ -112,7 +112,7 @@ public sealed class ReadingTests : IDisposable
 
     private static KRTFTUEHelpController MakeHelp()
     {
-        KRTFTUEHelpController help = UI.InstantiateMultiLayoutUI<KRTFTUEHelpController>(Content.Load<Template>("screens/first-help")!);
+        KRTFTUEHelpController help = UI.InstantiateMultiLayoutUI<KRTFTUEHelpController>(Content.Load<Template>("screens/league-help")!);
         help.SetOnCloseButtonPressed(() => UI.DismissView(help));
         return help;
     }

@@ -1,5 +1,6 @@
 using KRT.Audio;
 using KRT.UI.TimedEvents.CommunityEvents;
+using VMC.Leagues;
 
 namespace Wendrel;
 
@@ -7,6 +8,7 @@ namespace Wendrel;
 public sealed class WendrelAudioHooks : KRTCoreAudioHooks
 {
     private KRTCommunityEventAudioHooks? _communityEvents;
+    private VMCLeaguesAudioHooks? _leagues;
 
     /// <summary>While the game finishes itself.</summary>
     public KRTAudioHook flourishSound = Hook(nameof(flourishSound));
@@ -27,5 +29,8 @@ public sealed class WendrelAudioHooks : KRTCoreAudioHooks
 
     public override T? GetSubHooks<T>() where T : class =>
         typeof(T) == typeof(KRTCommunityEventAudioHooks)
-            ? (_communityEvents ??= new KRTCommunityEventAudioHooks(static name => Hook(name))) as T : base.GetSubHooks<T>();
+            ? (_communityEvents ??= new KRTCommunityEventAudioHooks(static name => Hook(name))) as T
+        : typeof(T) == typeof(VMCLeaguesAudioHooks)
+            ? (_leagues ??= new VMCLeaguesAudioHooks(static name => Hook(name), static (name, count) => Hooks(name, count))) as T
+        : base.GetSubHooks<T>();
 }

@@ -5,7 +5,8 @@ namespace KRT.Core;
 /// <summary>
 /// A long-lived service. It has no frame hook of its own: the game manager calls these four in its fixed orders.
 /// </summary>
-public abstract class KRTSingletonManagerBehaviour<T> : KRTSingletonBehaviour<T>, KRTISaveable where T : KRTSingletonManagerBehaviour<T>
+public abstract class KRTSingletonManagerBehaviour<T> : KRTSingletonBehaviour<T>, KRTIUpdatable, KRTISaveable
+    where T : KRTSingletonManagerBehaviour<T>
 {
     /// <summary>Runs once, when every manager exists.</summary>
     public abstract void DoFirstUpdate();

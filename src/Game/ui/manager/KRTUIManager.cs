@@ -138,9 +138,10 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         inGameHeader.Object.Index = 2;
     }
 
+    /// <summary>A game that has a menu of its own makes it before.</summary>
     protected virtual void InitPlayMenu()
     {
-        playMenu = InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
+        playMenu = playMenu.Live() ?? InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
         playMenu.SetPlayMenuButtonCallback(PlayMenuButtons.Close, DismissPlayMenu);
     }
 }

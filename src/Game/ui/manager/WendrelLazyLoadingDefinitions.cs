@@ -1,6 +1,7 @@
 using KRT.Assets;
 using KRT.UI;
 using KRT.UI.TimedEvents.CommunityEvents;
+using VMC.Leagues;
 
 namespace Wendrel;
 
@@ -8,6 +9,7 @@ namespace Wendrel;
 public sealed class WendrelLazyLoadingDefinitions : KRTLazyLoadingDefinitions
 {
     private readonly KRTCommunityEventLazyLoadingDefinitions _communityEvents = new();
+    private readonly VMCLeaguesLazyLoadingDefinitions _leagues = new();
 
     public KRTStringBackedSceneObjectAsset vxToolbarFTUE = Screen("toolbar-overlay");
     public KRTStringBackedSceneObjectAsset multiplayerBarPath = Screen("race-bar");
@@ -18,5 +20,5 @@ public sealed class WendrelLazyLoadingDefinitions : KRTLazyLoadingDefinitions
     public KRTStringBackedAsset winningDealsManifestDraw1 = new("deals/winning-draw1");
     public KRTStringBackedAsset winningDealsManifestDraw3 = new("deals/winning-draw3");
 
-    public override T? GetSubDefinition<T>() where T : class => _communityEvents as T ?? base.GetSubDefinition<T>();
+    public override T? GetSubDefinition<T>() where T : class => _communityEvents as T ?? _leagues as T ?? base.GetSubDefinition<T>();
 }

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using KRT.Assets;
+using VMC;
+using VMC.Leagues;
+
+namespace Wendrel;
+
+/// <summary>
+/// Reads the leagues from "content/leagues". This game does not offer them: to begin, derive its game manager from
+/// <see cref="VMCGameManager"/>, its screens from <see cref="VMCUIManager"/>, and give bots to the table.
+/// </summary>
+public static class WendrelLeagues
+{
+    public static VMCLeaguesConfiguration Load()
+    {
+        VMCLeaguesConfiguration leagues = Read<VMCLeaguesConfiguration>("leagues/leagues");
+        leagues.participantDefinitions = ReadBots(Text("leagues/bots"));
+        return leagues;
+    }
+
+    public static VMCLocStringConfiguration LoadTexts() => Read<VMCLocStringConfiguration>("leagues/texts");
+
+    // One a line: the number that saves know, the picture, the name.
+    private static List<VMCLeaguesParticipantDefinition> ReadBots(string text)
+    {
+        var bots = new List<VMCLeaguesParticipantDefinition>();
+        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (line[0] == '#')
+                continue;
+            if (line.Split(' ', 3) is not [var id, var avatar, var name])
+                throw new FormatException($"'{line}' is no bot: it needs a number, a picture and a name.");
+            bots.Add(new VMCLeaguesParticipantDefinition
+            {
+                uniqueId = int.Parse(id, CultureInfo.InvariantCulture), name = name, avatar = Picture("pictures/avatar-" + avatar),
+            });
+        }
+        return bots;
+    }
+
+    private static T Read<T>(string path)
+    {
+        var format = new JsonSerializerOptions
+        {
+            Converters = { new TextReader<Sprite>(Picture), new TextReader<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse) },
+            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+            ReadCommentHandling = JsonCommentHandling.Skip,
+            IncludeFields = true,
+        };
+        return JsonSerializer.Deserialize<T>(Text(path), format)!;
+    }
+
+    private static string Text(string path) => Content.Load<string>(path) ?? throw new FileNotFoundException($"{path} is missing.");
+
+    private static Sprite Picture(string name) => Content.Load<Sprite>("art/" + name) ?? throw new FileNotFoundException($"There is no picture '{name}'.");
+
+    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

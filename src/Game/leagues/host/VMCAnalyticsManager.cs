@@ -1,0 +1,5 @@
+using KRT.Common;
+
+namespace VMC;
+
+public class VMCAnalyticsManager : KRTAnalyticsManager;

@@ -1,0 +1,99 @@
+using KRT.Animations;
+using KRT.UI;
+
+namespace VMC.Leagues;
+
+/// <summary>
+/// The leagues' screen: the player's league, everybody in it, and the next game. It is made once. After a game it first shows how
+/// things stood before, and then what the game has changed.
+/// </summary>
+public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, KRTIDimmableView, KRTIPopup
+{
+    public KRTBackgroundDimmer _dimmer = null!;
+
+    public virtual KRTBackgroundDimmer? dimmer => _dimmer;
+
+    public virtual bool onlyDimTablet { get; set; }
+
+    public virtual bool clickingDimmerDismissesView { get; set; }
+
+    private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
+
+    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
+    {
+        base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(e =>
+        {
+            e.Init();
+            e.onButtonCloseClicked += HandleCloseButtonClicked;
+        });
+        Object.Active = false;
+    }
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        if (!VMCLeaguesManager.IsLeaguesEnabled() || !Object.ActiveInTree)
+            return;
+        // The layout that was shown until now is the one that moves.
+        ForEachLayout(static e => e.CancelAllLeaderboardHubAnimations());
+        ForEachLayout(static e => e.ForceUpdateLeaguesHub(Leagues.GetPlayerCurrentPoints()));
+        ShowHelpIfNeeded();
+        currentlyDisplayedElement.Refresh(false, false);
+    }
+
+    public virtual void ViewDismissedByClickingDimmer() { }
+
+    public virtual void ViewWillBeShown() => ForEachLayout(e =>
+    {
+        if (e != currentlyDisplayedElement)
+            PutInShownPlace(e);
+        e.ScrollToPlayer();
+    });
+
+    public virtual void ViewWasShown() => ShowHelpIfNeeded();
+
+    public virtual void ViewWillBeDismissed() => Leagues.uiManager.leaguesPointsTallyBadge?.CancelTransitionAnimation();
+
+    public virtual void ViewWasDismissed() => ForEachLayout(static e => e.OnViewDismissed());
+
+    /// <summary>Only its buttons lead out.</summary>
+    public virtual bool HandleBackButtonPressed() => true;
+
+    public void RefreshHub(bool argScrollToPlayer, bool argAnimateRanks) => ForEachLayout(e => e.Refresh(argScrollToPlayer, argAnimateRanks));
+
+    /// <summary>Shows what a game has changed. The screen was refreshed for it.</summary>
+    public void HandleEndGameLeaguesHubAnimation()
+    {
+        if (!VMCLeaguesManager.IsLeaguesEnabled())
+            return;
+        currentlyDisplayedElement.HandleEndGameLeaguesHubAnimation();
+        if (Leagues.GetHumanPlayerParticipantData() is { isPromoting: false } human && human.currentRankInTier >= human.previousRankInTier)
+            ForEachLayout(static e => e.leaderboard.PositionLeaderboardParticipants());
+    }
+
+    public void UpdatePlayersNicknameInHubs(string argName) => ForEachLayout(e => e.SetLeaderboardListviewPlayerName(argName));
+
+    public void SetupCurrentLayoutNextGameAnimation() => currentlyDisplayedElement.StartNextGameAnimation();
+
+    public void TriggerAnimateParticipantsNewRankPositions() => currentlyDisplayedElement.AnimateParticipantsNewRankPositions();
+
+    public void HandleCloseButtonClicked() => KRTUIManager.instance.DismissView(this);
+
+    // After a game the help waits until everything else was shown.
+    private static void ShowHelpIfNeeded()
+    {
+        if (!Leagues.IsCurrentDealLeaguesGame() || VMCLeaguesManager.Logic?.IsGameCompleted() != true)
+            Leagues.ShowLeaguesInfoPopupIfNeeded();
+    }
+
+    // The way in moves one layout only; an earlier way out may have left another one outside.
+    private static void PutInShownPlace(VMCLeaguesHubElements element)
+    {
+        if (element.GetPresentationTarget() is not { } target || element.GetPresentationParams() is not { } recipes ||
+            KRTUIManager.instance.CreateTweener(target, recipes.presentParameters, false, null) is not { } way)
+            return;
+        way.SampleTween(1, true);
+        way.ReturnToPool();
+    }
+}

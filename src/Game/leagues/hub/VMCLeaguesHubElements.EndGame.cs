@@ -1,0 +1,241 @@
+using KRT.Animations;
+using KRT.Timer;
+
+namespace VMC.Leagues;
+
+// After a game: its points fly in and are counted, the player's row climbs past others, the marks fade, and then the next game
+// or the next league opens.
+public partial class VMCLeaguesHubElements
+{
+    public const float POINTS_NUMBER_LABEL_Y_TRAVEL_DISTANCE = 20, POINTS_NUMBER_LABEL_Y_TRAVEL_DURATION = 0.1f;
+    public const float NEXT_GAME_OPEN_DELAY_ANIM = 0.8f, POINTS_DISAPPEAR_DELAY_ANIM = 1.2f, POINTS_DISAPPEAR_DURATION = 0.3f;
+    public const float OUTRANK_PARTICIPANT_ANIM_DURATION = 0.4f, PROMOTED_FLOW_DELAY = 0.75f;
+
+    private const float BADGE_LANDS = VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_DELAY_TIME + VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_ANIM_TIME;
+    private const float TIME_PER_POINT = 0.2f;
+
+    private readonly KRTTweenSequenceController pointsNumberedLabelTweenerSequence = new(), playerRankPositionTweenerSequence = new();
+    private KRTEngineAnimationTweener? pointsBadgeAnimationTweener, nextGameAnimationTweener;
+    private KRTGenericTweener? pointsDisappearGenericTweener, scrollAboveFooter;
+
+    private VMCLeaguesHubLeaderboardLineItemView Player => leaderboard.GetLeaderboardPlayer();
+
+    private static VMCLeaguesParticipantData Human => Leagues.GetHumanPlayerParticipantData()!;
+
+    public void HandleEndGameLeaguesHubAnimation()
+    {
+        KRTTimerManager.instance.StartCountdownTimer(
+            VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_DELAY_TIME,
+            _ => Leagues.uiManager.leaguesPointsTallyBadge?.SetBadgeToTravelToDestination(Player.GetPointsBadgeImage()));
+        foreach (VMCLeaguesHubLeaderboardLineItemView row in leaderboard.GetLeaderboardBots().Append(Player))
+        {
+            row.UpdateMovementIcon();
+            row.UpdatePointsReceivedLabel();
+        }
+        HoldNextGame();
+        PrepareNextGame();
+        PrepareFade();
+        CountPoints();
+        LandBadge();
+    }
+
+    /// <summary>Prepares the opening of the next game, and closes everything until then.</summary>
+    private void PrepareNextGame()
+    {
+        CancelNextGameAnimationTweener();
+        if (hubAnimation is not null)
+            nextGameAnimationTweener = KRTEngineAnimationTweener.GetPooledTween(hubAnimation, nextGameInAnimation);
+        SetAllButtonsInteractable(false);
+        nextGame?.SetupContentInAnimation(NEXT_GAME_OPEN_DELAY_ANIM, HandleNextGameOpened);
+        nextGame?.AddContentInAnimationOnBegan(() =>
+        {
+            nextGame.SetIsWaiting(false);
+            nextGameAnimationTweener?.Start();
+            Leagues.PlayAudio(VMCLeaguesAudioType.OpponentsReadySound);
+        });
+    }
+
+    /// <summary>Opens the next game, when it was prepared.</summary>
+    public void StartNextGameAnimation() => nextGame?.StartContentInAnimation();
+
+    /// <summary>Lets the player's row climb to its new place, past those it has overtaken.</summary>
+    public void AnimateParticipantsNewRankPositions()
+    {
+        int rank = Player.GetRank(), previous = Player.GetPreviousRank();
+        if (rank >= previous || Human.isPromoting)
+        {
+            StartFade();
+            leaderboard.PositionLeaderboardParticipants();
+            return;
+        }
+        float climb = (previous - rank) * OUTRANK_PARTICIPANT_ANIM_DURATION;
+        Player.Object.Index = int.MaxValue;
+        playerRankPositionTweenerSequence.onSequenceCompleted = (_, _) => StartFade();
+        playerRankPositionTweenerSequence.AddTweener(Player.GetParticipantRankTransitionTweener(
+            leaderboard.GetLeaderboardPlayerParticipantHeight(previous), leaderboard.GetLeaderboardPlayerParticipantHeight(rank), climb, 0,
+            KRTTweenerBase.TweenEasing.IOSEaseInOut));
+        VMCLeaguesHubLeaderboardLineItemView[] passed =
+            [.. leaderboard.GetLeaderboardBots().Where(bot => bot.ParticipantOutRanked(Player)).OrderByDescending(static bot => bot.GetRank())];
+        for (int k = 0; k < passed.Length; k++)
+        {
+            int step = k, place = passed[k].GetRank();
+            KRTTweenerBase way = passed[k].GetParticipantRankTransitionTweener(
+                leaderboard.GetLeaderboardParticipantHeight(place - 1, rank, true), leaderboard.GetLeaderboardParticipantHeight(place, rank, false),
+                OUTRANK_PARTICIPANT_ANIM_DURATION, climb / passed.Length * k, KRTTweenerBase.TweenEasing.Linear);
+            way.onTweenBegan += () => Leagues.PlayAudioIndex(VMCLeaguesAudioType.PlayerPassSounds, step, true);
+            playerRankPositionTweenerSequence.AddTweener(way);
+        }
+        playerRankPositionTweenerSequence.StartSequence();
+    }
+
+    /// <summary>Shows how things stand now, without any marks.</summary>
+    public void ForceUpdateLeaguesHub(int argPoints)
+    {
+        Player.UpdatePlayerPointsNumberLabel(argPoints);
+        Player.ResetPointsReceivedLabelPlace();
+        Player.SetPointsBadgeActive(false);
+        foreach (VMCLeaguesHubLeaderboardLineItemView bot in leaderboard.GetLeaderboardBots())
+        {
+            bot.SetMovementIconActive(false);
+            bot.SetPointsBadgeActive(false);
+        }
+        leaderboard.PositionLeaderboardParticipants();
+    }
+
+    /// <summary>Breaks off whatever moves. What was to follow comes at once.</summary>
+    public void CancelAllLeaderboardHubAnimations()
+    {
+        CancelPointsNumberedLabelTweenerSequence();
+        CancelPlayerRankPositionTweenerSequence();
+        CancelPointsDisappearGenericTweener();
+        CancelPointsBadgeAnimationTweener();
+        CancelNextGameAnimationTweener();
+        CancelScrollAboveFooterGenericTweener();
+        closeButton.Object.Active = true;
+        SetAllButtonsInteractable(true);
+        nextGame?.SetIsWaiting(false);
+    }
+
+    public void CancelPointsNumberedLabelTweenerSequence() => pointsNumberedLabelTweenerSequence.CancelSequence(callOnComplete: true);
+
+    public void CancelPlayerRankPositionTweenerSequence() => playerRankPositionTweenerSequence.CancelSequence(callOnComplete: true);
+
+    public void CancelPointsDisappearGenericTweener()
+    {
+        pointsDisappearGenericTweener?.Remove();
+        pointsDisappearGenericTweener = null;
+    }
+
+    public void CancelPointsBadgeAnimationTweener()
+    {
+        pointsBadgeAnimationTweener?.Remove(true, false);
+        pointsBadgeAnimationTweener = null;
+    }
+
+    public void CancelNextGameAnimationTweener()
+    {
+        nextGameAnimationTweener?.Remove(true, false);
+        nextGameAnimationTweener = null;
+        nextGame?.CancelContentInAnimation();
+    }
+
+    public void CancelScrollAboveFooterGenericTweener()
+    {
+        scrollAboveFooter?.Remove();
+        scrollAboveFooter = null;
+    }
+
+    private void HoldNextGame()
+    {
+        nextGame?.SetIsWaiting(true);
+        closeButton.Object.Active = false;
+        if (nextGameOutHoldAnimation is { } hold)
+            hubAnimation?.Sample(hold, 1);
+        nextGame?.PlayOutHoldAnimation();
+    }
+
+    private void HandleNextGameOpened()
+    {
+        if (leaderboard.isPlayerCoveredByFooterPopUp)
+        {
+            scrollAboveFooter = leaderboard.ScrollLeaderboardToTopOfFooter();
+            scrollAboveFooter.Start();
+        }
+        closeButton.Object.Active = true;
+        SetAllButtonsInteractable(true);
+        Leagues.ShowLeaguesInfoPopupIfNeeded();
+    }
+
+    private void PrepareFade()
+    {
+        CancelPointsDisappearGenericTweener();
+        pointsDisappearGenericTweener = new KRTGenericTweener(Fade, POINTS_DISAPPEAR_DURATION, POINTS_DISAPPEAR_DELAY_ANIM, argOnComplete: HandleFaded);
+
+        void Fade(float factor)
+        {
+            Player.SetPointsBadgeAlpha(1 - factor);
+            Player.SetPointsReceivedLabelAlpha(1 - factor);
+            foreach (VMCLeaguesHubLeaderboardLineItemView bot in leaderboard.GetLeaderboardBots())
+            {
+                bot.SetMovementIconAlpha(1 - factor);
+                bot.SetPointsBadgeAlpha(1 - factor);
+                bot.SetPointsReceivedLabelAlpha(1 - factor);
+            }
+        }
+    }
+
+    private void StartFade() => pointsDisappearGenericTweener?.Start();
+
+    private void HandleFaded()
+    {
+        pointsDisappearGenericTweener = null;
+        if (Human.ShouldPromote())
+            KRTTimerManager.instance.StartCountdownTimer(PROMOTED_FLOW_DELAY, static _ => Leagues.UpdateLeaguesPromotionDataAndDisplayPopup());
+        else
+            StartNextGameAnimation();
+    }
+
+    private void CountPoints()
+    {
+        CancelPointsNumberedLabelTweenerSequence();
+        Player.ResetPointsReceivedLabelPlace();
+        int previous = Human.previousPoints, change = Human.currentPoints - previous, way = Math.Sign(change);
+        Player.UpdatePlayerPointsNumberLabel(previous);
+        RectTransform label = Player.GetPointsReceivedLabelRect();
+        Vector2 place = label.AnchoredPosition, up = place + new Vector2(0, POINTS_NUMBER_LABEL_Y_TRAVEL_DISTANCE);
+        for (int i = 0; i < Math.Abs(change); i++)
+        {
+            int step = i;
+            var hop = new KRTAnchoredPositionTweener(
+                place, up, label, POINTS_NUMBER_LABEL_Y_TRAVEL_DURATION, BADGE_LANDS + TIME_PER_POINT * i, argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce);
+            hop.onTweenBegan += () =>
+            {
+                Player.UpdatePlayerPointsNumberLabel(previous + (step + 1) * way);
+                Leagues.PlayAudioIndex(way > 0 ? VMCLeaguesAudioType.GainPointsSounds : VMCLeaguesAudioType.LosePointsSounds, step, false);
+            };
+            pointsNumberedLabelTweenerSequence.AddTweener(hop);
+        }
+        pointsNumberedLabelTweenerSequence.StartSequence();
+    }
+
+    private void LandBadge()
+    {
+        Player.SetPointsBadgeActive(false);
+        Player.SetMovementIconActive(false);
+        Player.SetPointsBadgeAnimationClip();
+        bool isPromoting = Human.isPromoting;
+        CancelPointsBadgeAnimationTweener();
+        pointsBadgeAnimationTweener = KRTEngineAnimationTweener.GetPooledTween(Player.GetPointsBadgeAnimation(), argDelay: BADGE_LANDS);
+        if (pointsBadgeAnimationTweener is not { } landing)
+            return;
+        landing.onTweenBegan += () =>
+        {
+            Player.SetPointsBadgeActive(true);
+            Player.SetMovementIconActive(isPromoting || Human.previousRankInTier != Human.currentRankInTier);
+        };
+        landing.onTweenCompleted += () => pointsBadgeAnimationTweener = null;
+        if (!isPromoting)
+            landing.onTweenCompleted += AnimateParticipantsNewRankPositions;
+        landing.Start();
+    }
+}

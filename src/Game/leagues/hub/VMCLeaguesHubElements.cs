@@ -1,0 +1,76 @@
+using KRT.Common;
+using KRT.UI;
+
+namespace VMC.Leagues;
+
+/// <summary>One layout of the leagues' screen.</summary>
+public partial class VMCLeaguesHubElements : KRTMultiLayoutElementBase
+{
+    public KRTTextButton closeButton = null!;
+    public Button helpButton = null!;
+    public VMCLeaguesHubPlayerTierView playerTier = null!;
+
+    /// <summary>Where the foot is made.</summary>
+    public SceneObject nextGameContainer = null!;
+
+    public VMCLeaguesHubLeaderboardListView leaderboard = null!;
+    public ClipPlayer? hubAnimation;
+    public Clip? nextGameInAnimation;
+    public Clip? nextGameOutHoldAnimation;
+
+    public VMCLeaguesHubNextGameView? nextGame { get; private set; }
+
+    public KRTEvent onButtonCloseClicked { get; set; } = new();
+
+    private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
+
+    public void Init()
+    {
+        closeButton.Clicked.Clear();
+        closeButton.Clicked.Add(HandleCloseButtonClicked);
+        helpButton.Clicked.Clear();
+        helpButton.Clicked.Add(HandleHelpButtonClicked);
+        if (VMCLeaguesUIManager.GetLeaguesHubNextGameFooter(layoutType) is not { } footer)
+        {
+            KRTLogger.LogErrorFormat("{0} has no footer template for its layout.", Object.Name);
+            return;
+        }
+        nextGame = footer.Create<VMCLeaguesHubNextGameView>(nextGameContainer);
+        nextGame.layoutType = layoutType;
+        nextGame.SetDismissRootViewAction(HandleCloseButtonClicked);
+    }
+
+    /// <param name="argScrollToPlayer">Whether the list shows the player.</param>
+    /// <param name="argAnimateRanks">Whether the places stand as before the last game, for the animation to come.</param>
+    public void Refresh(bool argScrollToPlayer, bool argAnimateRanks)
+    {
+        playerTier.Populate();
+        leaderboard.Populate(argAnimateRanks);
+        nextGame?.Populate();
+        if (argScrollToPlayer)
+            ScrollToPlayer();
+    }
+
+    public void ScrollToPlayer() => leaderboard.ScrollToPlayer(false);
+
+    /// <summary>The changes were seen: the next time there are no marks.</summary>
+    public void HandleCloseButtonClicked()
+    {
+        Leagues.CommitChanges();
+        onButtonCloseClicked.Trigger();
+    }
+
+    public void HandleHelpButtonClicked() => Leagues.uiManager.ShowLeaguesInfoPopup();
+
+    public void SetAllButtonsInteractable(bool argInteractable)
+    {
+        closeButton.Interactable = argInteractable;
+        helpButton.Interactable = argInteractable;
+        leaderboard.SetAllButtonsInteractable(argInteractable);
+        nextGame?.SetAllButtonsInteractable(argInteractable);
+    }
+
+    public void SetLeaderboardListviewPlayerName(string argName) => leaderboard.GetLeaderboardPlayer().SetNickname(argName);
+
+    public void OnViewDismissed() => nextGame?.OnViewDismissed();
+}

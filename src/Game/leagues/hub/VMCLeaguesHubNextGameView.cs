@@ -1,0 +1,102 @@
+using KRT.Animations;
+using KRT.Common;
+using KRT.Localization;
+using KRT.UI;
+
+namespace VMC.Leagues;
+
+/// <summary>The foot of the leagues' screen: who plays the next game, and the way into it.</summary>
+public class VMCLeaguesHubNextGameView : Component
+{
+    private const float FLASH_INTENSITY = 0.8f, FLASH_CYCLE = 1.5f, FLASH_TIME = 0.2f;
+
+    private KRTEngineAnimationTweener? _contentIn;
+    private Action? dismissRootViewAction;
+
+    public SceneObject statusContainer = null!;
+    public Label statusLabel = null!;
+    public KRTTextButton playButton = null!;
+    public KRTImageFlasher nextDealFlasher = null!;
+    public List<VMCLeaguesHubAvatarView> leagueOpponents = [];
+    public ClipPlayer contentAnimation = null!;
+    public Clip contentInClip = null!;
+    public Clip contentOutHoldClip = null!;
+
+    /// <summary>The kind of window it is for.</summary>
+    public virtual KRTLayout layoutType { get; set; } = new();
+
+    private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
+
+    /// <param name="argAction">Closes the screen around it.</param>
+    public void SetDismissRootViewAction(Action argAction) => dismissRootViewAction = argAction;
+
+    public void Populate()
+    {
+        VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;
+        bool isResumable = IsGameOpen;
+        statusContainer.Active = true;
+        SetNextGameLabel((isResumable ? texts.nextGameResumeStatusText : texts.nextGameReadyStatusText).Get());
+        playButton.label.Text = isResumable ? texts.nextGameResumeButtonText.Get() : KRTLocalization.Get(LocKey.KRT.PLAY);
+        playButton.Clicked.Clear();
+        playButton.Clicked.Add(HandlePlayClicked);
+        UpdateAvatars();
+        nextDealFlasher.SetFlashing(true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, true);
+    }
+
+    public virtual void UpdateAvatars()
+    {
+        for (int i = 0; i < leagueOpponents.Count; i++)
+        {
+            if (Leagues.GetActiveLeaguesPlayer(i + 1) is { } opponent)
+                leagueOpponents[i].SetAvatarSprite(opponent.participantDefinition?.avatar);
+        }
+    }
+
+    /// <summary>While the last game is still being counted, there are no opponents yet.</summary>
+    public void SetIsWaiting(bool argIsWaiting)
+    {
+        VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;
+        SetNextGameLabel((argIsWaiting ? texts.nextGameWaitingStatusText : texts.nextGameReadyStatusText).Get());
+        SetAllButtonsInteractable(!argIsWaiting);
+    }
+
+    public void PlayOutHoldAnimation() => contentAnimation.Sample(contentOutHoldClip, 1);
+
+    /// <summary>Prepares the opponents' arrival, which <see cref="StartContentInAnimation"/> begins.</summary>
+    public void SetupContentInAnimation(float argDelay, KRTTweenerBase.OnTweenCompletedCallback? argOnComplete)
+    {
+        CancelContentInAnimation();
+        _contentIn = KRTEngineAnimationTweener.GetPooledTween(contentAnimation, contentInClip, argDelay);
+        _contentIn?.onTweenCompleted += () => _contentIn = null;
+        _contentIn?.onTweenCompleted += argOnComplete;
+    }
+
+    public void AddContentInAnimationOnBegan(KRTTweenerBase.OnTweenBeganCallback argOnBegan) => _contentIn?.onTweenBegan += argOnBegan;
+
+    public void StartContentInAnimation() => _contentIn?.Start();
+
+    public void CancelContentInAnimation()
+    {
+        _contentIn?.Remove(true, false);
+        _contentIn = null;
+    }
+
+    public void OnViewDismissed() => nextDealFlasher.SetFlashing(false);
+
+    public void SetNextGameLabel(string argText) => statusLabel.Text = argText;
+
+    public void SetAllButtonsInteractable(bool argInteractable) => playButton.Interactable = argInteractable;
+
+    private static bool IsGameOpen => Leagues.IsLeaguesGameActive() || Leagues.HasSuspendedLeaguesGameSaved();
+
+    private void HandlePlayClicked()
+    {
+        dismissRootViewAction?.Invoke();
+        if (!IsGameOpen)
+            Leagues.StartGame();
+        // The results of a round lead on by themselves.
+        else if (!Leagues.IsLeaguesGameActive() || VMCLeaguesManager.Logic?.IsRoundResultsShowing() != true)
+            Leagues.ResumeGame();
+        Leagues.CommitChanges();
+    }
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+using KRT.Animations;
+using KRT.Extensions;
+
+namespace VMC.Leagues;
+
+/// <summary>
+/// Carries the points of a game from the results into the player's row of the leagues' screen: it lifts off there, waits for the
+/// screen to change, and lands here.
+/// </summary>
+public class VMCLeaguesPointsTallyBadge : Component
+{
+    public const float BADGE_INIT_ANIM_TIME = 0.65f, BADGE_TRANSITION_DELAY_TIME = 1, BADGE_TRANSITION_ANIM_TIME = 0.75f;
+    public const float BADGE_INITIAL_SCALE_MODIFIER = 1.5f;
+
+    private KRTGenericTweener? badgeInitialAnimation, badgeTravelAnimation;
+
+    public Image badgeImage = null!;
+    public Label pointsLabel = null!;
+
+    public bool isTransitioning { get; private set; }
+
+    public void InitiateBadgeTransitionWithOriginImage(Image? argOrigin)
+    {
+        if (argOrigin.Live() is not { } origin)
+            return;
+        CancelTransitionAnimation();
+        SetPointsTallyBadgeSprite(origin.Sprite);
+        Rect from = origin.Rect.GetCanvasSpaceRect();
+        badgeInitialAnimation = Fly(from, Around(from.Center, from.Size * BADGE_INITIAL_SCALE_MODIFIER), BADGE_INIT_ANIM_TIME, null);
+        SetPointsTallyBadgeActive(true);
+        isTransitioning = true;
+    }
+
+    public void SetPointsTallyBadgePoints(int argPoints) => pointsLabel.Text = argPoints.ToString("+#;-#;0", CultureInfo.CurrentCulture);
+
+    public void SetPointsTallyBadgeSprite(Sprite? argSprite) => badgeImage.Sprite = argSprite;
+
+    public void SetBadgeToTravelToDestination(Image? argDestination)
+    {
+        if (!isTransitioning || argDestination.Live() is not { } destination)
+            return;
+        badgeInitialAnimation?.Remove(false, false);
+        badgeTravelAnimation = Fly(Rect.GetCanvasSpaceRect(), destination.Rect.GetCanvasSpaceRect(), BADGE_TRANSITION_ANIM_TIME, Land);
+    }
+
+    public void CancelTransitionAnimation()
+    {
+        if (isTransitioning)
+        {
+            badgeInitialAnimation?.Remove(false, false);
+            badgeTravelAnimation?.Remove(false, false);
+        }
+        Land();
+    }
+
+    public void SetPointsTallyBadgeActive(bool argActive)
+    {
+        Object.Active = argActive;
+        if (argActive)
+            ForcePointsTallyBadgeToTop();
+    }
+
+    public void ForcePointsTallyBadgeToTop() => Object.Index = int.MaxValue;
+
+    private void Land()
+    {
+        SetPointsTallyBadgeActive(false);
+        isTransitioning = false;
+    }
+
+    // The canvas's root is centred, as the badge's anchors are.
+    private KRTGenericTweener Fly(Rect from, Rect to, float duration, KRTTweenerBase.OnTweenCompletedCallback? onLanded)
+    {
+        var tween = new KRTGenericTweener(
+            factor =>
+            {
+                Rect.AnchoredPosition = Vector2.Lerp(from.Center, to.Center, factor);
+                Rect.SetSize(Vector2.Lerp(from.Size, to.Size, factor));
+            },
+            duration, 0, KRTTweenerBase.TweenEasing.CubeOut, onLanded);
+        tween.Start();
+        return tween;
+    }
+
+    private static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+}

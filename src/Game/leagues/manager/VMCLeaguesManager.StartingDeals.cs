@@ -1,0 +1,43 @@
+using KRT.Common;
+using KRT.Extensions;
+
+namespace VMC.Leagues;
+
+// The prepared games that a new player begins with, and the game put aside.
+public partial class VMCLeaguesManager
+{
+    private int StartingDealCount => leaguesStartingDeals?.Length ?? 0;
+
+    public bool ShouldGiveStartingDeal() =>
+        leaguesStartingDeals?.GetIndexOrDefault(nextLeaguesStartingDealsIndex) is not null && !HasSuspendedLeaguesGameSaved();
+
+    /// <summary>The next one in the game's own writing; empty when all are played.</summary>
+    public string GetNextLeaguesStartingDealsData() =>
+        leaguesStartingDeals?.GetIndexOrDefault(nextLeaguesStartingDealsIndex)?.GetEncodedStringForDeal() ?? "";
+
+    public void LeaguesStartingDealDealt() => nextLeaguesStartingDealsIndex++;
+
+    /// <summary>The one just dealt.</summary>
+    public T? GetCurrentLeaguesStartingDealsParams<T>() where T : VMCDealAsset
+    {
+        int index = nextLeaguesStartingDealsIndex - 1;
+        if (index < 0 || index >= StartingDealCount)
+        {
+            KRTLogger.LogError("Attempting to use nextLeaguesStartingDealsIndex while out of range, value: " + nextLeaguesStartingDealsIndex);
+            index = Math.Max(0, Math.Min(index, StartingDealCount - 1));
+        }
+        return leaguesStartingDeals?.GetIndexOrDefault(index) as T;
+    }
+
+    public bool AreAllFTUEDealsCompleted() => nextLeaguesStartingDealsIndex >= StartingDealCount;
+
+    public VMCIBotDefinition[] GetLeaguesFTUEBotDefinitions() => leaguesStartingDeals?.GetIndexOrDefault(0)?.GetOrderedBotDefinitions() ?? [];
+
+    public void InitSuspendedGame(VMCSuspendedGame? argSuspendedGame) => suspendedGame = argSuspendedGame;
+
+    public void SuspendCurrentLeaguesGame(VMCSuspendedGame.VMCISuspendedGameData argData) => suspendedGame?.SuspendCurrentGame(argData);
+
+    public VMCSuspendedGame.VMCISuspendedGameData? ResumeCurrentLeaguesGame() => suspendedGame?.ResumeCurrentGame();
+
+    public bool HasSuspendedLeaguesGameSaved() => suspendedGame?.HasSuspendedGameSaved() == true;
+}

@@ -1,0 +1,152 @@
+using KRT.Common;
+using KRT.Extensions;
+using KRT.UI;
+
+namespace VMC.Leagues;
+
+/// <summary>Makes and shows the screens of the leagues.</summary>
+public class VMCLeaguesUIManager
+{
+    private VMCLeaguesPromotionController? leaguesPromotedController;
+
+    /// <summary>Null when there is no template for it.</summary>
+    public VMCLeaguesHubController? leaguesHubController { get; private set; }
+
+    public VMCLeaguesPointsTallyBadge? leaguesPointsTallyBadge { get; private set; }
+
+    private static KRTUIManager UI => KRTUIManager.instance;
+
+    private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
+
+    public static VMCLeaguesLazyLoadingDefinitions? GetTemplateDefinitions() => UI?.templateDefs.GetSubDefinition<VMCLeaguesLazyLoadingDefinitions>();
+
+    public static Template? GetLeaguesHubNextGameFooter(KRTLayout argLayout) => GetTemplateDefinitions()?.GetHubFooterForLayout(argLayout);
+
+    public void InitUI()
+    {
+        if (GetTemplateDefinitions() is not { } templates)
+            return;
+        leaguesHubController = UI.InstantiateMultiLayoutUI<VMCLeaguesHubController>(templates.hubPath);
+        leaguesPointsTallyBadge = templates.pointsTallyBadgePath.LoadFromResources()?.Create<VMCLeaguesPointsTallyBadge>(UI.uiRoot.Object);
+    }
+
+    /// <param name="argIsEndOfGame">Whether <see cref="SetupLeaguesHubUIAnimation"/> follows, to show what a game has changed.</param>
+    public void ShowLeaguesHubUI(bool argIsEndOfGame = false)
+    {
+        if (!VMCLeaguesManager.IsLeaguesEnabled() || leaguesHubController.Live() is not { } hub)
+            return;
+        KRTGameManagerBase.instance?.PauseGameplayTimer();
+        RefreshHubUI(false, argIsEndOfGame);
+        UI.ShowView(hub);
+        LogEvent(VMCAnalyticsKeys.LEAGUES_HUB_SHOW);
+        Leagues.PlayAudio(VMCLeaguesAudioType.HubWindowAppear);
+        if (!argIsEndOfGame)
+            Leagues.CheckForMissedPromotionFlow();
+    }
+
+    public void RefreshHubUI(bool argScrollToPlayer, bool argAnimateRanks)
+    {
+        if (Leagues is not null)
+            leaguesHubController.Live()?.RefreshHub(argScrollToPlayer, argAnimateRanks);
+    }
+
+    public void SetupLeaguesHubUIAnimation() => leaguesHubController.Live()?.HandleEndGameLeaguesHubAnimation();
+
+    public void TriggerHubControllerNextGameAnimation() => leaguesHubController.Live()?.SetupCurrentLayoutNextGameAnimation();
+
+    public void HubNewRankAnimation() => leaguesHubController.Live()?.TriggerAnimateParticipantsNewRankPositions();
+
+    /// <summary>The game calls it when the window has changed its shape.</summary>
+    public void HandleScreenResize(KRTLayout argLayout)
+    {
+        leaguesHubController.Live()?.HandleScreenSizeChanged(argLayout);
+        leaguesPointsTallyBadge.Live()?.CancelTransitionAnimation();
+    }
+
+    /// <summary>The game calls it when the player has another name.</summary>
+    public void UpdateLeaguesAvatarUINickname(string argName) => leaguesHubController.Live()?.UpdatePlayersNicknameInHubs(argName);
+
+    public void ShowLeaguesInfoPopup()
+    {
+        if (UI.InstantiateMultiLayoutUI<KRTFTUEHelpController>(GetTemplateDefinitions()?.infoPopupPath) is not { } help)
+            return;
+        VMCLeaguesConfiguration leagues = Leagues.leaguesConfiguration;
+        help.ForEachLayout(e =>
+        {
+            if (e.pages.GetFirstOrDefault()?.Object.Below<KRTRawImageResourceLoader>(inactive: true) is not { } picture)
+            {
+                KRTLogger.LogError("VMC - Leagues - Invalid configuration for Leagues FTUE Page.");
+                return;
+            }
+            bool isWide = e.layoutType.orientation == KRTLayout.LayoutOrientations.Landscape;
+            picture.Enabled = false;
+            picture.targetRawImage = e.pages[0].pageImage;
+            picture.resourceTexture = isWide && leagues.ftueImageLS is { IsSet: true } wide ? wide : leagues.ftueImageDefault;
+            picture.Enabled = true;
+        });
+        help.SetKeepOpenUntilEnd(false);
+        help.ShowPage(0);
+        help.SetOnCloseButtonPressed(() => UI.DismissView(help));
+        UI.ShowView(help);
+        LogEvent(VMCAnalyticsKeys.LEAGUES_FTUE_SHOW);
+    }
+
+    public void ShowLeaguesPromotedPopup()
+    {
+        leaguesPromotedController.Live()?.Object.Destroy();
+        LogEvent(VMCAnalyticsKeys.LEAGUES_LEVEL_UP_SHOWN);
+        leaguesPromotedController = UI.InstantiateMultiLayoutUI<VMCLeaguesPromotionController>(GetTemplateDefinitions()?.promotionPopupPath);
+        if (leaguesPromotedController is { } popup)
+            UI.ShowView(popup);
+    }
+
+    public void DismissLeaguesPromotedPopup() => leaguesPromotedController.Live()?.Dismiss();
+
+    /// <summary>Invites the player to the leagues. The game says when.</summary>
+    /// <param name="argOnDenied">Follows when he does not want to.</param>
+    public void ShowLeagueModePopup(Action? argOnDenied)
+    {
+        VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;
+        UI.ShowMessageBox(CreateInvitation(texts.tryLeaguesTitle.Get(), texts.tryLeaguesMessage.Get())
+            .SetButton1(
+                texts.tryLeaguesNoButton.Get(),
+                () =>
+                {
+                    ShowLeagueModeDonePopup(argOnDenied);
+                    LogEvent(VMCAnalyticsKeys.LEAGUES_NO_THANKS_CLICK);
+                },
+                KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(
+                texts.tryLeaguesYesButton.Get(),
+                static () =>
+                {
+                    Leagues.StartGame();
+                    LogEvent(VMCAnalyticsKeys.LEAGUES_LETS_GO_CLICK);
+                },
+                KRTMessageBoxController.ButtonColor.Blue));
+        LogEvent(VMCAnalyticsKeys.LEAGUES_PROMPT);
+    }
+
+    /// <summary>Tells where the leagues are found later.</summary>
+    public void ShowLeagueModeDonePopup(Action? argOnDenied)
+    {
+        VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;
+        UI.ShowMessageBox(CreateInvitation(texts.tryLeaguesFollowUpTitle.Get(), texts.tryLeaguesFollowUpMessage.Get())
+            .SetButton1(
+                texts.tryLeaguesFollowUpButton.Get(),
+                () =>
+                {
+                    argOnDenied?.Invoke();
+                    LogEvent(VMCAnalyticsKeys.LEAGUES_ANY_TIME_AWESOME_CLICK);
+                },
+                KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false)
+            .SetCancelable(false));
+        LogEvent(VMCAnalyticsKeys.LEAGUES_ANY_TIME_PROMPT);
+    }
+
+    private static KRTMessageBoxController CreateInvitation(string title, string text) =>
+        UI.CreateMessageBox().SetTitle(title).SetMainText(text).SetImage("Message Box Images/img_messagebox_multiplayer");
+
+    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+}

@@ -1,0 +1,52 @@
+using KRT.UI;
+
+namespace VMC.Leagues;
+
+/// <summary>Celebrates a new league. When it goes, the screen below opens the next game there.</summary>
+public class VMCLeaguesPromotionController : KRTMultiLayoutUI<VMCLeaguesPromotionElement>, KRTIDimmableView, KRTIPopup
+{
+    public KRTBackgroundDimmer bgDim = null!;
+
+    public virtual KRTBackgroundDimmer? dimmer => bgDim;
+
+    public virtual bool onlyDimTablet => false;
+
+    public virtual bool clickingDimmerDismissesView => true;
+
+    private static VMCLeaguesUIManager? Screens => VMCLeaguesManager.instance?.uiManager;
+
+    public void InitLeaguesPromoteInfo() => ForEachLayout(static e => e.Init());
+
+    public void Dismiss() => KRTUIManager.instance.DismissView(this);
+
+    public virtual void ViewDismissedByClickingDimmer() { }
+
+    public virtual void ViewWillBeShown()
+    {
+        InitLeaguesPromoteInfo();
+        currentlyDisplayedElement.EmitCelebrationConfettiParticles();
+    }
+
+    public virtual void ViewWasShown() { }
+
+    public virtual void ViewWillBeDismissed()
+    {
+        ForEachLayout(static e => e.OnViewWillBeDismissed());
+        Screens?.RefreshHubUI(true, false);
+        Screens?.TriggerHubControllerNextGameAnimation();
+        KRTUIManager.instance.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, true);
+    }
+
+    public virtual void ViewWasDismissed()
+    {
+        bgDim.Clear(true);
+        Screens?.HubNewRankAnimation();
+        Object.Destroy();
+    }
+
+    public virtual bool HandleBackButtonPressed()
+    {
+        Dismiss();
+        return true;
+    }
+}

@@ -1,0 +1,58 @@
+using KRT.UI;
+using VMC.Leagues;
+
+namespace VMC;
+
+/// <summary>The head of a game's results, which may have several pages.</summary>
+public class VMCResultsHeaderView : Component
+{
+    private Action<bool>? _onSwitchPage;
+
+    public SceneObject defaultHeaderContent = null!;
+    public Label defaultHeaderLabel = null!;
+    public VMCLeaguesResultsHeaderContentView leaguesHeaderContent = null!;
+    public KRTTextButton? leftArrowButton;
+    public KRTTextButton? rightArrowButton;
+
+    public bool HasArrowButtons => leftArrowButton is not null && rightArrowButton is not null;
+
+    /// <param name="argOnSwitchPage">Hears whether the left arrow was pressed.</param>
+    public void Populate(Action<bool>? argOnSwitchPage)
+    {
+        _onSwitchPage = argOnSwitchPage;
+        bool isLeagues = VMCLeaguesManager.IsLeaguesEnabled() && VMCLeaguesManager.instance.IsCurrentDealLeaguesGame();
+        defaultHeaderContent.Active = !isLeagues;
+        leaguesHeaderContent.Object.Active = isLeagues;
+        if (isLeagues)
+            leaguesHeaderContent.Populate();
+        if (HasArrowButtons)
+            rightArrowButton!.Object.Active = false;
+    }
+
+    public void SetHeaderLabel(string argText)
+    {
+        if (leaguesHeaderContent.Object.Active)
+            leaguesHeaderContent.SetHeaderLabel(argText);
+        else
+            defaultHeaderLabel.Text = argText;
+    }
+
+    /// <summary>Shows the arrow that leads back.</summary>
+    public void SetArrowButtonInteraction(bool argLeftPressed)
+    {
+        if (!HasArrowButtons)
+            return;
+        leftArrowButton!.Object.Active = !argLeftPressed;
+        rightArrowButton!.Object.Active = argLeftPressed;
+    }
+
+    public void ControllerSwitchPage(bool argLeftPressed) => _onSwitchPage?.Invoke(argLeftPressed);
+
+    protected override void OnCreate()
+    {
+        if (!HasArrowButtons)
+            return;
+        leftArrowButton!.Clicked.Add(() => ControllerSwitchPage(true));
+        rightArrowButton!.Clicked.Add(() => ControllerSwitchPage(false));
+    }
+}
