@@ -1,5 +1,6 @@
 using KRT.Audio;
 using KRT.UI.TimedEvents.CommunityEvents;
+using VMC.Leagues;
 using Wendrel.Tools.Sounds;
 
 namespace Wendrel.Tests.Tools;
@@ -16,12 +17,15 @@ public class SoundsTests
         var book = new RecipeBook(Path.Combine(Repository.Root, "content/sounds"));
         Dictionary<string, int> played = [];
         var hooks = new WendrelAudioHooks();
-        foreach (var field in typeof(WendrelAudioHooks).GetFields().Concat(typeof(KRTCommunityEventAudioHooks).GetFields()))
+        foreach (object owner in (object[])[hooks, hooks.GetSubHooks<KRTCommunityEventAudioHooks>()!, hooks.GetSubHooks<VMCLeaguesAudioHooks>()!])
         {
-            if (field.FieldType == typeof(KRTAudioHook))
-                played.Add(field.Name, 1);
-            else if (field.GetValue(hooks) is KRTAudioHook[] several)
-                played.Add(field.Name, several.Length);
+            foreach (var field in owner.GetType().GetFields())
+            {
+                if (field.FieldType == typeof(KRTAudioHook))
+                    played.Add(field.Name, 1);
+                else if (field.GetValue(owner) is KRTAudioHook[] several)
+                    played.Add(field.Name, several.Length);
+            }
         }
         Assert.Equal(played.OrderBy(pair => pair.Key, StringComparer.Ordinal), book.Names.ToDictionary(name => name, name => book[name].Takes.Length));
     }

@@ -13,6 +13,14 @@ namespace Wendrel;
 /// </summary>
 public static class WendrelLeagues
 {
+    private static readonly JsonSerializerOptions s_format = new()
+    {
+        Converters = { new TextReader<Sprite>(Picture), new TextReader<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse) },
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        IncludeFields = true,
+    };
+
     public static VMCLeaguesConfiguration Load()
     {
         VMCLeaguesConfiguration leagues = Read<VMCLeaguesConfiguration>("leagues/leagues");
@@ -40,17 +48,7 @@ public static class WendrelLeagues
         return bots;
     }
 
-    private static T Read<T>(string path)
-    {
-        var format = new JsonSerializerOptions
-        {
-            Converters = { new TextReader<Sprite>(Picture), new TextReader<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse) },
-            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-            ReadCommentHandling = JsonCommentHandling.Skip,
-            IncludeFields = true,
-        };
-        return JsonSerializer.Deserialize<T>(Text(path), format)!;
-    }
+    private static T Read<T>(string path) => JsonSerializer.Deserialize<T>(Text(path), s_format)!;
 
     private static string Text(string path) => Content.Load<string>(path) ?? throw new FileNotFoundException($"{path} is missing.");
 

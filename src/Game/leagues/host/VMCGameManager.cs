@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.Core;
 using VMC.Leagues;
 
 namespace VMC;
@@ -74,17 +73,12 @@ public abstract class VMCGameManager : KRTGameManagerBase
             leagues.AttemptLeaguesRestoreFromUrl(pendingLeaguesRestoreCode, pendingLeaguesRestoreHash);
     }
 
-    protected override void DoFirstUpdate()
+    protected override void AddFirstUpdateSteps(List<Action> steps)
     {
-        // A first update that failed is repeated.
-        if (!hasAttachedSubManagers)
-        {
-            AttachRequiredSubManagers();
-            hasAttachedSubManagers = true;
-        }
-        base.DoFirstUpdate();
-        foreach (object manager in _order)
-            (manager as KRTIUpdatable)?.DoFirstUpdate();
+        AttachRequiredSubManagers();
+        hasAttachedSubManagers = true;
+        base.AddFirstUpdateSteps(steps);
+        steps.AddRange(_order.OfType<KRTIUpdatable>().Select(static manager => (Action)manager.DoFirstUpdate));
     }
 
     protected override void DoUpdate(KRTTimeVals argTimeVals)

@@ -1,4 +1,3 @@
-using KRT.Animations;
 using KRT.UI;
 
 namespace VMC.Leagues;

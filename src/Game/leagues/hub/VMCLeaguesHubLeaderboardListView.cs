@@ -1,6 +1,5 @@
 using KRT.Animations;
 using KRT.Common;
-using KRT.Extensions;
 using KRT.Extensions.EngineUI;
 using KRT.UI;
 

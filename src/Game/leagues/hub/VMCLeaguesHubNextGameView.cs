@@ -1,5 +1,4 @@
 using KRT.Animations;
-using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
 

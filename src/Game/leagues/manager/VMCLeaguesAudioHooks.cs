@@ -5,17 +5,17 @@ namespace VMC.Leagues;
 /// <summary>The sounds of the leagues. Those in a row follow each other, one a step.</summary>
 public sealed class VMCLeaguesAudioHooks(Func<string, KRTAudioHook> load, Func<string, int, KRTAudioHook[]> loadRow)
 {
-    public KRTAudioHook? nextButtonPressed = load("leaguesNextButton");
-    public KRTAudioHook? hubWindowAppear = load("leaguesHubAppear");
-    public KRTAudioHook[]? gainPointsSounds = loadRow("leaguesGainPoints", 10);
-    public KRTAudioHook[]? losePointsSounds = loadRow("leaguesLosePoints", 6);
-    public KRTAudioHook[]? playerPassSounds = loadRow("leaguesPlayerPass", 8);
-    public KRTAudioHook? opponentsReadySound = load("leaguesOpponentsReady");
-    public KRTAudioHook? resultsScreenPointsSound = load("leaguesResultsPoints");
-    public KRTAudioHook? newTierPopupSound = load("leaguesNewTier");
-    public KRTAudioHook? newTierClosePopupSound = load("leaguesNewTierClose");
-    public KRTAudioHook[]? vsAnimPlayersSounds = loadRow("leaguesVsPlayers", 4);
-    public KRTAudioHook? vsAnimPlayersShrink = load("leaguesVsShrink");
+    public KRTAudioHook? nextButtonPressed = load(nameof(nextButtonPressed));
+    public KRTAudioHook? hubWindowAppear = load(nameof(hubWindowAppear));
+    public KRTAudioHook[]? gainPointsSounds = loadRow(nameof(gainPointsSounds), 10);
+    public KRTAudioHook[]? losePointsSounds = loadRow(nameof(losePointsSounds), 6);
+    public KRTAudioHook[]? playerPassSounds = loadRow(nameof(playerPassSounds), 8);
+    public KRTAudioHook? opponentsReadySound = load(nameof(opponentsReadySound));
+    public KRTAudioHook? resultsScreenPointsSound = load(nameof(resultsScreenPointsSound));
+    public KRTAudioHook? newTierPopupSound = load(nameof(newTierPopupSound));
+    public KRTAudioHook? newTierClosePopupSound = load(nameof(newTierClosePopupSound));
+    public KRTAudioHook[]? vsAnimPlayersSounds = loadRow(nameof(vsAnimPlayersSounds), 4);
+    public KRTAudioHook? vsAnimPlayersShrink = load(nameof(vsAnimPlayersShrink));
 
     public KRTAudioHook? GetHook(VMCLeaguesAudioType argType) => argType switch
     {

@@ -1,0 +1,58 @@
+using KRT.Ads;
+using KRT.Animations;
+using KRT.Common;
+using KRT.Localization;
+using KRT.Timer;
+using VMC;
+using VMC.Leagues;
+
+namespace Wendrel.Tests.Leagues;
+
+/// <summary>A game that offers the leagues.</summary>
+internal sealed class LeagueGame : VMCGameManager
+{
+    public static LeagueGame Current => (LeagueGame)instance;
+
+    public LeagueTable Table { get; } = new();
+
+    public LeagueSuspendedGame Suspended { get; } = new();
+
+    public override KRTUserSettings baseSettings { get; } = new();
+
+    /// <param name="options">As on the command line.</param>
+    /// <param name="withScreens">Whether there is something to see.</param>
+    /// <param name="earlier">An ended run on the same machine.</param>
+    public static EngineTest Start(string options, bool withScreens, EngineTest? earlier = null) => EngineTest.Start(
+        () =>
+        {
+            KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
+            LocalizeText.UseInScreens();
+            ScreenSetup.Register();
+            var scene = new SceneObject("Game");
+            scene.Add<KRTStorageManager>();
+            scene.Add<KRTTimerManager>();
+            scene.Add<KRTTweenManager>();
+            scene.Add<KRTAdManager>();
+            scene.Add<WendrelAudioManager>();
+            if (withScreens)
+                scene.Add<LeagueScreens>();
+            scene.Add<VMCLeaguesManager>(static leagues => leagues.leaguesConfiguration = WendrelLeagues.Load());
+            scene.Add<LeagueGame>(static game => game.locStringConfiguration = WendrelLeagues.LoadTexts());
+        },
+        options, earlier);
+
+    public override T? GetGameLogic<T>() where T : class => Table as T;
+
+    public override void PauseGameplayTimer() { }
+
+    public override void OnAndroidBackButtonPressed() => VMCUIManager.VMCInstance?.OnAndroidBackButtonPressed();
+
+    public void Save() => SavePreferences(true, false, false);
+
+    protected override void AttachRequiredSubManagers()
+    {
+        VMCLeaguesManager.instance.InitSuspendedGame(Suspended);
+        foreach (object? manager in (object?[])[KRTTimerManager.instance, KRTTweenManager.instance, VMCUIManager.VMCInstance, VMCLeaguesManager.instance, Table])
+            AddSubManager(manager);
+    }
+}

@@ -1,0 +1,31 @@
+using KRT.UI;
+using VMC;
+
+namespace Wendrel.Tests.Leagues;
+
+internal sealed class LeagueScreens : VMCUIManager
+{
+    public override KRTLazyLoadingDefinitions templateDefs { get; } = new WendrelLazyLoadingDefinitions();
+
+    public int GamesDealt { get; private set; }
+
+    public override void ShowSettingsMenu() { }
+
+    public override IReadOnlyList<string> GetLeaderboardNames() => [];
+
+    public override IReadOnlyList<string> GetYourBestHeaders() => [];
+
+    protected override void InitSupportedOrientations() => inGameHeader!.Init(currentLayout, supportedLayouts);
+
+    protected override bool IsToolbarButtonsActive() => true;
+
+    protected override KRTPlayMenuController BuildPlayMenuController()
+    {
+        var menu = InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
+        // Klondike's menu has no button for ordinary games.
+        menu.ForEachLayout(static e => e.numberedDealButton = e.replayDealButton);
+        return menu;
+    }
+
+    protected override void DealNewGameFromPlayMenu() => GamesDealt++;
+}
