@@ -1,4 +1,3 @@
-using KRT.Common;
 
 namespace Wendrel.Tests.Services;
 

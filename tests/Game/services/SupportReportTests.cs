@@ -1,7 +1,5 @@
 using System.Globalization;
-using KRT.Common;
 using KRT.CustomerService;
-using KRT.SpecialEvents;
 using KRT.UI;
 using Wendrel.CustomerService;
 

@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.UI;
 
 namespace Wendrel.Tests.Services;
 

@@ -6,21 +6,9 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 namespace KRT.Common;
 
 /// <summary>Asks a few times whether daily reminders are welcome.</summary>
-public sealed class KRTDailyChallengeNotificationPrompt : KRTISaveable
+public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
 {
-    private const int MAX_NUM_TIMES_SHOWN = 3, MIN_DAYS_BETWEEN_PROMPTS = 7;
-    private const string NUM_TIMES_DISPLAYED_KEY = "NumTimesDisplayed", LAST_TIME_DISPLAYED_KEY = "LastTimeDisplayed",
-        EARLIEST_DISPLAY_DATE_KEY = "EarliestDisplayDate";
-
-    private int numTimesDisplayed;
-    private DateTime lastTimeDisplayed, earliestDisplayDate;
-
-    public bool ShouldShow()
-    {
-        DateTime now = KRTDateTime.Now;
-        return numTimesDisplayed < MAX_NUM_TIMES_SHOWN && KRTDailyChallengesManager.instance is { notificationsEnabled: false } &&
-            now >= earliestDisplayDate && (now - lastTimeDisplayed).TotalDays >= MIN_DAYS_BETWEEN_PROMPTS;
-    }
+    protected override bool areRemindersMissing => KRTDailyChallengesManager.instance is { notificationsEnabled: false };
 
     public bool AttemptToShow()
     {
@@ -40,29 +28,7 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTISaveable
             .SetImage("Message Box Images/Img_Popup_Icon_ThumbsUp_")
             .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_NO), null, ButtonColor.Grey)
             .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_NOTIFICATION_PROMPT_YES), OnAccepted, ButtonColor.Blue));
-        lastTimeDisplayed = KRTDateTime.Now;
-        numTimesDisplayed++;
-    }
-
-    /// <summary>One question at a time: others may keep this one back.</summary>
-    public void ForbidPromptUntilDate(DateTime date)
-    {
-        if (date > earliestDisplayDate)
-            earliestDisplayDate = date;
-    }
-
-    public void SaveMyData(KRTIStorageWriter argWriter)
-    {
-        argWriter.SetInt(NUM_TIMES_DISPLAYED_KEY, numTimesDisplayed);
-        argWriter.SetDateTime(LAST_TIME_DISPLAYED_KEY, lastTimeDisplayed);
-        argWriter.SetDateTime(EARLIEST_DISPLAY_DATE_KEY, earliestDisplayDate);
-    }
-
-    public void LoadMyData(KRTIStorageReader argReader)
-    {
-        numTimesDisplayed = argReader.GetInt(NUM_TIMES_DISPLAYED_KEY, 0);
-        lastTimeDisplayed = argReader.GetDateTime(LAST_TIME_DISPLAYED_KEY, default);
-        earliestDisplayDate = argReader.GetDateTime(EARLIEST_DISPLAY_DATE_KEY, default);
+        CountAsShown();
     }
 
     private void OnAccepted()

@@ -4,16 +4,10 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Offers to remind of new goals after a day on which all were reached: a few times in all, and not in the same week.</summary>
-public sealed class KRTDailyGoalsNotificationPrompt : KRTISaveable
+/// <summary>Offers to remind of new goals after a day on which all were reached.</summary>
+public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
 {
-    private const int MAX_NUM_TIMES_SHOWN = 3, MIN_DAYS_BETWEEN_PROMPTS = 7;
-
-    private const string NUM_TIMES_DISPLAYED_KEY = "NumTimesDisplayed", LAST_TIME_DISPLAYED_KEY = "LastTimeDisplayed",
-        EARLIEST_DISPLAY_DATE_KEY = "EarliestDisplayDate";
-
-    private int numTimesDisplayed;
-    private DateTime lastTimeDisplayed, earliestDisplayDate;
+    protected override bool areRemindersMissing => KRTGoalsManager.IsGoalsEnabled && !KRTGoalsManager.instance.goalNotificationsEnabled;
 
     /// <summary>Says whether the prompt is shown. Only then does the action run, when it closes.</summary>
     public bool AttemptToShow(Action? onClosed)
@@ -24,13 +18,6 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTISaveable
         Show(onClosed);
         return true;
     }
-
-    public bool ShouldShow() =>
-        KRTGoalsManager.IsGoalsEnabled &&
-        ShouldShow(numTimesDisplayed, KRTGoalsManager.instance.goalNotificationsEnabled, KRTDateTime.Now, earliestDisplayDate, lastTimeDisplayed);
-
-    public static bool ShouldShow(int timesShown, bool remindersOn, DateTime now, DateTime earliest, DateTime lastShown) =>
-        timesShown < MAX_NUM_TIMES_SHOWN && !remindersOn && now >= earliest && (now - lastShown).TotalDays >= MIN_DAYS_BETWEEN_PROMPTS;
 
     public void Show(Action? onClosed)
     {
@@ -52,31 +39,9 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTISaveable
                             LogEvent(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_YES);
                     }, true),
                 KRTMessageBoxController.ButtonColor.Blue));
-        lastTimeDisplayed = KRTDateTime.Now;
-        numTimesDisplayed++;
+        CountAsShown();
 
         static void Refuse() => LogEvent(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_NO);
-    }
-
-    /// <summary>Keeps the prompt away until then. An earlier date changes nothing.</summary>
-    public void ForbidPromptUntilDate(DateTime date)
-    {
-        if (date > earliestDisplayDate)
-            earliestDisplayDate = date;
-    }
-
-    public void SaveMyData(KRTIStorageWriter argWriter)
-    {
-        argWriter.SetInt(NUM_TIMES_DISPLAYED_KEY, numTimesDisplayed);
-        argWriter.SetDateTime(LAST_TIME_DISPLAYED_KEY, lastTimeDisplayed);
-        argWriter.SetDateTime(EARLIEST_DISPLAY_DATE_KEY, earliestDisplayDate);
-    }
-
-    public void LoadMyData(KRTIStorageReader argReader)
-    {
-        numTimesDisplayed = argReader.GetInt(NUM_TIMES_DISPLAYED_KEY, 0);
-        lastTimeDisplayed = argReader.GetDateTime(LAST_TIME_DISPLAYED_KEY, DateTime.MinValue);
-        earliestDisplayDate = argReader.GetDateTime(EARLIEST_DISPLAY_DATE_KEY, DateTime.MinValue);
     }
 
     private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
