@@ -34,7 +34,7 @@ public class PromotionTests
         Assert.Equal(("app a", "app b"), (places["tray-1"], places["tray-2"]));
         Assert.False(promotions.ShouldBadgeCrossPromoTray());
 
-        var day = new DateTime(2026, 3, 2);
+        var day = new DateTime(2026, 3, 2, 18, 0, 0);
         Assert.Equal("now", promotions.GetValidGetXPromoForDate(day)!.id);
         Assert.Null(promotions.GetValidGetXPromoForDate(day.AddDays(1)));
         Assert.True(promotions.DisplayGetXPromo(promotions.GetValidGetXPromoForDate(day)!));

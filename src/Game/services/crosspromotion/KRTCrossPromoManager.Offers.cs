@@ -18,7 +18,7 @@ public partial class KRTCrossPromoManager
         cpxBurstConfigured ? activeGetX.Find(offer => ShouldGetXPromoBeDisplayed(offer, date)) : null;
 
     public bool ShouldGetXPromoBeDisplayed(KRTCrossPromoGetXData? offer, DateTime date) =>
-        offer is { isValid: true } && offer.startDate <= date && date <= offer.endDate && crossPromoImageCache.IsImageCached(offer.imageUrl) &&
+        offer is { isValid: true } && offer.startDate.Date <= date.Date && date.Date <= offer.endDate.Date && crossPromoImageCache.IsImageCached(offer.imageUrl) &&
         !offer.GetIsGetXPromoInstalled() && !seenGetXOrdered.Contains(offer.id);
 
     public bool DisplayGetXPromo(KRTCrossPromoGetXData offer)

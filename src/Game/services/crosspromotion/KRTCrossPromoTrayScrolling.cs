@@ -7,33 +7,33 @@ namespace KRT.CrossPromotion;
 public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
 {
     private const int MIN_BUTTONS = 5, BUTTONS_FOR_THREE_DOTS = 10;
-    private const float AUTO_SCROLL_SECONDS = 1;
+    private const float AUTO_SCROLL_SECONDS = 1, AUTO_SCROLL_FROM = 0.5f, SEEN_PART = 0.75f;
 
     private readonly KRTScrollPace _pace = new();
     private readonly List<KRTCrossPromoButton> activeButtons = [], seenButtons = [];
-    private KRTPositionTweener? _autoScroll;
+    private KRTGenericTweener? _autoScroll;
     private bool hasAutoScrolled, hasSentAnalyticsEvent, hasSetUpPips;
 
     public ScrollView scrollView = null!;
     public Image[] pips = [];
     public Color currentPipColor = Color.White, otherPipColor = new(1, 1, 1, 0.4f);
 
-    private RectTransform Content => scrollView.Content!;
-
     public override void Init(Action? closeAll)
     {
         base.Init(closeAll);
         LightPip(0);
         scrollView.Changed.Add(OnScrolled);
-        Content.LocalPosition = default;
     }
 
     /// <summary>How many dots stand for so many games.</summary>
     internal static int GetNumberOfPips(int buttons) => buttons >= BUTTONS_FOR_THREE_DOTS ? 3 : buttons > MIN_BUTTONS ? 2 : 0;
 
-    /// <summary>Whether the button has come into view, three quarters of it at least.</summary>
-    internal static bool IsVisible(int index, int count, float contentWidth, float left, float viewWidth) =>
-        (index + 0.75f) / count * contentWidth is var mark && mark > left && mark < left + viewWidth;
+    /// <summary>Whether so much of a game has come into view that it was seen.</summary>
+    internal static bool IsVisible(int index, int count, ScrollView scroll, float viewWidth)
+    {
+        float width = scroll.Content!.Width, left = scroll.Position.X * Math.Max(0, width - viewWidth);
+        return (index + SEEN_PART) / count * width is var mark && mark > left && mark < left + viewWidth;
+    }
 
     protected override void OnTrayWillOpen()
     {
@@ -61,11 +61,14 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
         hasSentAnalyticsEvent = false;
         if (hasAutoScrolled)
             return;
-        _autoScroll = new KRTPositionTweener(
-            default, new Vector3(Content.Width / 2, 0, 0), Content, false, AUTO_SCROLL_SECONDS, 0, KRTTweenerBase.TweenEasing.QuadOut, () =>
+        // From the middle to the first one.
+        _autoScroll = new KRTGenericTweener(
+            (factor, _) => scrollView.Position = new Vector2(AUTO_SCROLL_FROM * (1 - factor), 1), AUTO_SCROLL_SECONDS, 0,
+            KRTTweenerBase.TweenEasing.QuadOut, () =>
             {
                 hasAutoScrolled = true;
                 _autoScroll = null;
+                TriggerImpressionsOnVisibleButtons();
             });
         _autoScroll.Start();
     }
@@ -77,10 +80,9 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
     {
         if (!hasAutoScrolled)
             return;
-        float width = Content.Width, left = Content.SizeDelta.X / 2 - Content.AnchoredPosition.X;
         for (int i = 0; i < activeButtons.Count; i++)
         {
-            if (seenButtons.Contains(activeButtons[i]) || !IsVisible(i, activeButtons.Count, width, left, trayContentContainer.Width))
+            if (seenButtons.Contains(activeButtons[i]) || !IsVisible(i, activeButtons.Count, scrollView, trayContentContainer.Width))
                 continue;
             seenButtons.Add(activeButtons[i]);
             activeButtons[i].ImpressionAction();

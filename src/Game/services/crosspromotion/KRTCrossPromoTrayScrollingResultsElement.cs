@@ -31,8 +31,6 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
     public Func<KRTCrossPromoTrayScrollingResultsElement, ResultsTrayOpenAnimType> resultsTrayOpenAnimSelector { get; set; } =
         static tray => tray.shouldAutoScroll ? ResultsTrayOpenAnimType.Scroll : ResultsTrayOpenAnimType.None;
 
-    private RectTransform Content => scrollView.Content!;
-
     public void OverrideTrayWithToolbarPlacements(bool keep) => _keepToolbarTags = keep;
 
     /// <summary>Given a game's place, says whether its being seen is to be counted.</summary>
@@ -73,7 +71,7 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
                 activeButtons.Add(button);
         }
         inputBlocker.Active = false;
-        Content.AnchoredPosition = default;
+        scrollView.Position = Vector2.UnitY;
     }
 
     protected override void OnTrayOpen()
@@ -95,8 +93,9 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
         }
         else
         {
-            _openSequence.AddTweener(new KRTAnchoredPositionTweener(
-                new Vector2(-SCROLL_IN_PART * Content.Width, 0), default, Content, SCROLL_IN_SECONDS, 0, KRTTweenerBase.TweenEasing.QuadOut));
+            _openSequence.AddTweener(new KRTGenericTweener(
+                (factor, _) => scrollView.Position = new Vector2(SCROLL_IN_PART * (1 - factor), 1), SCROLL_IN_SECONDS, 0,
+                KRTTweenerBase.TweenEasing.QuadOut));
         }
         _openSequence.StartSequence();
     }
@@ -111,8 +110,7 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
             return;
         for (int i = 0; i < activeButtons.Count; i++)
         {
-            if (KRTCrossPromoTrayScrolling.IsVisible(
-                i, activeButtons.Count, Content.Width, -Content.AnchoredPosition.X, trayContentContainer.Width) && attempt(i))
+            if (KRTCrossPromoTrayScrolling.IsVisible(i, activeButtons.Count, scrollView, trayContentContainer.Width) && attempt(i))
                 activeButtons[i].ImpressionAction();
         }
     }

@@ -83,7 +83,6 @@ public partial class KRTUserDataRightsManager
         {
             ShowProcessError();
         }
-        StopCurrentIndicator();
     });
 
     private void AskPortabilityStatus() => MakeGDPRServerAPICall(KRTRESTMethod.GET, WithClaimCode(portabilityStatusURL), response =>
@@ -92,7 +91,6 @@ public partial class KRTUserDataRightsManager
             ShowStatus(status);
         else
             ShowProcessError();
-        StopCurrentIndicator();
     });
 
     private void ShowStatus(PortabilityRequestStatusResponse status)
@@ -150,7 +148,6 @@ public partial class KRTUserDataRightsManager
         {
             ShowProcessError();
         }
-        StopCurrentIndicator();
     });
 
     /// <summary>Deleting and withdrawing differ in their words only.</summary>

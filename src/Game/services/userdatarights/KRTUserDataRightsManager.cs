@@ -92,20 +92,29 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         action();
     }
 
-    /// <summary>The answer is null when there is nobody to ask about.</summary>
+    /// <summary>Asks the service for the current step, whose sign on the screen ends with the answer: null when there is nobody to ask about.</summary>
     private void MakeGDPRServerAPICall(KRTRESTMethod method, string request, Action<KRTRESTResponse?> onResponse)
     {
+        // The answer may begin the next step.
+        UserDataServiceAction? step = userDataServiceAction;
         if (GetAllUserDataIdentifiers() is not { Count: > 0 } identifiers)
         {
-            onResponse(null);
+            Finish(null);
             return;
         }
-        KRTNetworkingManager.ExecuteAsyncBrackenloftRESTRequest(method, GDPRBaseURL.platformValue, request, response => onResponse(response),
+        KRTNetworkingManager.ExecuteAsyncBrackenloftRESTRequest(method, GDPRBaseURL.platformValue, request, Finish,
         [
             new("application/json", JsonSerializer.Serialize(new UserDataIdentifiers(identifiers)), KRTParameterType.UploadData),
             new("c", KRTUtil.GetCountryCode(useLocaleOnly: true), KRTParameterType.QueryString),
             new("r", "GDPR", KRTParameterType.QueryString),
         ]);
+
+        void Finish(KRTRESTResponse? response)
+        {
+            onResponse(response);
+            if (step is { showLoadingIndicator: true })
+                UI.StopLoading(step.loadingIndicatorID);
+        }
     }
 
     /// <summary>Goes on when the service can be reached.</summary>
@@ -142,14 +151,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         {
             ShowProcessError();
         }
-        StopCurrentIndicator();
     });
-
-    private void StopCurrentIndicator()
-    {
-        if (userDataServiceAction is { showLoadingIndicator: true } action)
-            UI.StopLoading(action.loadingIndicatorID);
-    }
 
     private static void ReportConsent()
     {
