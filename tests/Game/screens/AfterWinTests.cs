@@ -80,6 +80,25 @@ public class AfterWinTests
         }
     }
 
+    [Fact]
+    public void Words_over_the_table_make_way_for_the_banner()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Early", ToastImages.None, 60) { canBeDismissedEarly = false });
+        game.Run(1);
+        Assert.True(ui.toastManager!.isShowingToast);
+        GameLogic logic = GameLogic.gameInstance!;
+        TableFixture.LayAlmostWon(logic);
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(logic.IsDoingWinningSequence, 10);
+        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Late", ToastImages.None, 60));
+        game.Run(1);
+        Assert.True(logic.IsDoingWinningSequence());
+        Assert.False(ui.toastManager.isShowingToast);
+        Assert.Empty(game.Errors);
+    }
+
     internal static void Win(GameTest game)
     {
         GameLogic logic = GameLogic.gameInstance!;

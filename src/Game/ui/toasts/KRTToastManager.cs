@@ -62,7 +62,9 @@ public class KRTToastManager : KRTIUpdatable
             DismissCurrentToast(false);
     }
 
-    public virtual bool CanShowToast() => !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isCoveringGame;
+    /// <summary>Not over a view, nor over what celebrates a win.</summary>
+    public virtual bool CanShowToast() => !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isCoveringGame &&
+        KRTGameLogic.instance?.IsDoingWinningSequence() != true;
 
     public virtual void DoFirstUpdate() { }
 

@@ -42,6 +42,7 @@ public abstract partial class KRTGameLogic
             return;
         List<KRTIWinningSequence> steps = [];
         Contain(() => steps = GetWinningSequences(deal, result, dailyResults));
+        uiManager?.DismissCurrentToast(true);
         winningSequencesQueue.Enqueue(steps);
         winningSequencesQueue.BeginSequences(OnWinningSequencesCompleted, OnWinningSequenceStarted, OnWinningSequenceEnded);
     }

@@ -84,7 +84,7 @@ public class KRTNewGoalToastElement : KRTToastElement
     {
         if (EndIfInterrupted() || presentationTarget is not { } toast)
             return;
-        if (GetGoalButtonCheck() is not { } button)
+        if (KRTGameLogic.instance?.IsDoingWinningSequence() == true || GetGoalButtonCheck() is not { } button)
         {
             BadgeAndEndAnimation();
             return;
