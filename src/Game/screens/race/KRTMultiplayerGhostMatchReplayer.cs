@@ -69,7 +69,8 @@ public abstract class KRTMultiplayerGhostMatchReplayer
             OnMatchDealt();
         switch (currentMatchState)
         {
-            case MultiplayerMatchState.PlayingMatch:
+            // Nobody gains while the cards are still on their way, also when they are dealt again.
+            case MultiplayerMatchState.PlayingMatch when gameLogic.gameState == KRTGameLogic.State.Normal:
                 matchTime = Math.Min(matchTime + timeVals.deltaGameTime, GetMultiplayerMatchDuration());
                 if (HasMatchTimedOut())
                     HandleMatchTimedOut();

@@ -45,10 +45,14 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     protected override KRTAvatarDefinition? GetAvatarForPlayer() =>
         Designs?.GetAvatarForIDorDefault(game?.avatarID ?? 0);
 
-    protected override KRTAvatarDefinition? GetAvatarForOpponent(KRTMultiplayerGhostMatch match) =>
-        Designs is { avatarDefinitions.Count: var count and > 0 } options
-            ? options.GetAvatarForIDorDefault(match.matchId % count)
-            : null;
+    /// <summary>Always the same face for a match, but never the player's own.</summary>
+    protected override KRTAvatarDefinition? GetAvatarForOpponent(KRTMultiplayerGhostMatch match)
+    {
+        if (Designs is not { avatarDefinitions.Count: var count and > 0 } options)
+            return null;
+        KRTAvatarDefinition? face = options.GetAvatarForIDorDefault(match.matchId % count);
+        return face == GetAvatarForPlayer() ? options.avatarDefinitions.FirstOrDefault(other => other != face && other.IsActive) ?? face : face;
+    }
 
     protected override void DoDealNextMatch()
     {
