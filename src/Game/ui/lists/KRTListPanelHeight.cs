@@ -1,27 +1,33 @@
 namespace KRT.UI;
 
 /// <summary>
-/// Makes a panel no taller than its list. While it is open it only grows: a section that folds must not move what lies under the
-/// pointer.
+/// Makes a panel as tall as its list, as far as the window has room. While it is open it only grows: a section that folds must
+/// not move what lies under the pointer.
 /// </summary>
 public sealed class KRTListPanelHeight : Component
 {
-    private float _tallest, _height;
+    private const float PART_OF_TALL_WINDOW = 0.86f;
+
+    private float _authored, _room, _height;
 
     public ScrollView list = null!;
 
-    protected override void OnCreate() => _tallest = Rect.Height;
+    protected override void OnCreate() => _authored = Rect.Height;
 
     protected override void OnEnable() => _height = 0;
 
     protected override void OnLateFrame()
     {
+        float room = Object.Parent!.Rect.Height;
+        if (room != _room)
+            (_room, _height) = (room, 0);
         // The rows of a menu that has just come up have no sizes yet.
         if (_height == 0)
             Layout.Update();
         if (list is not { Content: { } content, Viewport: var window })
             return;
-        float around = Rect.Height - (window ?? list.Rect).Height, wanted = Math.Min(_tallest, around + content.Height);
+        float tallest = Math.Max(_authored, room * PART_OF_TALL_WINDOW);
+        float around = Rect.Height - (window ?? list.Rect).Height, wanted = Math.Min(tallest, around + content.Height);
         if (wanted <= _height)
             return;
         _height = wanted;

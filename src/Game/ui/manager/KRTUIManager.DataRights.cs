@@ -33,6 +33,9 @@ public abstract partial class KRTUIManager
         userDataRightsSettings.Live()?.Object.Destroy();
         userDataRightsSettings = CreateSettingsMenu(
             KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_SETTINGS_DATA), entries, DismissUserDataRightsSettings);
+        AddInteractionAnalyticsEventsToSettingsMenu(userDataRightsSettings, "UserDataRights");
+        if (isTablet)
+            DismissASettingsMenu(legalSettings);
         ShowView(userDataRightsSettings);
     }
 
@@ -40,6 +43,8 @@ public abstract partial class KRTUIManager
     {
         if (userDataRightsSettings.Live() is { } menu)
             DismissView(menu);
+        if (isTablet && legalSettings.Live() is { } legal)
+            ShowView(legal);
     }
 
     public KRTUserDataRightsConfirmationController CreateUserDataRightsConfirmationPopup() =>
