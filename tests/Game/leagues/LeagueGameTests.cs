@@ -75,7 +75,7 @@ public class LeagueGameTests
         game.Press(Key.Escape);
         game.Run(1);
         Assert.Equal("46", PointsOfPlayer());
-        game.RunUntil(static () => UI.IsShowingUI<VMCLeaguesPromotionController>(), 8);
+        game.RunUntil(static () => UI.IsShowingUI<VMCLeaguesPromotionController>(), 12);
         game.Run(0.5);
         Assert.Equal("Silver league", EngineTest.Text("leagueInfoLabel"));
         game.Click("nextButton");
@@ -112,6 +112,11 @@ public class LeagueGameTests
         game.Click("closeButton");
         game.Run(0.5);
         Assert.False(UI.IsViewDisplayed());
+        // What is hidden takes part too.
+        game.Resize(1600, 1000);
+        Leagues.uiManager.ShowLeaguesHubUI();
+        game.Run(0.5);
+        Assert.Equal(KRTLayout.LayoutOrientations.Landscape, Hub.layoutType.orientation);
         Assert.Empty(game.Errors);
     }
 

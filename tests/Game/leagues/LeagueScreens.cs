@@ -1,5 +1,6 @@
 using KRT.UI;
 using VMC;
+using VMC.Leagues;
 
 namespace Wendrel.Tests.Leagues;
 
@@ -14,6 +15,12 @@ internal sealed class LeagueScreens : VMCUIManager
     public override IReadOnlyList<string> GetLeaderboardNames() => [];
 
     public override IReadOnlyList<string> GetYourBestHeaders() => [];
+
+    public override void HandleScreenResize()
+    {
+        base.HandleScreenResize();
+        VMCLeaguesManager.instance.uiManager.HandleScreenResize(currentLayout);
+    }
 
     protected override void InitSupportedOrientations() => inGameHeader!.Init(currentLayout, supportedLayouts);
 

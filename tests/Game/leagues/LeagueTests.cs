@@ -78,7 +78,9 @@ public class LeagueTests
     public void Good_opponents_are_below_or_well_above()
     {
         using EngineTest game = Begin();
-        Human.SetPoints(Leagues.GetActiveParticipant(6)!.currentPoints);
+        for (int i = 0; i < 9; i++)
+            Leagues.sortedParticipantsInTier[i].SetPoints(45 - 4 * i);
+        Human.SetPoints(27);
         Leagues.UpdateRanking();
         Assert.Equal(6, Human.currentRankInTier);
         Assert.Equal([1, 2, 3, 7, 8, 9, 10], Leagues.sortedParticipantsInTier.Where(p => !p.isHumanPlayer && Leagues.IsIdealPlayerForNextGame(p)).Select(static p => p.currentRankInTier));

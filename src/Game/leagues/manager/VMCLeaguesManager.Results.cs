@@ -5,6 +5,9 @@ namespace VMC.Leagues;
 // What a game brings, and what follows from it.
 public partial class VMCLeaguesManager
 {
+    private static readonly Comparer<VMCLeaguesParticipantData> s_ranking =
+        Comparer<VMCLeaguesParticipantData>.Create(VMCLeaguesParticipantData.ComparisonCurrentPoints);
+
     /// <summary>The player's league in the order of its places.</summary>
     public List<VMCLeaguesParticipantData> sortedParticipantsInTier { get; private set; } = [];
 
@@ -13,7 +16,8 @@ public partial class VMCLeaguesManager
 
     public void UpdateRanking()
     {
-        sortedParticipantsInTier.Sort(VMCLeaguesParticipantData.ComparisonCurrentPoints);
+        // Equals keep their order, which a list's own sorting does not promise.
+        sortedParticipantsInTier = [.. sortedParticipantsInTier.Order(s_ranking)];
         for (int i = 0; i < sortedParticipantsInTier.Count; i++)
             sortedParticipantsInTier[i].currentRankInTier = i + 1;
     }

@@ -36,7 +36,7 @@ public class VMCLeaguesUIManager
         if (!VMCLeaguesManager.IsLeaguesEnabled() || leaguesHubController.Live() is not { } hub)
             return;
         KRTGameManagerBase.instance?.PauseGameplayTimer();
-        RefreshHubUI(false, argIsEndOfGame);
+        hub.RefreshHub(false, argIsEndOfGame);
         UI.ShowView(hub);
         LogEvent(VMCAnalyticsKeys.LEAGUES_HUB_SHOW);
         Leagues.PlayAudio(VMCLeaguesAudioType.HubWindowAppear);
@@ -44,10 +44,11 @@ public class VMCLeaguesUIManager
             Leagues.CheckForMissedPromotionFlow();
     }
 
+    /// <summary>Brings the screen up to date while it is shown; otherwise its next showing does.</summary>
     public void RefreshHubUI(bool argScrollToPlayer, bool argAnimateRanks)
     {
-        if (Leagues is not null)
-            leaguesHubController.Live()?.RefreshHub(argScrollToPlayer, argAnimateRanks);
+        if (leaguesHubController.Live() is { Object.ActiveInTree: true } hub)
+            hub.RefreshHub(argScrollToPlayer, argAnimateRanks);
     }
 
     public void SetupLeaguesHubUIAnimation() => leaguesHubController.Live()?.HandleEndGameLeaguesHubAnimation();
