@@ -27,6 +27,13 @@ internal sealed partial class Live
         Keep("calendar-ahead", () => ShowDay(today.AddDays(3)));
         Keep("calendar-last-month", () => ShowDay(today.AddMonths(-1)));
         Keep("calendar-help", () => UI.ShowDailyChallengeFTUE());
+        Keep("calendar-help-2", () =>
+        {
+            UI.ShowDailyChallengeFTUE();
+            ((KRTPaginatedPopupController)UI.GetTopmostUI()!).ShowPage(1);
+        });
+        Keep("calendar-help-end", () => UI.ShowDailyChallengeFTUE(true));
+        Keep("challenge-dealt", () => UI.DealCurrentDailyChallenge(0), 4);
         Keep("trophy-room", () => UI.ShowTrophyRoom(Daily.archives));
         Keep("trophy-room-full", () =>
         {

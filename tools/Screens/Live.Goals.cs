@@ -16,6 +16,12 @@ internal sealed partial class Live
         Keep("new-goals", static () => Goals.RefreshGoalsIfNeeded(true), 3);
         Keep("goals-tutorial", () => UI.ShowGoalsUI(), 2);
         Keep("goals", () => UI.ShowGoalsUI(), 2);
+        Keep("goal-question", () =>
+        {
+            UI.ShowGoalsUI();
+            _simulation.Run(2);
+            UI.goalController!.HandlePlayButtonClicked(0);
+        });
         Keep("goal-reached", static () => Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved);
         Keep("goals-paid", PayGoals, 3.5);
         Keep("goals-bonus", PayGoals, 14);

@@ -60,6 +60,21 @@ public class TableButtonsTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_first_help_waits_until_other_boxes_are_closed()
+    {
+        using GameTest game = GameTest.Start("--now 2026-03-02T10:00");
+        game.RunUntil(static () => GameLogic.gameInstance is { waitingForHowToPlayToShow: true }, 40);
+        WendrelUIManager ui = WendrelUIManager.gameInstance!;
+        ui.ShowMessageBox(ui.CreateMessageBox().SetTitle("First"));
+        game.Run(1);
+        Assert.False(ui.IsTutorialViewShowing());
+        ui.DismissAllViewsImmediately();
+        game.Run(1);
+        Assert.True(ui.IsTutorialViewShowing());
+        Assert.Empty(game.Errors);
+    }
+
     internal static GameTest StartAtTable(string options) => WaitForTable(GameTest.Start(options + " --now 2026-03-02T10:00"));
 
     internal static GameTest WaitForTable(GameTest game)

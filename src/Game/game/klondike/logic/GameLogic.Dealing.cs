@@ -135,9 +135,21 @@ public sealed partial class GameLogic
             gameManager?.SavePreferences(false, false, true);
         if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsSpecialGameDealt)
             return;
+        if (!waitingForHowToPlayToShow)
+            ShowHowToPlaySoon();
+    }
+
+    /// <summary>Waits until the table is free: at the start of a day other boxes may have come first.</summary>
+    private void ShowHowToPlaySoon()
+    {
         waitingForHowToPlayToShow = true;
         KRTTimerManager.instance?.StartCountdownTimer(HOW_TO_PLAY_DELAY, _ =>
         {
+            if (gameUI?.IsViewDisplayed() == true)
+            {
+                ShowHowToPlaySoon();
+                return;
+            }
             waitingForHowToPlayToShow = false;
             if (IsSpecialGameDealt)
                 return;
