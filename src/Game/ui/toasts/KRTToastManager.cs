@@ -80,7 +80,9 @@ public class KRTToastManager : KRTIUpdatable
         if (isToastTweeningIn || isToastTweeningOut)
             return;
         toastTimer += argTimeVals.deltaGameTime;
-        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration)
+        // One that was still on its way in when the game was won could not make room then.
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration ||
+            KRTGameLogic.instance?.IsDoingWinningSequence() == true)
             DismissToast();
     }
 
