@@ -7,6 +7,27 @@ namespace Wendrel.Tests.Leagues;
 /// <summary>The rules of the leagues.</summary>
 public class LeagueTests
 {
+    private sealed record Bot(int Id) : VMCIBotDefinition, VMCIBotParameters
+    {
+        public int GetUniqueId() => Id;
+
+        public Sprite? GetAvatar() => null;
+
+        public VMCIBotParameters GetBotParameters() => this;
+    }
+
+    private sealed class Strength : VMCBotParametersAsset, VMCIBotParameters
+    {
+        public override VMCIBotParameters GetBotParameters() => this;
+    }
+
+    private sealed class PreparedDeal(VMCIBotDefinition[] bots) : VMCDealAsset
+    {
+        public override string GetEncodedStringForDeal() => "cards";
+
+        public override VMCIBotDefinition[] GetOrderedBotDefinitions() => bots;
+    }
+
     private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
 
     private static VMCLeaguesParticipantData Human => Leagues.humanPlayerParticipantData!;
@@ -125,6 +146,30 @@ public class LeagueTests
         Assert.Contains(strong, Leagues.sortedParticipantsInTier);
         Assert.True(Human.isPromoting && strong.isPromoting);
         Check();
+    }
+
+    [Fact]
+    public void A_new_player_begins_with_a_prepared_game()
+    {
+        using EngineTest game = Begin(change: static leagues =>
+        {
+            leagues.tierDefinitions[0].specialBotDefinitions = [.. Enumerable.Range(501, 3).Select(static id => new VMCLeaguesParticipantDefinition { uniqueId = id })];
+            leagues.tierDefinitions[0].botsParameters = [new Strength(), new Strength()];
+        });
+        VMCIBotDefinition[] bots = [.. Enumerable.Range(501, 3).Select(static id => new Bot(id))];
+        Leagues.leaguesStartingDeals = [new PreparedDeal(bots)];
+        Leagues.LoadMyData(new KRTDictionaryStorage());
+        Assert.Equal([1, 501, 502, 503], Leagues.activeLeaguesPlayers.Select(static p => p.participantDefinition!.uniqueId));
+        Assert.Equal("cards", Leagues.GetNextLeaguesStartingDealsData());
+        Assert.Equal(bots, Leagues.GetBotsForNewGame().Cast<VMCIBotDefinition>());
+        Leagues.LeaguesStartingDealDealt();
+        Assert.NotNull(Leagues.GetCurrentLeaguesStartingDealsParams<PreparedDeal>());
+        LeagueTable.Finish(9, 7, 5, 3);
+        Assert.True(Leagues.AreAllFTUEDealsCompleted());
+        VMCIBotParameters?[] strengths = Leagues.GetBotsForNewGame();
+        Assert.Same(strengths[0], strengths[2]);
+        Assert.NotSame(strengths[0], strengths[1]);
+        Assert.Empty(game.Errors);
     }
 
     [Theory]
