@@ -1,3 +1,4 @@
+using KRT.Ads;
 using KRT.Common;
 using KRT.CrossPromotion;
 using KRT.WeeklyEvents;
@@ -52,6 +53,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         {
             if (e != currentlyDisplayedElement)
                 PutInShownPlace(e);
+            e.HideNativeAd();
             if (KRTPlayMenuHeaderManager.FeatureIsSupported)
                 e.AttachPlayMenuHeaderIfNeeded();
             e.AttachCrossPromoButtonIfNeeded();
@@ -68,6 +70,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         if (KRTProgressionManager.IsProgressionEnabled)
             KRTUIManager.instance.HideProgressionUI(null);
         SetInteractionWithAllPlayMenuButtons(false);
+        UpdatePlayMenuAfterResume();
         if (KRTPlayMenuHeaderManager.FeatureIsSupported)
             KRTPlayMenuHeaderManager.instance.DetachPlayMenuHeader(KRTPlayMenuHeaderManager.PLAY_MENU_HEADER);
         if (KRTCrossPromoPlayMenuManager.FeatureIsSupported)
@@ -84,6 +87,13 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
     {
         if (!currentlyDisplayedElement.FakeClickCloseButton())
             KRTUIManager.instance.DismissPlayMenu();
+    }
+
+    /// <summary>An advert that was clicked has done its work.</summary>
+    public void UpdatePlayMenuAfterResume()
+    {
+        if (KRTNativeAdsDisplay.nativeAdWasClicked)
+            ForEachLayout(static e => e.HideNativeAd());
     }
 
     /// <summary>Pieces of the puzzle are shown while the next win brings one.</summary>

@@ -10,7 +10,8 @@ public partial class KRTPlayMenuElements
     private const float ROOMY_ASPECT_RATIO = 1.586f;
     private const int MANY_BUTTONS = 5;
 
-    public KRTNativeAdsDisplay? nativeAdsDisplay;
+    public KRTNativeAdsDisplay? nativeAdsObject;
+    public bool nativeAdRequired;
 
     private bool IsTopTaken => KRTNativeAdsDisplay.displaying ||
         (KRTCrossPromoPlayMenuManager.FeatureIsSupported && KRTCrossPromoPlayMenuManager.instance.IsCrossPromoButtonActive(layoutType));
@@ -23,7 +24,7 @@ public partial class KRTPlayMenuElements
 
     public void HideNativeAd()
     {
-        if (nativeAdsDisplay is not { } advert)
+        if (nativeAdsObject is not { } advert)
             return;
         advert.Hide();
         headerLabel.Object.Parent!.Active = true;
@@ -31,16 +32,16 @@ public partial class KRTPlayMenuElements
     }
 
     /// <summary>Says whether an advert takes the header's place.</summary>
-    public bool DisplayNativeAd(bool isRequired)
+    public bool DisplayNativeAd()
     {
-        if ((nativeAdsDisplay is null && !isRequired) || !KRTNativeAdsDisplay.displaying)
+        if ((nativeAdsObject is null && !nativeAdRequired) || !KRTNativeAdsDisplay.displaying)
             return false;
         headerLabel.Object.Parent!.Active = false;
         UpdateVxSpacers(true);
         return true;
     }
 
-    public void HandleDismissingNativeAds() => nativeAdsDisplay?.Hide();
+    public void HandleDismissingNativeAds() => nativeAdsObject?.Hide();
 
     /// <summary>Whether the buttons leave room for an advert.</summary>
     public bool CanFitNativeAd() => _playMenuType != PlayMenuType.V5 || KRTUtil.IsDeviceTablet() ||

@@ -174,9 +174,13 @@ public partial class KRTPlayMenuElements
     public void AttachPlayMenuHeaderIfNeeded()
     {
         if (KRTPlayMenuHeaderManager.instance.AttachPlayMenuHeaderButtonIfNeeded(
-            layoutType, buttonParent.Object, KRTPlayMenuHeaderManager.PLAY_MENU_HEADER) is { } header)
-            header.Object.Index = 0;
-        else
+            layoutType, buttonParent.Object, KRTPlayMenuHeaderManager.PLAY_MENU_HEADER) is not { } header)
+        {
             KRTLogger.LogError("Could not create play menu header to attach!");
+            return;
+        }
+        header.Object.Index = 0;
+        if (nativeAdsObject is { } advert)
+            advert.Object.Index = 0;
     }
 }
