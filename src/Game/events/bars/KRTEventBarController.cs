@@ -17,6 +17,8 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
 
     public bool isToolbarShowing { get; private set; } = true;
 
+    public bool isShowingMessage => Object.ActiveInTree && currentlyDisplayedElement.animating;
+
     /// <summary>How far it goes down when the toolbar hides.</summary>
     public float toggleTravelDistance { get; set; }
 
@@ -31,8 +33,10 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
         HandlePlayfieldButtonMessageAnimation();
     }
 
+    /// <summary>Only over a free table, and not while something else is said there.</summary>
     public virtual bool CanShowPlayfieldMessageToast() =>
-        !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isLoadingScreenVisible;
+        !KRTLoadingScreenController.isCoveringGame &&
+        KRTUIManager.instance is { isEventMessageShowing: false, toastManager: not { hasToasts: true } } ui && !ui.IsViewDisplayed();
 
     /// <summary>Lets the message slide out, when there is one.</summary>
     public abstract void HandlePlayfieldButtonMessageAnimation();

@@ -28,6 +28,9 @@ public class KRTToastManager : KRTIUpdatable
 
     public bool isShowingToast => currentToastInstance is not null;
 
+    /// <summary>One is to be seen or waits for its turn.</summary>
+    public bool hasToasts => isShowingToast || toastQueue.Count > 0;
+
     /// <summary>Lines a toast up. False when it is ignored, or says what the one on the screen says.</summary>
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig)
     {
@@ -62,9 +65,11 @@ public class KRTToastManager : KRTIUpdatable
             DismissCurrentToast(false);
     }
 
-    /// <summary>Not over a view, nor over what celebrates a win.</summary>
+    /// <summary>Not over a view, nor over what celebrates a win, nor beside the message of an event's button.</summary>
     public virtual bool CanShowToast() => !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isCoveringGame &&
-        KRTGameLogic.instance?.IsDoingWinningSequence() != true;
+        !IsWinCelebrated && !KRTUIManager.instance.isEventMessageShowing;
+
+    private static bool IsWinCelebrated => KRTGameLogic.instance?.IsDoingWinningSequence() == true;
 
     public virtual void DoFirstUpdate() { }
 
@@ -80,9 +85,8 @@ public class KRTToastManager : KRTIUpdatable
         if (isToastTweeningIn || isToastTweeningOut)
             return;
         toastTimer += argTimeVals.deltaGameTime;
-        // One that was still on its way in when the game was won could not make room then.
-        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration ||
-            KRTGameLogic.instance?.IsDoingWinningSequence() == true)
+        // One may still have been on its way in when the game was won.
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || IsWinCelebrated)
             DismissToast();
     }
 

@@ -22,8 +22,42 @@ public class JourneyButtonTests
         ui.DismissPlayMenu();
         game.Run(2);
         Assert.True(GameTest.Sees("buttonMessageContainer"));
-        game.Run(9);
+        // One word after the other.
+        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Later", ToastImages.None, 60));
+        game.Run(2);
+        Assert.False(ui.toastManager!.isShowingToast);
+        game.Run(7);
         Assert.False(GameTest.Sees("buttonMessageContainer"));
+        Assert.True(ui.toastManager.isShowingToast);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_start_brings_one_box_and_the_next_deal_the_other()
+    {
+        using GameTest first = TableButtonsTests.WaitForTable(GameTest.Start("--now 2025-12-26T10:00"));
+        AfterWinTests.Win(first);
+        for (int i = 0; i < 4; i++)
+            GameManager.AsGM!.tapMovePrompt!.TrackGameDealt();
+        first.Close();
+
+        // The table is dealt anew, on the first day of a journey.
+        using GameTest game = GameTest.Start("--now 2026-01-09T10:00", first);
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
+        game.Run(1);
+        KRTUIManager ui = KRTUIManager.instance;
+        Assert.IsType<KRTSpecialEventsController>(Assert.Single(ui.displayedViews));
+        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("First", ToastImages.None, 2));
+        ui.DismissAllViewsImmediately();
+        game.Run(1);
+        Assert.True(ui.toastManager!.isShowingToast);
+        Assert.False(GameTest.Sees("buttonMessageContainer"));
+        game.RunUntil(static () => GameTest.Sees("buttonMessageContainer"), 5);
+        Assert.False(ui.toastManager.isShowingToast);
+
+        GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), false);
+        game.Run(1);
+        Assert.IsType<KRTMessageBoxController>(Assert.Single(ui.displayedViews));
         Assert.Empty(game.Errors);
     }
 }

@@ -42,7 +42,6 @@ public abstract partial class KRTGameLogic
             return;
         List<KRTIWinningSequence> steps = [];
         Contain(() => steps = GetWinningSequences(deal, result, dailyResults));
-        uiManager?.DismissCurrentToast(true);
         winningSequencesQueue.Enqueue(steps);
         winningSequencesQueue.BeginSequences(OnWinningSequencesCompleted, OnWinningSequenceStarted, OnWinningSequenceEnded);
     }

@@ -1,3 +1,4 @@
+using KRT.Loading;
 using KRT.Localization;
 using KRT.SpecialEvents;
 using KRT.TimedEvents;
@@ -118,9 +119,9 @@ public abstract partial class KRTGameLogic
             game.AttemptToShowAppRater();
     }
 
-    /// <summary>The first prompt that fits the start of a deal.</summary>
+    /// <summary>The first prompt that fits the start of a deal. While the program starts, only its own prompts speak.</summary>
     public virtual bool ShowPromptForDeal(bool advertShown) =>
-        gameManager is { } game && (
+        gameManager is { } game && !KRTLoadingScreenController.isCoveringGame && (
             game.tapMovePrompt?.AttemptToShow() == true ||
             KRTDailyChallengesManager.instance?.AttemptToShowStuckPromptOnDeal() == true ||
             KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true ||
