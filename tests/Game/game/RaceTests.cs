@@ -17,12 +17,17 @@ public class RaceTests
         game.RunUntil(() => race.GetOpponentsScore() > 0, 120);
         Assert.Equal(WendrelMultiplayerMatchReplayer.NUM_POINTS_PER_CARDS, race.GetOpponentsScore());
         Assert.Equal(KRTMultiplayerPlayerState.PlayerLosing, race.GetPlayerState());
-        game.RunUntil(() => GameTest.Sees("results"), 320);
+        Label time = KRTUIManager.instance.inGameHeader!.currentlyDisplayedElement.timeLabel;
+        Color calm = time.Color;
+        game.RunUntil(() => race.GetTimeLeft() < 9, 320);
+        Assert.NotEqual(calm, time.Color);
+        game.RunUntil(() => GameTest.Sees("results"), 20);
         game.Run(1);
         Assert.Equal(1, logic.stats!.GetNumMultiplayerLosses());
 
         game.Click("buttonTwo");
         game.RunUntil(() => race.currentMatchState == KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch, 15);
+        Assert.Equal(calm, time.Color);
         race.OnMultiplayerMatchForfeited();
         Assert.Null(logic.multiplayerReplayer);
         Assert.True(GameTest.Sees("buttonDealType"));
