@@ -119,9 +119,6 @@ public abstract partial class KRTGameLogic
     {
         if (step is KRTWinningAnimationBase)
             victorySequenceInstance = null;
-        // Who has just seen the collection need not be told of it.
-        if (step is KRTCollectWinningAnimationSequence && winningAnimations is { } collection)
-            collection.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
     }
 
     /// <summary>A click or a resize ends the step that is playing; a puzzle piece is seen to its place.</summary>
