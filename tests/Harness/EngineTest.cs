@@ -8,6 +8,8 @@ namespace Wendrel.Tests;
 /// </summary>
 public class EngineTest : IDisposable
 {
+    private const long MuchMemory = 2L << 30;
+
     private readonly List<string> _errors = [];
     private bool _ended;
 
@@ -170,6 +172,9 @@ public class EngineTest : IDisposable
     public void Dispose()
     {
         Kill();
+        // The collector does not see how much memory the pictures of ended games hold.
+        if (Environment.WorkingSet > MuchMemory)
+            GC.Collect();
         GC.SuppressFinalize(this);
     }
 
