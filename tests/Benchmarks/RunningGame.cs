@@ -47,9 +47,15 @@ internal sealed class RunningGame : IDisposable
     public double Garbage(Action meanwhile)
     {
         Run(Frames);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run(Frames);
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
+        // The leanest of several runs: the runtime makes objects of its own when it swaps in faster code.
+        long least = long.MaxValue;
+        for (int run = 0; run < 3 && least > 0; run++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Run(Frames);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least / (double)Frames;
 
         void Run(int frames)
         {
