@@ -17,6 +17,9 @@ public static class Engine
 
     public static bool IsRunning => s_surroundings.Value is not null;
 
+    /// <summary>The one source of random numbers, which tests seed. For the main thread only.</summary>
+    public static Random Random => s_surroundings.Value?.Random ?? Random.Shared;
+
     /// <summary>Whether this thread works for a program that runs on another one.</summary>
     internal static bool IsRunningElsewhere => !IsRunning && s_origin.Value is not null;
 

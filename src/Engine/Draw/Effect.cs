@@ -10,7 +10,7 @@ public readonly record struct FloatRange(float Low, float High)
 {
     public static implicit operator FloatRange(float value) => new(value, value);
 
-    public float Pick() => Low + (High - Low) * Random.Shared.NextSingle();
+    public float Pick() => Low + (High - Low) * Engine.Random.NextSingle();
 
     private sealed class RangeReader : JsonConverter<FloatRange>
     {

@@ -97,8 +97,8 @@ public sealed class Emitter : Visual
         {
             var (sine, cosine) = MathF.SinCos(effect.Angle.Pick() * MathF.PI / 180);
             // The square root spreads them evenly over the disc.
-            var (y, x) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-            Vector2 position = new Vector2(x, y) * (MathF.Sqrt(Random.Shared.NextSingle()) * effect.Radius);
+            var (y, x) = MathF.SinCos(Engine.Random.NextSingle() * MathF.Tau);
+            Vector2 position = new Vector2(x, y) * (MathF.Sqrt(Engine.Random.NextSingle()) * effect.Radius);
             _particles.Add(new Particle
             {
                 Position = effect.Trail ? Vector2.Transform(position, world) : position,
@@ -107,7 +107,7 @@ public sealed class Emitter : Visual
                 Size = effect.Size.Pick() * scale,
                 Turn = effect.Turn.Pick(),
                 Spin = effect.Spin.Pick(),
-                Tint = effect.Tints.Count > 0 ? effect.Tints[Random.Shared.Next(effect.Tints.Count)] : Color.White,
+                Tint = effect.Tints.Count > 0 ? effect.Tints[Engine.Random.Next(effect.Tints.Count)] : Color.White,
             });
         }
         Painter.Touch();

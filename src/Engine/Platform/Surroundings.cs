@@ -16,6 +16,8 @@ public sealed class Surroundings : IDisposable
 
     public required IPlatform Platform { get; init; }
 
+    public Random Random { get; init; } = new();
+
     /// <summary>Takes the lines of the log.</summary>
     public TextWriter Log { get; init; } = Console.Error;
 

@@ -6,7 +6,8 @@ public sealed class Simulation
     /// <param name="options">The program's own start options; a screen among them sizes the window.</param>
     /// <param name="earlier">A run whose files and time go on here.</param>
     /// <param name="renderer">A real one, to look at what is drawn or to measure it.</param>
-    public Simulation(StartOptions? options = null, Simulation? earlier = null, IRenderer? renderer = null)
+    /// <param name="seed">Of all random numbers; a run that follows an earlier one goes on with that one's.</param>
+    public Simulation(StartOptions? options = null, Simulation? earlier = null, IRenderer? renderer = null, int seed = 1)
     {
         options ??= new StartOptions();
         var (width, height, density) = options.Screen ?? (1280, 800, 96);
@@ -22,6 +23,7 @@ public sealed class Simulation
             Clock = Clock,
             Files = Files,
             Platform = Platform,
+            Random = earlier?.Surroundings.Random ?? new Random(seed),
             Log = TextWriter.Null,
             // The window itself has the size that was asked for, so it can still be resized.
             Options = options with { Screen = null },

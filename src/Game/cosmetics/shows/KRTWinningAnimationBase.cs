@@ -163,7 +163,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         ? new Vector2(screenRect.Center.X + (number - 1) * cardRect.Width, playfieldRect.Top - cardRect.Height)
         : new Vector2(screenRect.Right - 1.5f * cardRect.Width, (number - 1) * cardRect.Height);
 
-    protected static float RandomBetween(float min, float max) => min + Random.Shared.NextSingle() * (max - min);
+    protected static float RandomBetween(float min, float max) => min + Engine.Random.NextSingle() * (max - min);
 
     private void TakeTable(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {

@@ -36,7 +36,7 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
         var start = new Vector3(playfieldRect.Center.X, playfieldRect.Y + cardRect.Width, 0);
         playerCard = SetUpGameCard(enemyCards.Count + 1, start, 1);
         ballCard = SetUpGameCard(enemyCards.Count + 2, start, BALL_SCALE);
-        int direction = Random.Shared.Next(2) == 0 ? 1 : -1;
+        int direction = Engine.Random.Next(2) == 0 ? 1 : -1;
         float spread = RandomBetween(-SPREAD, SPREAD) * unit;
         ballSpeedHorizontal = direction * playfieldRect.Width / 180 + spread;
         playerSpeed = direction * (ballSpeedHorizontal + spread);

@@ -20,7 +20,7 @@ public sealed class KRTWinningAnimationFallDown(KRTDeck deck, Rect playfieldRect
             if (currentPulse == 1)
                 place = place with { X = RandomBetween(firstPoint.X, lastPoint.X), Y = lastPoint.Y };
             else if (currentPulse < pulseCount)
-                place.Y -= 2 * i * Random.Shared.Next(FASTEST_FALL);
+                place.Y -= 2 * i * Engine.Random.Next(FASTEST_FALL);
             else
                 place.Y = screenRect.Y - cardRect.Height / 2;
             AnimateCardPosition(

@@ -136,7 +136,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         if (face is >= FIRST_NORMAL_FACE_ID and <= LAST_NORMAL_FACE_ID && !randomizeNormalCards)
             return ((KRTCard.Rank)((face - FIRST_NORMAL_FACE_ID) % 13 + 1), (KRTCard.Suit)((face - FIRST_NORMAL_FACE_ID) / 13 + 1));
         (KRTCard.Rank rank, KRTCard.Suit suit) = face <= rig.CustomCards.Length ? rig.CustomCards[face - 1] : default;
-        return (rank == KRTCard.Rank.None ? (KRTCard.Rank)Random.Shared.Next(1, 14) : rank, suit == KRTCard.Suit.None ? (KRTCard.Suit)Random.Shared.Next(1, 5) : suit);
+        return (rank == KRTCard.Rank.None ? (KRTCard.Rank)Engine.Random.Next(1, 14) : rank, suit == KRTCard.Suit.None ? (KRTCard.Suit)Engine.Random.Next(1, 5) : suit);
     }
 
     private void ApplyAtlasToMesh()

@@ -17,7 +17,7 @@ public sealed partial class KRTWinningAnimationSVG
     private bool reverseWaveScan = RandomBool(), travelMovingLeft = RandomBool(), travelMovingUp = RandomBool();
     private Vector3 hierarchyStartPosition;
 
-    private static bool RandomBool() => Random.Shared.NextSingle() < 0.5f;
+    private static bool RandomBool() => Engine.Random.NextSingle() < 0.5f;
 
     protected override void DoPerformanceAnimation()
     {

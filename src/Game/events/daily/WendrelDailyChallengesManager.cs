@@ -69,7 +69,7 @@ public sealed class WendrelDailyChallengesManager : KRTDailyChallengesManager
         ["g"] = Text(info.gameId),
         ["c"] = info.date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
         ["d"] = ChosenDraw == DrawOption.DrawThree ? "3" : "1",
-        ["z"] = Text(Random.Shared.Next(1000)),
+        ["z"] = Text(Engine.Random.Next(1000)),
         ["v"] = "0",
         ["b"] = "1",
         ["statRows"] = "100",

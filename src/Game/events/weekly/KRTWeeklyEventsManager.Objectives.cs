@@ -158,7 +158,7 @@ public partial class KRTWeeklyEventsManager
     {
         HashSet<int?> taken = [.. Enumerable.Range(0, dealsInCurrentEvent).Select(i => GetDealObjective(i)?.dealNumber)];
         KRTDealObjective[] free = [.. easyDealObjectives.Select(CopyOf).Where(objective => !taken.Contains(objective.dealNumber))];
-        return free.Length == 0 ? null : free[Random.Shared.Next(free.Length)];
+        return free.Length == 0 ? null : free[Engine.Random.Next(free.Length)];
     }
 
     // A deal that turns out badly can be exchanged from afar.

@@ -117,7 +117,7 @@ public partial class KRTABTest : KRTISaveable
             KRTUtil.GetCompiledPlatform() == KRTRuntimePlatform.IPhone ? UserPlatforms.iOS : UserPlatforms.Android)
         && config.targetedUserDevices.HasFlag(Window.IsTablet ? UserDevices.Tablet : UserDevices.Phone);
 
-    public Bucket PickRandomBucketForUser() => PickBucket(Random.Shared.NextDouble());
+    public Bucket PickRandomBucketForUser() => PickBucket(Engine.Random.NextDouble());
 
     internal Bucket PickBucket(double draw)
     {

@@ -8,7 +8,7 @@ public class KRTWeightedList<T> : List<T> where T : KRTIWeightedItem
     public KRTWeightedList(IEnumerable<T> items) : base(items) { }
 
     /// <summary>The list must not be empty.</summary>
-    public T GetRandomItem() => GetRandomItem(Random.Shared);
+    public T GetRandomItem() => GetRandomItem(Engine.Random);
 
     public T GetRandomItem(int seed) => GetRandomItem(new Random(seed));
 

@@ -52,7 +52,7 @@ public static class ListExtensions
     }
 
     /// <summary>The list must not be empty.</summary>
-    public static T SelectRandom<T>(this IList<T> list) => list.SelectRandom(Random.Shared);
+    public static T SelectRandom<T>(this IList<T> list) => list.SelectRandom(Engine.Random);
 
     public static T SelectRandom<T>(this IList<T> list, int seed) => list.SelectRandom(new Random(seed));
 
@@ -73,7 +73,7 @@ public static class ListExtensions
     }
 
     /// <summary>Shuffles by sorting after random keys; the order for a seed is not meant to last.</summary>
-    public static void SortShuffle<T>(this IList<T> list) => list.SortShuffle(Random.Shared);
+    public static void SortShuffle<T>(this IList<T> list) => list.SortShuffle(Engine.Random);
 
     public static void SortShuffle<T>(this IList<T> list, int seed) => list.SortShuffle(new Random(seed));
 
@@ -90,5 +90,5 @@ public static class ListExtensions
     public static int SortForShuffle<T>(KRTTuple<int, T> first, KRTTuple<int, T> second) => first.item1.CompareTo(second.item1);
 
     // Not the clock: two shuffles within one tick would come out alike.
-    private static int RandomSeed() => Random.Shared.Next(int.MinValue, int.MaxValue);
+    private static int RandomSeed() => Engine.Random.Next(int.MinValue, int.MaxValue);
 }

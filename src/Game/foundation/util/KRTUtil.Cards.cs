@@ -14,21 +14,21 @@ public static partial class KRTUtil
     public static KRTTuple<KRTCard.Rank, KRTCard.Suit> GetRankSuitFromMappedNumber(int number) =>
         new((KRTCard.Rank)((number - 1) % CardsOfASuit + 1), (KRTCard.Suit)((number - 1) / CardsOfASuit + 1));
 
-    public static KRTCard.Suit GetRandomCardSuit() => (KRTCard.Suit)Random.Shared.Next((int)KRTCard.Suit.Spades, (int)KRTCard.Suit.Total);
+    public static KRTCard.Suit GetRandomCardSuit() => (KRTCard.Suit)Engine.Random.Next((int)KRTCard.Suit.Spades, (int)KRTCard.Suit.Total);
 
     public static KRTCard.SuitColor GetRandomCardSuitColor() =>
-        (KRTCard.SuitColor)Random.Shared.Next((int)KRTCard.SuitColor.Black, (int)KRTCard.SuitColor.Total);
+        (KRTCard.SuitColor)Engine.Random.Next((int)KRTCard.SuitColor.Black, (int)KRTCard.SuitColor.Total);
 
     /// <summary>A suit of this colour; any suit when it is neither black nor red.</summary>
     public static KRTCard.Suit GetRandomCardSuitByColor(KRTCard.SuitColor color) => color switch
     {
-        KRTCard.SuitColor.Red => KRTCard.redSuits[Random.Shared.Next(KRTCard.redSuits.Count)],
-        KRTCard.SuitColor.Black => KRTCard.blackSuits[Random.Shared.Next(KRTCard.blackSuits.Count)],
+        KRTCard.SuitColor.Red => KRTCard.redSuits[Engine.Random.Next(KRTCard.redSuits.Count)],
+        KRTCard.SuitColor.Black => KRTCard.blackSuits[Engine.Random.Next(KRTCard.blackSuits.Count)],
         _ => GetRandomCardSuit(),
     };
 
     /// <summary>Both ends can come.</summary>
-    public static KRTCard.Rank GetRandomCardRank(KRTCard.Rank min, KRTCard.Rank max) => (KRTCard.Rank)Random.Shared.Next((int)min, (int)max + 1);
+    public static KRTCard.Rank GetRandomCardRank(KRTCard.Rank min, KRTCard.Rank max) => (KRTCard.Rank)Engine.Random.Next((int)min, (int)max + 1);
 
     /// <summary>The four suits by name, as a list of the caller's own.</summary>
     public static List<KRTCard.Suit> GetValidCardSuits() => [KRTCard.Suit.Clubs, KRTCard.Suit.Diamonds, KRTCard.Suit.Hearts, KRTCard.Suit.Spades];
@@ -44,7 +44,7 @@ public static partial class KRTUtil
     public static Color GetRandomColor(float min, float max)
     {
         return new Color(Part(), Part(), Part());
-        float Part() => min + (max - min) * Random.Shared.NextSingle();
+        float Part() => min + (max - min) * Engine.Random.NextSingle();
     }
 
     public static T GetRandomEnumValue<T>() where T : struct, Enum => Enum.GetValues<T>().SelectRandom();

@@ -87,7 +87,7 @@ public partial class VMCLeaguesManager
         float step = (GetRequiredProgressForNextTier() - entry) / (float)points.Length, variance = MathF.Ceiling(step * POINTS_VARIANCE_RATIO);
         points[0] = entry;
         for (int i = 1; i < points.Length; i++)
-            points[i] = Math.Max(0, (int)MathF.Floor(step * i + entry + (Random.Shared.NextSingle() * 2 - 1) * variance));
+            points[i] = Math.Max(0, (int)MathF.Floor(step * i + entry + (Engine.Random.NextSingle() * 2 - 1) * variance));
         return points;
     }
 

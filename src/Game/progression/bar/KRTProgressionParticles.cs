@@ -166,7 +166,7 @@ public class KRTProgressionParticles : Component
         argParticle.transform.LocalScale = new Vector3(0, 0, 1);
         Vector3 start = spawnPosition.Position, end = destinationTransform.ToWorld(new Vector3(destinationTransform.Area.Center, 0));
         float reach = travelPerpindicularOffset * Transform.WorldScale.X;
-        float bend = float.Lerp(forcePerpindicularOffsetUnsigned ? 0 : -reach, reach, Random.Shared.NextSingle());
+        float bend = float.Lerp(forcePerpindicularOffsetUnsigned ? 0 : -reach, reach, Engine.Random.NextSingle());
         Vector3 way = end - start, side = way == default ? default : Vector3.Cross(Vector3.Normalize(way), Vector3.UnitZ);
         argParticle.positionCurve = new KRTBezierCurve(start, (start + end) / 2 + side * bend, end);
         argParticle.ageSeconds = 0;

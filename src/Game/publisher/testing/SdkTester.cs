@@ -69,7 +69,7 @@ public sealed class SdkTester : Component
     private void SaveSlot()
     {
         string text = $"Hello world! Now {KRTDateTime.Now.ToString(CultureInfo.CurrentCulture)} - " +
-            $"{Random.Shared.GetString(RANDOM_CHARACTERS, TEST_RANDOM_PAYLOAD_LEN)}";
+            $"{Engine.Random.GetString(RANDOM_CHARACTERS, TEST_RANDOM_PAYLOAD_LEN)}";
         VelquistCloudSave.CloudSaveStatus status =
             Answer(VelquistCloudSave.SaveSlot(TEST_SLOT_ID, new VelquistCloudSave.SlotInfo(Encoding.UTF8.GetBytes(text)))).status;
         ShowDebugText($"SaveSlot status: {status}");

@@ -47,7 +47,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
             Log.Error($"Unable to find AssetBundle at path: {folder}");
             return null;
         }
-        if (KRTMultiplayerGhostMatches.Parse(Content.Load<string>(files[Random.Shared.Next(files.Length)])) is not { } set)
+        if (KRTMultiplayerGhostMatches.Parse(Content.Load<string>(files[Engine.Random.Next(files.Length)])) is not { } set)
         {
             Log.Error("Failed to load multiplayer match, failed to parse match JSON.");
             return null;
@@ -63,7 +63,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
         possibleOpponentNames ??= (Content.Load<string>("multiplayer/names") ?? "").Split('\n');
         for (int pick = 0; pick <= MAX_NAME_PICKS; pick++)
         {
-            string name = possibleOpponentNames[Random.Shared.Next(possibleOpponentNames.Length)].Trim();
+            string name = possibleOpponentNames[Engine.Random.Next(possibleOpponentNames.Length)].Trim();
             if (name.Length > 0)
                 return name;
         }

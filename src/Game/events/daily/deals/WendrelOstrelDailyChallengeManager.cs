@@ -34,7 +34,7 @@ public sealed class WendrelOstrelDailyChallengeManager : KRTOstrelDailyChallenge
         if (GetOstrelSavedDealForDay(day) is { } saved)
             return WendrelDeal.CreateDailyChallengeDealForOstrel(saved, day, GetCurrentWendrelDealOptions());
         KRTLogger.LogError("Null Ostrel Saved Deal, Returning Random Deal.");
-        return WendrelDeal.CreateRandomDeal(Random.Shared.Next());
+        return WendrelDeal.CreateRandomDeal(Engine.Random.Next());
     }
 
     private static KRTOstrelDailyChallengesManifest? Load(DrawOption draw)

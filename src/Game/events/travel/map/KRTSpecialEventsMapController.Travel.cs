@@ -136,7 +136,7 @@ public partial class KRTSpecialEventsMapController
         FillNodes(position);
         if (checkPointConfetti is { } place)
             place.LocalPosition = pathArrow.LocalPosition;
-        checkpointConfettiParticles?.Emit(Random.Shared.Next(MIN_CONFETTI, MAX_CONFETTI + 1));
+        checkpointConfettiParticles?.Emit(Engine.Random.Next(MIN_CONFETTI, MAX_CONFETTI + 1));
         mileSignScaleTweener = Pulse(mileSign, MILE_SIGN_ANIM_SHRINK_SCALE, TweenEasing.Linear);
         pathArrowScaleTweener = Pulse(pathArrow, PATH_ARROW_ANIM_SHRINK_SCALE, TweenEasing.SineInOut);
         mileSignScaleTweener.Start();

@@ -40,7 +40,7 @@ public sealed class KRTSuitParticleCloud : Component
         for (ParticleCloudSides side = 0; side < ParticleCloudSides.Total; side++)
         {
             int least = side is ParticleCloudSides.Top or ParticleCloudSides.Bottom ? 3 : 5;
-            for (int left = Random.Shared.Next((int)(least * amount), Math.Max((int)((least + 1) * amount), (int)(least * amount) + 1)); left > 0; left--)
+            for (int left = Engine.Random.Next((int)(least * amount), Math.Max((int)((least + 1) * amount), (int)(least * amount) + 1)); left > 0; left--)
                 EmitSign(GetMaterialForSuit(suit), side, box, slowness, scale, amount);
         }
     }
@@ -96,7 +96,7 @@ public sealed class KRTSuitParticleCloud : Component
 
     private static float AdjustRatio(float increaseRatio, float initialRatio, float byScale) => (increaseRatio - initialRatio) * byScale + initialRatio;
 
-    private static float Between(float low, float high) => low + (high - low) * Random.Shared.NextSingle();
+    private static float Between(float low, float high) => low + (high - low) * Engine.Random.NextSingle();
 
     private KRTMeshComponents CreateSuitParticle() => new(new SceneObject("particle", Object));
 

@@ -67,7 +67,7 @@ public sealed class KRTSuitParticleSystem : Component
     {
         bgPercent = Math.Max(0, bgPercent);
         isBgGrowing = bgGlow is not null;
-        suitParticles?.Emit(Random.Shared.Next(particleEmitCountMin, particleEmitCountMax + 1));
+        suitParticles?.Emit(Engine.Random.Next(particleEmitCountMin, particleEmitCountMax + 1));
         if (blockingFrameRateLimiter || KRTGameManagerBase.instance is not { } manager)
             return;
         blockingFrameRateLimiter = true;

@@ -159,7 +159,7 @@ public abstract partial class KRTGameLogic
             min = parameters.GetAdParamInt(AD_PARAMS_KEY_RANDOM_SEED_MIN_VALUE, min);
             max = parameters.GetAdParamInt(AD_PARAMS_KEY_RANDOM_SEED_MAX_VALUE, max);
         }
-        return Random.Shared.Next(min, Math.Max(min + 1, max));
+        return Engine.Random.Next(min, Math.Max(min + 1, max));
     }
 
     public virtual (int Min, int Max) GetRandomSeedDefaultRange() => (0, 100000);

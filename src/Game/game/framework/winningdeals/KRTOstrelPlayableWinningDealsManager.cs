@@ -26,7 +26,7 @@ public abstract class KRTOstrelPlayableWinningDealsManager
     {
         LoadWinningDealManifest(GetCurrentDealOptions());
         if (activeWinningDealsManifest is { } manifest)
-            return GetWinningDealForIndex(Random.Shared.Next(Math.Max(1, manifest.Count)));
+            return GetWinningDealForIndex(Engine.Random.Next(Math.Max(1, manifest.Count)));
         KRTLogger.LogError("Could not load winning deal manifest.");
         return null;
     }

@@ -49,7 +49,7 @@ public sealed partial class GameLogic
     /// <summary>A winnable deal or a random one, by the player's share of each. A new player's first deals come before both.</summary>
     public void DealNewRandomizedGameType()
     {
-        if (!ShouldGiveTutorialDeal() && Random.Shared.NextSingle() <= (Settings?.winningDealsAmount ?? 0))
+        if (!ShouldGiveTutorialDeal() && Engine.Random.NextSingle() <= (Settings?.winningDealsAmount ?? 0))
             DealNewWinningGame(true);
         else
             DealNewRandomGame();
@@ -81,7 +81,7 @@ public sealed partial class GameLogic
             return;
         }
         WendrelDeal deal = WendrelDeal.CreateRandomDeal(GetRandomSeedFromAdParams());
-        if (Settings is { scoringOption: ScoringOption.Vegas } && Random.Shared.Next(VEGAS_GAMES_PER_WINNABLE_ORDER) == 0 &&
+        if (Settings is { scoringOption: ScoringOption.Vegas } && Engine.Random.Next(VEGAS_GAMES_PER_WINNABLE_ORDER) == 0 &&
             winningDeals.GetRandomVegasDealOrder() is { } order)
             deal.LoadEncodedDealOrder(order);
         DealGame(deal, false);

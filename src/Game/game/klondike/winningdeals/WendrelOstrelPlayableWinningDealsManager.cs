@@ -17,14 +17,14 @@ public sealed class WendrelOstrelPlayableWinningDealsManager : KRTOstrelPlayable
         if (GetOstrelSavedDealForIndex(index) is { } saved)
             return WendrelDeal.CreateWinningDealForOstrel(saved, GetCurrentWendrelDealOptions());
         KRTLogger.LogError("Null Ostrel Saved Deal, Returning Random Deal.");
-        return WendrelDeal.CreateRandomDeal(Random.Shared.Next());
+        return WendrelDeal.CreateRandomDeal(Engine.Random.Next());
     }
 
     /// <summary>Cards that can be won within the few passes of a Vegas game; else those of any winnable deal.</summary>
     public string? GetRandomVegasDealOrder()
     {
         if (KRTOstrelWinningDealsManifest.Load(PathFor("vegas", GetCurrentWendrelDealOptions())) is { Count: > 0 } vegas)
-            return vegas[Random.Shared.Next(vegas.Count)].deckString;
+            return vegas[Engine.Random.Next(vegas.Count)].deckString;
         return GetRandomWinningDeal()?.GetEncodedDealOrder();
     }
 

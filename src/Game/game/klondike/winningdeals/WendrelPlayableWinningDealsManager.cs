@@ -63,7 +63,7 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
     {
         ["g"] = info.gameId.ToString(CultureInfo.InvariantCulture),
         ["d"] = info.gameTypeIndex != 0 ? "3" : "1",
-        ["z"] = Random.Shared.Next(1000).ToString(CultureInfo.InvariantCulture),
+        ["z"] = Engine.Random.Next(1000).ToString(CultureInfo.InvariantCulture),
         ["v"] = "0",
         ["b"] = "1",
         ["statRows"] = "100",

@@ -24,7 +24,7 @@ public sealed class WendrelGoalStatCardRunCount : KRTGoalStatBase
     public override void DetermineDynamicGoalInfo()
     {
         saveGoalStatData = true;
-        cardRunCount = Random.Shared.Next(cardRunRangeMin, cardRunRangeMax + 1);
+        cardRunCount = Engine.Random.Next(cardRunRangeMin, cardRunRangeMax + 1);
     }
 
     public override bool Evaluate(KRTGameLogic logic)

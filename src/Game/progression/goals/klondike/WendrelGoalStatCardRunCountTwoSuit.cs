@@ -22,7 +22,7 @@ public sealed class WendrelGoalStatCardRunCountTwoSuit : KRTGoalStatBase
     public override void DetermineDynamicGoalInfo()
     {
         saveGoalStatData = true;
-        cardRunCount = Random.Shared.Next(cardRunRangeMin, cardRunRangeMax);
+        cardRunCount = Engine.Random.Next(cardRunRangeMin, cardRunRangeMax);
         blackCardSuit = KRTUtil.GetRandomCardSuitByColor(KRTCard.SuitColor.Black);
         redCardSuit = KRTUtil.GetRandomCardSuitByColor(KRTCard.SuitColor.Red);
     }

@@ -31,7 +31,7 @@ public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
     {
         saveGoalStatData = true;
         firstSuitToMatch = KRTUtil.GetRandomCardSuit();
-        secondSuitToMatch = (KRTCard.Suit)Random.Shared.Next((int)KRTCard.Suit.Spades, (int)KRTCard.Suit.Hearts);
+        secondSuitToMatch = (KRTCard.Suit)Engine.Random.Next((int)KRTCard.Suit.Spades, (int)KRTCard.Suit.Hearts);
         if (secondSuitToMatch == firstSuitToMatch)
             secondSuitToMatch++;
     }

@@ -20,7 +20,7 @@ public sealed class WendrelGoalStatWinDealNumber : KRTGoalStatBase
     {
         saveGoalStatData = true;
         string[] numbers = requiredDealList.Split(',');
-        string drawn = numbers[Random.Shared.Next(Math.Max(1, numbers.Length - 1))];
+        string drawn = numbers[Engine.Random.Next(Math.Max(1, numbers.Length - 1))];
         selectedDeal = int.TryParse(drawn, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : DEFAULT_DEAL;
     }
 

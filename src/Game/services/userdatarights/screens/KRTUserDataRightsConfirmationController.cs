@@ -40,7 +40,7 @@ public class KRTUserDataRightsConfirmationController : KRTUserDataRightsView<KRT
             ForEachLayout(e => e.SetCancelAction(onCancelled));
     }
 
-    public static string GenerateConfirmationCode() => Random.Shared.Next(10_000_000, 100_000_000).ToString(CultureInfo.InvariantCulture);
+    public static string GenerateConfirmationCode() => Engine.Random.Next(10_000_000, 100_000_000).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A window that changes its shape shows what was typed so far.</summary>
     internal void CopyInput(KRTUserDataRightsConfirmationElements from, string text) => ForEachLayout(e =>
