@@ -42,7 +42,6 @@ public sealed class DrivenTests : IDisposable
         _app.Click("settingsButton");
         Assert.Equal(["settingsButton", "undoButton", "settingsButton"], _clicked);
         Assert.Equal("Settings", EngineTest.Text("settingsButton"));
-        Assert.Empty(_app.Errors);
     }
 
     [Fact]

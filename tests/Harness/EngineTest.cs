@@ -4,20 +4,24 @@ namespace Wendrel.Tests;
 
 /// <summary>
 /// A program over a simulated machine, driven as a person would: clicks and keys take the real road through input and
-/// hit test. Time passes only in <see cref="Run"/>.
+/// hit test. Time passes only in <see cref="Run"/>. A logged error that the test has not expected fails it.
 /// </summary>
 public class EngineTest : IDisposable
 {
     private const long MuchMemory = 2L << 30;
 
     private readonly List<string> _errors = [];
+    private readonly EngineTest? _earlier;
     private bool _ended;
 
-    protected EngineTest(Action begin, string options, EngineTest? earlier)
+    protected EngineTest(Action begin, string options, EngineTest? earlier, int seed)
     {
+        // Only a run that still has errors to answer for is kept: a long chain of restarts must not hold every game in memory.
+        _earlier = earlier is not null && earlier.UnexpectedErrors().Any() ? earlier : null;
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         Engine.Reset();
-        Machine = new Simulation(StartOptions.Parse(options.Split(' ', StringSplitOptions.RemoveEmptyEntries)), earlier?.Machine);
+        StartOptions parsed = StartOptions.Parse(options.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Machine = new Simulation(parsed, earlier?.Machine, seed: seed);
         Engine.Start(Machine.Surroundings);
         Log.Written.Add(entry =>
         {
@@ -31,13 +35,31 @@ public class EngineTest : IDisposable
 
     public SimulatedFiles Files => Machine.Files;
 
-    /// <summary>Everything that was logged as an error.</summary>
+    /// <summary>Everything that was logged as an error and not yet taken by ExpectError.</summary>
     public IReadOnlyList<string> Errors => _errors;
 
     /// <param name="begin">Builds the first scene.</param>
     /// <param name="options">As on the command line.</param>
     /// <param name="earlier">An ended run on the same machine.</param>
-    public static EngineTest Start(Action begin, string options = "", EngineTest? earlier = null) => new(begin, options, earlier);
+    /// <param name="seed">Of <see cref="Engine.Random"/>.</param>
+    public static EngineTest Start(Action begin, string options = "", EngineTest? earlier = null, int seed = 1) =>
+        new(begin, options, earlier, seed);
+
+    /// <summary>Takes the errors of this and earlier runs that contain this text, which must be so many.</summary>
+    /// <param name="times">Null for any number but none.</param>
+    public void ExpectError(string text, int? times = 1)
+    {
+        string logged = string.Join("\n", UnexpectedErrors());
+        int found = TakeErrors(error => error.Contains(text, StringComparison.Ordinal));
+        Assert.True(times is null ? found > 0 : found == times, $"'{text}' was logged {found} times. The errors:\n{logged}");
+    }
+
+    /// <summary>For a fault that is logged in several ways: takes all errors with one of these texts, at least one.</summary>
+    public void ExpectError(string[] texts)
+    {
+        int found = TakeErrors(error => texts.Any(text => error.Contains(text, StringComparison.Ordinal)));
+        Assert.True(found > 0, $"None of '{string.Join("', '", texts)}' was logged.");
+    }
 
     public void Run(double seconds) => Machine.Run(seconds);
 
@@ -176,7 +198,13 @@ public class EngineTest : IDisposable
         if (Environment.WorkingSet > MuchMemory)
             GC.Collect();
         GC.SuppressFinalize(this);
+        string[] unexpected = [.. UnexpectedErrors()];
+        Assert.True(unexpected.Length == 0, $"Errors that the test did not expect:\n{string.Join("\n", unexpected.Take(10))}");
     }
+
+    private int TakeErrors(Predicate<string> match) => _errors.RemoveAll(match) + (_earlier is null ? 0 : _earlier.TakeErrors(match));
+
+    private IEnumerable<string> UnexpectedErrors() => _earlier is null ? _errors : _earlier.UnexpectedErrors().Concat(_errors);
 
     private void Send(WindowEventKind kind, Vector2 position) => Machine.Window.Send(new WindowEvent(kind, position));
 

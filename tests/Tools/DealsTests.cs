@@ -14,9 +14,8 @@ public class DealsTests
     [MemberData(nameof(Lists))]
     public void Some_deals_of_each_list_win_by_the_real_rules(string name) => Play(name, every: 100);
 
-    [Theory]
+    [LongTheory]
     [MemberData(nameof(Lists))]
-    [Trait("Category", "Slow")]
     public void All_deals_of_each_list_win_by_the_real_rules(string name) => Play(name, every: 1);
 
     [Fact]

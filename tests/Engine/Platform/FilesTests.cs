@@ -77,5 +77,6 @@ public sealed class FilesTests : IDisposable
         using EngineTest second = EngineTest.Start(static () => { }, earlier: first);
         Assert.Equal("", Preferences.Get("LANG", ""));
         second.Close();
+        second.ExpectError("The preferences were not saved");
     }
 }

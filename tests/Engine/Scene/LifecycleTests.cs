@@ -65,7 +65,6 @@ public sealed class LifecycleTests : IDisposable
         });
         template.Create();
         Assert.Equal("first.create first.enable second.create second.enable", Heard);
-        Assert.Empty(_app.Errors);
     }
 
     [Fact]
@@ -131,8 +130,7 @@ public sealed class LifecycleTests : IDisposable
         _app.Step();
         Assert.Equal("bad.create good.create good.enable bad.start good.start bad.frame good.frame bad.late good.late",
             Heard.Replace("bad.enable ", "", StringComparison.Ordinal));
-        Assert.Equal(5, _app.Errors.Count);
-        Assert.All(_app.Errors, static e => Assert.StartsWith("table/card:Probe", e, StringComparison.Ordinal));
+        _app.ExpectError("table/card:Probe", times: 5);
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class RoutineTests : IDisposable
         _host.Run(Steps(Wait.NextFrame));
         _heard.Clear();
         Expect(1, "end", "1", "end");
-        Assert.Contains("condition", Assert.Single(_app.Errors), StringComparison.Ordinal);
+        _app.ExpectError("condition");
     }
 
     private IEnumerator<Wait> Steps(params Wait[] waits)

@@ -37,7 +37,6 @@ public class AudioTests
         KRTGameManagerBase.instance.baseSettings.isAudioEnabled = false;
         Assert.Null(hook.Play(() => ends++));
         Assert.Equal(3, ends);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -48,6 +47,6 @@ public class AudioTests
         bool ended = false;
         new KRTAudioHook(new Sound("broken", static () => [1, 2, 3])).Play(() => ended = true);
         Assert.True(ended);
-        Assert.Single(game.Errors);
+        game.ExpectError("This is no WAV file");
     }
 }

@@ -25,6 +25,5 @@ public class BackKeyTests
         game.Press(Key.Escape);
         game.Run(1);
         Assert.Empty(logic.playfield.waste.cards);
-        Assert.Empty(game.Errors);
     }
 }

@@ -25,6 +25,5 @@ public class EffectPoolTests
         game.Run(0.5);
         Assert.False(first.Object.Active);
         Assert.Same(first, queue.Fetch());
-        Assert.Empty(game.Errors);
     }
 }

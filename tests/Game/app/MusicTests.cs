@@ -54,7 +54,7 @@ public class MusicTests
         Run(game, music, 1);
         Assert.True(music.isPlaying);
         music.PreviewMusic();
-        Assert.Single(game.Errors);
+        game.ExpectError("Cannot preview music");
         Run(game, music, 1);
         Assert.Equal(MusicState.Stopped, music.currentState);
     }

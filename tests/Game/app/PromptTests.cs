@@ -46,6 +46,5 @@ public class PromptTests
         game.Click("button2");
         game.Run(1);
         Assert.True(KRTUIManager.instance.IsViewDisplayed(KRTUIManager.instance.settingsMenu!));
-        Assert.Empty(game.Errors);
     }
 }

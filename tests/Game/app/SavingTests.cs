@@ -23,9 +23,8 @@ public class SavingTests
         game.Step();
         Assert.True(SmallGame.Current.isInitialized);
         Assert.Equal((1, 3), (steps, tries));
-        Assert.Equal(2, game.Errors.Count);
-        Assert.Contains("DoFirstUpdateFailed", game.Errors[0], StringComparison.Ordinal);
-        Assert.Contains("able to recover after 2 attempts", game.Errors[1], StringComparison.Ordinal);
+        game.ExpectError("DoFirstUpdateFailed");
+        game.ExpectError("able to recover after 2 attempts");
     }
 
     [Fact]
@@ -67,6 +66,6 @@ public class SavingTests
         SmallGame.Current.SavePreferences(true, false, false);
         KRTIStorageReader store = KRTStorageManager.instance.GetAndReloadStorageReader("");
         Assert.Equal((1, 1, true), (store.GetInt("first", 0), store.GetInt("second", 0), store.GetBool("BackButtonUndo", false)));
-        Assert.Contains("SaveMyDataFailed", Assert.Single(game.Errors), StringComparison.Ordinal);
+        game.ExpectError("SaveMyDataFailed");
     }
 }

@@ -18,7 +18,6 @@ public class StartUpTests
         Assert.True(GameTest.Sees("loadingAnimation"));
         game.RunUntil(static () => !KRTLoadingScreenController.isCoveringGame, 1.5);
         Assert.True(GameManager.AsGM!.isInitialized);
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -46,7 +45,6 @@ public class StartUpTests
         Assert.False(second.isFreshInstall || second.gameSettings.quickPlayEnabled);
         Assert.Equal(new DateTime(2026, 3, 2, 10, 0, 0), second.gameLastRanDateTime, TimeSpan.FromSeconds(10));
         Assert.Equal(1, second.realDaysPlayedSinceLastUpdate);
-        Assert.Empty(game.Errors.Concat(next.Errors));
     }
 
     [Fact]
@@ -76,10 +74,8 @@ public class StartUpTests
         });
         Assert.Equal(2, RunUntilPlayable(failing).realDaysPlayedSinceLastUpdate);
         Assert.False(isHeld);
-        Assert.Collection(
-            failing.Errors,
-            static e => Assert.Contains("DoFirstUpdateFailed", e, StringComparison.Ordinal),
-            static e => Assert.Contains("able to recover after 1 attempts", e, StringComparison.Ordinal));
+        failing.ExpectError("DoFirstUpdateFailed");
+        failing.ExpectError("able to recover after 1 attempts");
         Assert.Equal(table, Table());
         Assert.Equal(screens, Screens());
         table = TurnCard(failing);

@@ -62,7 +62,6 @@ public class DownloadTests
         Assert.Same(lake, KRTGameLogic.instance!.CurrentBackground);
         Assert.False(lake.shouldShowTapToView);
         Assert.Same(lake, next.GetBackgroundForId(500));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -76,7 +75,6 @@ public class DownloadTests
         manager.Receive("no manifest");
         manager.DisableSystem();
         Assert.Empty(Files.List("dlc").Concat(Files.List("dlc/images")));
-        Assert.Empty(game.Errors);
     }
 
     // Progress goes with real time, which the manager is told of by its owner.

@@ -33,7 +33,6 @@ public class LooksTests
         using var next = GameTest.Start("", game);
         next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         Assert.Equal(WOOD, KRTGameLogic.instance!.CurrentBackground!.UniqueId);
-        Assert.Empty(game.Errors.Concat(next.Errors));
     }
 
     [Fact]
@@ -55,7 +54,6 @@ public class LooksTests
             Assert.Equal(current, picker.GetPendingCustomizationForType(type));
             Assert.True(GameTest.Sees("frame"));
         }
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -69,7 +67,6 @@ public class LooksTests
         var previewer = Assert.IsType<KRTCustomizePreviewController>(KRTUIManager.instance!.GetTopmostUI());
         Assert.Equal(KRTCustomizePreviewController.PreviewType.CardFace, previewer.currentMode);
         Assert.Equal("Large", picker.pendingCardFace!.name);
-        Assert.Empty(game.Errors);
     }
 
     private static KRTCustomizePickerController Open(GameTest game, Type type)
@@ -105,6 +102,5 @@ public class LooksTests
         game.Click("button2");
         game.Run(1);
         Assert.True(ui.IsShowingUI<KRTCustomizePickerController>());
-        Assert.Empty(game.Errors);
     }
 }

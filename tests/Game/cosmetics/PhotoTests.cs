@@ -63,7 +63,6 @@ public sealed class PhotoTests : IDisposable
         using var next = GameTest.Start("", game);
         next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         Assert.IsType<KRTCustomBackgroundDefinition>(KRTGameLogic.instance!.CurrentBackground);
-        Assert.Empty(game.Errors.Concat(next.Errors));
     }
 
     // Pictures are read by another thread, in real time.

@@ -35,7 +35,6 @@ public class RewardTests
         catalogue.GetCardBackForId(2)!.IsActive = catalogue.GetBackgroundForId(1)!.IsActive = false;
         new Rewards(souvenir).LoadMyData(save);
         Assert.True(catalogue.GetCardBackForId(2)!.IsActive && catalogue.GetBackgroundForId(1)!.IsActive);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -55,7 +55,6 @@ public class SeasonTests
         nextYear.Run(2);
         KRTGameLogic logic = KRTGameLogic.instance!;
         Assert.Equal((11, 11, 9), (logic.CurrentBackground!.UniqueId, logic.CurrentCardBack!.UniqueId, logic.CurrentCardFace!.UniqueId));
-        Assert.Empty(nextYear.Errors);
     }
 
     private static KRTThemeEventSpecification Theme(string title, int first, int last) =>

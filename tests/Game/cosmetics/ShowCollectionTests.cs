@@ -65,6 +65,5 @@ public class ShowCollectionTests
         game.Run(5);
         Assert.Equal(1, ended);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
-        Assert.Empty(game.Errors);
     }
 }

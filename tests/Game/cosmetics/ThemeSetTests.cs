@@ -14,7 +14,6 @@ public class ThemeSetTests
         using GameTest game = TableButtonsTests.StartAtTable("");
         Wear(cloth, face, back);
         Assert.Equal(expected, Open(game).currSelectedThemeIndex);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -49,7 +48,6 @@ public class ThemeSetTests
         Assert.Equal((1004, 1004, 1004), (logic.CurrentBackground!.UniqueId, logic.CurrentCardFace!.UniqueId, logic.CurrentCardBack!.UniqueId));
         Assert.False(ui.IsViewDisplayed());
         Assert.Equal(4, Open(game).Object.AllBelow<KRTThemePicture>().FindIndex(static picture => picture.wornMark!.Active));
-        Assert.Empty(game.Errors);
     }
 
     private static void Wear(int cloth, int face, int back)

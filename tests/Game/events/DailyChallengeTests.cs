@@ -45,7 +45,6 @@ public class DailyChallengeTests
         next.Click("buttonDealType");
         next.Run(0.5);
         Assert.Equal("Deal again", GameTest.Text("playButtonParent/playButton"));
-        Assert.Empty(next.Errors);
     }
 
     [Theory]
@@ -68,7 +67,6 @@ public class DailyChallengeTests
         Assert.Equal(expected, Daily.archives.GetStatusForDay(s_day));
         // The first crown without a jewel is explained, once.
         Assert.Equal(dealAgainAfterMidnight, UI.IsShowingUI<KRTMessageBoxController>() && GameTest.Text("titleText") == "A crown for you");
-        Assert.Empty(next.Errors);
     }
 
     [Fact]
@@ -101,7 +99,6 @@ public class DailyChallengeTests
         game.Machine.Clock.Skew += TimeSpan.FromHours(15);
         game.Run(0.5);
         Assert.False(GameTest.Sees("todayTag"));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -124,7 +121,6 @@ public class DailyChallengeTests
         game.Run(0.5);
         Assert.False(UI.IsShowingUI<KRTTrophyRoomPopupController>());
         Assert.True(UI.IsDailyChallengesUIShowing());
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -144,7 +140,6 @@ public class DailyChallengeTests
         game.Press(Key.Escape);
         AfterWinTests.WaitForResults(game);
         Assert.Equal(new KRTDailyChallengeResults(Status.CompletedOnTime, KRTDailyChallengeTrophyType.Bronze), Logic.dailyChallengeResults);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -177,7 +172,6 @@ public class DailyChallengeTests
         game.Run(1);
         game.Click("button2");
         game.RunUntil(static () => Logic.IsGameBeingReplayed, 5);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -196,7 +190,6 @@ public class DailyChallengeTests
         game.Click("button2");
         WaitForDeal(game, new DateTime(2026, 2, 23));
         Assert.False(notice.AttemptToShow());
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -211,7 +204,6 @@ public class DailyChallengeTests
         game.Click("clickableArea");
         game.Run(1);
         Assert.True(UI.IsDailyChallengesUIShowing());
-        Assert.Empty(game.Errors);
     }
 
     private static GameTest Start(string options)

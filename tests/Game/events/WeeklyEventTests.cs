@@ -91,7 +91,6 @@ public class WeeklyEventTests
         Events.Object.Destroy();
         Begin(save);
         Assert.Equal((0, 7), (Events.dealsCompleted, Events.dealsInCurrentEvent));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -113,7 +112,6 @@ public class WeeklyEventTests
         game.Click("button1");
         game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
         Assert.Contains(s_data.allEventObjectives!.easyDealObjectives, task => task.dealNumber == logic.currDeal!.gameId);
-        Assert.Empty(game.Errors);
     }
 
     private static void Begin(KRTDictionaryStorage save)

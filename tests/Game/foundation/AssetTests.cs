@@ -62,9 +62,8 @@ public sealed class AssetTests : IDisposable
     public void A_missing_thing_is_reported_and_a_missing_file_is_not()
     {
         Assert.Null(KRTResourcesAssetLoader.LoadAsset<string>("texts/none"));
-        Assert.Single(_game.Errors);
+        _game.ExpectError("texts/none");
         Assert.Null(KRTResourcesAssetLoader.LoadAsset<string>(""));
         Assert.Null(KRTFileAssetLoader.LoadTexture("photo.jpg").asset);
-        Assert.Single(_game.Errors);
     }
 }

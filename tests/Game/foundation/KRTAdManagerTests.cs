@@ -31,7 +31,7 @@ public sealed class KRTAdManagerTests : IDisposable
         Assert.Empty(calls);
         _game.Step();
         Assert.Equal(["second"], calls);
-        Assert.Single(_game.Errors);
+        _game.ExpectError("one feature fails");
         _manager.RegisterOnAdParamsReadyCB(second);
         Assert.Equal(2, calls.Count);
     }
@@ -55,7 +55,7 @@ public sealed class KRTAdManagerTests : IDisposable
         _manager.InitializeAds(true);
         _game.Step();
         Assert.True(_manager.adParamsReceived);
-        Assert.Contains(_game.Errors, static e => e.StartsWith("Unable to parse ad params", StringComparison.Ordinal));
+        _game.ExpectError("Unable to parse ad params");
     }
 
     [Fact]

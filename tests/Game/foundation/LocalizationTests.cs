@@ -17,7 +17,6 @@ public sealed class LocalizationTests : IDisposable
             Assert.NotEmpty(KRTLocalization.Get(key, args));
         foreach (LocKey.Game key in Enum.GetValues<LocKey.Game>().Where(static key => key != 0))
             Assert.NotEmpty(KRTLocalization.Get(key, args));
-        Assert.Empty(_game.Errors);
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public class SaveScenarioTests
         next.Close();
 
         using GameTest last = Started(next);
-        Assert.Empty(last.Errors);
+        next.ExpectError("Handedness", times: 2);
     }
 
     [Fact]
@@ -41,7 +41,6 @@ public class SaveScenarioTests
         using GameTest next = Started(first);
         Assert.False(GameManager.AsGM!.isFreshInstall);
         Assert.True(GameManager.AsGM!.baseSettings.backButtonUndo);
-        Assert.Empty(next.Errors);
     }
 
     [Fact]
@@ -55,6 +54,7 @@ public class SaveScenarioTests
         using GameTest next = Started(first);
         Assert.False(GameManager.AsGM!.isFreshInstall);
         Assert.Equal(installed, GameManager.AsGM!.freshInstallDateTime);
+        next.ExpectError(["The file is corrupt", "FileDecryptionFail", "SavedFileNotFound"]);
     }
 
     [Fact]
@@ -69,6 +69,7 @@ public class SaveScenarioTests
         full.Files.FailWrites = false;
         using GameTest next = Started(full);
         Assert.False(GameManager.AsGM!.isFreshInstall);
+        full.ExpectError(["FileSaveWriteException", "PlayerPrefsSaveException", "All attempts to save", "preferences were not saved"]);
     }
 
     private static GameTest Started(GameTest? earlier = null)

@@ -36,9 +36,10 @@ public sealed class SaveStoreTests : IDisposable
         var store = new KRTPlayerPrefs("");
         store.Deserialize("a : 1 : System.Int32 ; b : 2 ; c : true : System.Boolean ; d : x : System.Odd");
         Assert.Equal(["a", "c"], store.GetDictionary().Keys);
-        Assert.Contains(_game.Errors, static e => e.Contains("DeserializeFail", StringComparison.Ordinal));
+        _game.ExpectError("DeserializeFail");
         Assert.Throws<FormatException>(() => store.Deserialize("e : x : System.Int32"));
         Assert.Throws<ArgumentException>(() => store.Deserialize("a : 1 : System.Int32"));
+        _game.ExpectError("Unsupported type: System.Odd");
     }
 
     [Fact]
@@ -51,7 +52,6 @@ public sealed class SaveStoreTests : IDisposable
         Assert.Equal(3, Load());
         Save(4);
         Assert.Equal(4, Load());
-        Assert.Empty(_game.Errors);
     }
 
     public static TheoryData<string[], int> Damages => new()
@@ -74,6 +74,8 @@ public sealed class SaveStoreTests : IDisposable
         Assert.Equal(expected, Load());
         Save(9);
         Assert.Equal(9, Load());
+        if (damaged.Contains(KRTFileSaveLoad.FILENAME_B))
+            _game.ExpectError(["The file is corrupt", "FileDecryptionFail", "File not found"]);
     }
 
     [Fact]
@@ -84,7 +86,7 @@ public sealed class SaveStoreTests : IDisposable
         _game.Files.FailWrites = true;
         KRTPlayerPrefs store = Save(3);
         Assert.True(store.dictionaryChanged);
-        Assert.Contains("All attempts to save has failed!", _game.Errors);
+        _game.ExpectError("All attempts to save has failed!");
         _game.Files.FailWrites = false;
         store.SavePrefs();
         Assert.False(store.dictionaryChanged);
@@ -93,6 +95,7 @@ public sealed class SaveStoreTests : IDisposable
         _game.Files.FailWrites = true;
         Save(4);
         Assert.Equal(3, Load());
+        _game.ExpectError(["FileSaveWriteException", "PlayerPrefsSaveException", "All attempts to save"]);
     }
 
     /// <summary>The power may fail after any of the writes that one save consists of.</summary>
@@ -111,6 +114,8 @@ public sealed class SaveStoreTests : IDisposable
         Assert.Equal(expected, Load());
         Save(4);
         Assert.Equal(4, Load());
+        if (expected < 3)
+            _game.ExpectError(["FileSaveWriteException", "FilePlayerPrefsException", "PlayerPrefsSaveException", "All attempts to save"]);
     }
 
     [Fact]
@@ -124,6 +129,7 @@ public sealed class SaveStoreTests : IDisposable
             Save(value);
             Assert.Equal(value, Load());
         }
+        _game.ExpectError("FilePlayerPrefsException", times: 3);
     }
 
     [Fact]
@@ -136,6 +142,7 @@ public sealed class SaveStoreTests : IDisposable
         _game.Files.FailWritesTo = static _ => false;
         Save(3);
         Assert.Equal(3, Load());
+        _game.ExpectError("FileSaveWriteException", times: 2);
     }
 
     private KRTPlayerPrefs Save(int value)

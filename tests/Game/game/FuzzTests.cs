@@ -1,34 +1,13 @@
-using System.Globalization;
 using KRT.Common;
 
 namespace Wendrel.Tests;
 
 public class FuzzTests
 {
-    /// <summary>
-    /// Random legal games with undos, saves and restarts in between. WENDREL_FUZZ sets how many; a failure names its seed,
-    /// which WENDREL_FUZZ_SEED plays again.
-    /// </summary>
+    /// <summary>Random legal games with undos, saves and restarts in between.</summary>
     [Fact]
-    public void Random_games_keep_cards_history_and_score_together()
-    {
-        int first = Setting("WENDREL_FUZZ_SEED", Environment.TickCount & 0xFFFFFF), games = Setting("WENDREL_FUZZ", 5);
-        for (int seed = first; seed < first + games; seed++)
-        {
-            try
-            {
-                PlayGame(new Random(seed), seed);
-            }
-            catch (Exception e)
-            {
-                Assert.Fail($"WENDREL_FUZZ_SEED={seed} WENDREL_FUZZ=1: {e}");
-            }
-            finally
-            {
-                Engine.Reset();
-            }
-        }
-    }
+    public void Random_games_keep_cards_history_and_score_together() =>
+        Seeds.Play(runs: 5, longRuns: 500, static seed => PlayGame(new Random(seed), seed));
 
     private static void PlayGame(Random random, int seed)
     {
@@ -145,7 +124,4 @@ public class FuzzTests
             Assert.All(pile.cards, card => Assert.Equal((pile.cards[0].suit, pile.cards.IndexOf(card) + 1), (card.suit, (int)card.rank))));
         Assert.True(logic.score is VegasScore || logic.score!.value >= 0);
     }
-
-    private static int Setting(string name, int fallback) =>
-        int.TryParse(Environment.GetEnvironmentVariable(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : fallback;
 }

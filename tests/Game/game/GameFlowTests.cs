@@ -66,7 +66,7 @@ public class GameFlowTests
         AfterWinTests.WaitForResults(game);
         game.Click("buttonTwo");
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
-        Assert.Contains(game.Errors, static error => error.Contains("Not today", StringComparison.Ordinal));
+        game.ExpectError("Not today", times: 2);
     }
 
     [Fact]

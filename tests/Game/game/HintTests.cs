@@ -48,7 +48,6 @@ public class HintTests
         Assert.False(logic.hintManager.ShowingHints());
         Assert.False(GameTest.Sees("Hint_Card_Ace_Of_Hearts"));
         Assert.Equal(before, TableFixture.Describe(logic));
-        Assert.Empty(game.Errors);
     }
 
     internal static GameLogic StartTable(GameTest game, params string[] piles)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using KRT.Common;
 using KRT.UI;
 
@@ -11,28 +10,10 @@ public class PointerBotTests
 
     /// <summary>
     /// A careless hand on fast and slow machines: clicks and drags anywhere, also during flights, undoes, hides the toolbar, resizes,
-    /// minimises, saves and starts the program again. Whatever it does, all cards come to rest where they belong. WENDREL_BOT sets how many
-    /// games; a failure names its seed, which WENDREL_BOT_SEED plays again.
+    /// minimises, saves and starts the program again. Whatever it does, all cards come to rest where they belong.
     /// </summary>
     [Fact]
-    public void Nothing_ever_sticks()
-    {
-        int first = Setting("WENDREL_BOT_SEED", Environment.TickCount & 0xFFFFFF), games = Setting("WENDREL_BOT", 2);
-        for (int seed = first; seed < first + games; seed++)
-        {
-            try
-            {
-                new Hand(seed).Play();
-            }
-            catch (Exception e)
-            {
-                Assert.Fail($"WENDREL_BOT_SEED={seed} WENDREL_BOT=1: {e}");
-            }
-        }
-    }
-
-    private static int Setting(string name, int fallback) =>
-        int.TryParse(Environment.GetEnvironmentVariable(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : fallback;
+    public void Nothing_ever_sticks() => Seeds.Play(runs: 2, longRuns: 100, static seed => new Hand(seed).Play());
 
     private sealed class Hand(int seed)
     {
@@ -58,7 +39,7 @@ public class PointerBotTests
 
         private static GameTest Start(int seed, GameTest? earlier)
         {
-            GameTest game = GameTest.Start("--data x", earlier);
+            GameTest game = GameTest.Start("--data x", earlier, seed);
             game.Machine.FramesPerSecond = s_frameRates[seed % s_frameRates.Length];
             game.Machine.Renderer.IsWatched = false;
             return game;

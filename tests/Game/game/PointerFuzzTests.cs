@@ -1,4 +1,3 @@
-using System.Globalization;
 using KRT.Common;
 using KRT.UI;
 
@@ -9,31 +8,21 @@ public class PointerFuzzTests
 {
     private const int STEPS = 60;
 
-    /// <summary>WENDREL_FUZZ sets how many games are played; a failure names its seed, which WENDREL_FUZZ_SEED plays again.</summary>
     [Fact]
-    public void Wild_clicks_drags_and_restarts_never_break_or_block_the_table()
+    public void Wild_clicks_drags_and_restarts_never_break_or_block_the_table() => Seeds.Play(runs: 2, longRuns: 50, Play);
+
+    private static void Play(int seed)
     {
-        int first = Setting("WENDREL_FUZZ_SEED", Environment.TickCount & 0xFFFFFF), games = Setting("WENDREL_FUZZ", 2);
-        for (int seed = first; seed < first + games; seed++)
+        using var player = new Player(seed);
+        try
         {
-            var player = new Player(seed);
-            try
-            {
-                player.Play();
-            }
-            catch (Exception e)
-            {
-                Assert.Fail($"WENDREL_FUZZ_SEED={seed} WENDREL_FUZZ=1: {e}\n{string.Join("\n", player.Log)}");
-            }
-            finally
-            {
-                player.Dispose();
-            }
+            player.Play();
+        }
+        catch (Exception e)
+        {
+            Assert.Fail($"{e}\n{string.Join("\n", player.Log)}");
         }
     }
-
-    private static int Setting(string name, int fallback) =>
-        int.TryParse(Environment.GetEnvironmentVariable(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : fallback;
 
     private sealed class Player : IDisposable
     {
@@ -44,7 +33,7 @@ public class PointerFuzzTests
         public Player(int seed)
         {
             (_seed, _random) = (seed, new Random(seed));
-            _game = GameTest.Start("--now 2026-03-02T10:00");
+            _game = GameTest.Start("--now 2026-03-02T10:00", seed: seed);
             WaitForTable();
         }
 

@@ -114,7 +114,6 @@ public class PointerTests
         Send(game, WindowEventKind.PointerUp, PlaceOf(card.Transform));
         game.Run(0.5);
         CheckRest(card);
-        Assert.Empty(game.Errors);
     }
 
     private static void Grab(GameTest game, KRTCard card, Vector2 by)

@@ -54,7 +54,6 @@ public class RaceTests
         game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 2);
         AfterWinTests.WaitForResults(game);
         Assert.Equal(1, logic.stats!.GetNumMultiplayerWins());
-        Assert.Empty(game.Errors);
     }
 
     private static GameTest StartRace()

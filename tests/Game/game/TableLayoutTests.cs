@@ -28,7 +28,6 @@ public class TableLayoutTests
             logic.HandleScreenSizeChanged();
             CheckPiles(logic.playfield!, hand);
         }
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -52,8 +52,8 @@ public class LeagueGameTests
         LeagueGame.Current.LaunchUrl(Link("x"));
         LeagueGame.Current.LaunchUrl(Link("5").Replace("lrst=5", "lrst=6", StringComparison.Ordinal));
         Assert.Equal(2, Leagues.GetCurrentLeagueTierId());
-        Assert.Contains(game.Errors, static e => e.Contains("Tier restore index invalid", StringComparison.Ordinal));
-        Assert.Contains(game.Errors, static e => e.Contains("hash code does not match", StringComparison.Ordinal));
+        game.ExpectError("Tier restore index invalid");
+        game.ExpectError("hash code does not match");
 
         static string Link(string tier) => $"wendrel://launch?lrst={tier}&lrsth={KRTUtil.CalcMD5(tier + VMCLeaguesManager.LEAGUES_RESTORE_MD5_SALT)}";
     }
@@ -90,7 +90,6 @@ public class LeagueGameTests
         game.Run(0.5);
         Assert.Equal("deal", Table.Calls[^1]);
         Assert.False(UI.IsViewDisplayed());
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -117,7 +116,6 @@ public class LeagueGameTests
         Leagues.uiManager.ShowLeaguesHubUI();
         game.Run(0.5);
         Assert.Equal(KRTLayout.LayoutOrientations.Landscape, Hub.layoutType.orientation);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -73,7 +73,6 @@ public class LeagueTests
         LeagueTable.Finish(100, 90, 70, 50);
         Pass(game, TimeSpan.FromDays(1));
         Assert.Equal((KRTDateTime.Today, 0), (Leagues.lastDailyBotProgressDateTime, Leagues.numGamesPlayedSinceLastDailyBotProgression));
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -92,7 +91,6 @@ public class LeagueTests
         Leagues.UpdateLeaguesPointsForGameResult(LeagueTable.Players(table));
         Assert.Equal(Numbers(points), players.Select(static p => p.pointsReceivedInLastGame));
         Assert.All(players, static p => Assert.Equal(Math.Max(0, 2 + p.pointsReceivedInLastGame), p.currentPoints));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -169,7 +167,6 @@ public class LeagueTests
         VMCIBotParameters?[] strengths = Leagues.GetBotsForNewGame();
         Assert.Same(strengths[0], strengths[2]);
         Assert.NotSame(strengths[0], strengths[1]);
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -186,7 +183,9 @@ public class LeagueTests
         save.SetInt(key, value);
         Leagues.LoadMyData(save);
         Check();
-        Assert.Contains(game.Errors, e => e.Contains(error, StringComparison.Ordinal));
+        game.ExpectError(error);
+        if (key.StartsWith("CurrentTier", StringComparison.Ordinal))
+            game.ExpectError("Participant was unusable", times: null);
     }
 
     private static int[] Numbers(string text) => [.. text.Split(' ').Select(static n => int.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];

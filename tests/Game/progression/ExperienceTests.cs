@@ -79,6 +79,8 @@ public class ExperienceTests
         profile.SetExpForCurrentPlayerProgressionLevel(20);
         levels.AttemptRestoreFromUrl(level, KRTUtil.CalcMD5(level + (isOurs ? KRTProgressionManager.RESTORE_MD5_SALT : "")));
         Assert.Equal((expected, expected == 5 ? 20u : 0), (levels.GetPlayerLevel(), levels.GetExpForCurrentPlayerLevel()));
+        if (expected == 5 && level != "3")
+            clock.ExpectError(isOurs ? "level is out of range" : "hash code does not match");
     }
 
     [Fact]

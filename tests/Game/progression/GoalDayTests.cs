@@ -70,7 +70,6 @@ public class GoalDayTests
         Assert.False(Goals.hasOldGoals);
         Assert.Equal("Bring 15 cards to the foundations in one game", Screen.goalViews[0].textDescription.Text);
         Assert.Empty(game.Errors);
-        Assert.Empty(again.Errors);
     }
 
     [Fact]
@@ -99,7 +98,6 @@ public class GoalDayTests
         game.Click("button2");
         game.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal } logic && logic.currDeal != before);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -163,7 +161,6 @@ public class GoalDayTests
         Win();
         game.RunUntil(static () => Goals.GetActiveGoalAtIndex(0)!.isDone);
         Assert.True(Goals.GetActiveGoalAtIndex(1)!.isDone);
-        Assert.Empty(game.Errors);
     }
 
     private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96");

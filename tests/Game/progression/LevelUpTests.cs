@@ -74,7 +74,6 @@ public class LevelUpTests
         game.Run(3);
         Assert.Null(KRTProgressionManager.instance.PeekProgressionDeltaQueue());
         Assert.Equal(2u, KRTProgressionManager.instance.GetDeltaCurrentLevel());
-        Assert.Empty(game.Errors);
     }
 
     private static void BeginToWin(GameTest game)

@@ -69,6 +69,7 @@ public class PuzzleTests
         Assert.Null(puzzles.currPuzzleProgress);
         Assert.True(puzzles.AttemptToShowEndOfContentPrompt());
         Assert.False(puzzles.AttemptToShowEndOfContentPrompt());
+        game.ExpectError("Puzzle restore hash code does not match");
     }
 
     [Fact]
@@ -95,7 +96,6 @@ public class PuzzleTests
         game.Run(1.5);
         Assert.Equal(2, ended);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -118,7 +118,6 @@ public class PuzzleTests
         game.Press(Key.Escape);
         game.Run(0.5);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
-        Assert.Empty(game.Errors);
     }
 
     private static GameTest StartWithPuzzle(out KRTPuzzleManager puzzles)

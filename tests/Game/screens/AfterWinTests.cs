@@ -30,7 +30,6 @@ public class AfterWinTests
         game.Click("buttonTwo");
         game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal } && logic.currDeal != won, 10);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -52,7 +51,6 @@ public class AfterWinTests
         game.Run(0.5);
         game.Click("randomDealButton");
         game.RunUntil(static () => GameLogic.gameInstance!.IsGameInProgress, 10);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -96,7 +94,6 @@ public class AfterWinTests
         game.Run(1);
         Assert.True(logic.IsDoingWinningSequence());
         Assert.False(ui.toastManager.isShowingToast);
-        Assert.Empty(game.Errors);
     }
 
     internal static void Win(GameTest game)

@@ -98,7 +98,6 @@ public class FurnitureTests
         game.Run(0.6);
         Assert.True(Toolbar.IsToolbarShowing());
         Assert.False(GameTest.Sees("hintBanner"));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -184,7 +183,6 @@ public class FurnitureTests
         GameManager.AsGM.gameSettings.scoringOption = ScoringOption.Standard;
         game.Click("winningDealButton");
         game.RunUntil(static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Winning, gameState: KRTGameLogic.State.Normal }, 10);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -210,6 +208,5 @@ public class FurnitureTests
         game.Run(1);
         Assert.Null(KRTUIManager.instance.replayController);
         Assert.True(GameTest.Sees("message-box"));
-        Assert.Empty(game.Errors);
     }
 }

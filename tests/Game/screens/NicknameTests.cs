@@ -37,7 +37,7 @@ public class NicknameTests
         Assert.Equal(["failed"], heard);
         Assert.False(KRTUIManager.instance.WillAnyViewBeShowing());
         Assert.False(GameManager.AsGM!.PlayerHasValidAlias());
-        Assert.DoesNotContain(game.Errors, static e => e.Contains("Exception", StringComparison.Ordinal));
+        game.ExpectError("URL asset on Winning Deals Manager", times: 2);
 
         static KRTMessageBoxController Box() => KRTUIManager.instance.GetShowingUI<KRTMessageBoxController>()!;
     }
@@ -65,6 +65,8 @@ public class NicknameTests
         // A race goes by the name with the publisher, who knows none.
         KRTMultiplayerManager.instance!.RequestMultiplayerMatch(static _ => { });
         Assert.Equal((".", false), (name.nickname, name.HasValidNickname));
+        game.ExpectError("URL asset on Winning Deals Manager", times: 2);
+        game.ExpectError("Failed the fetch the player's ID");
     }
 
     [Theory]
@@ -105,6 +107,7 @@ public class NicknameTests
         ((KRTNicknameCustomServer)GameManager.AsGM!.nicknameManager!.nicknameServer!).HandleResponse(new KRTRESTResponse { statusCode = HttpStatusCode.OK });
         game.Run(0.5);
         Assert.Equal(("Ros", "Ros", false), (changed, GameManager.AsGM.GetPlayerAlias(), KRTUIManager.instance.WillAnyViewBeShowing()));
+        game.ExpectError("URL asset on Winning Deals Manager", times: 2);
     }
 
     [Theory]
@@ -127,5 +130,6 @@ public class NicknameTests
         ids.GetPlayerIDForUsername("Ros", set => heard = set);
         Assert.False(heard);
         Assert.False(ids.HasValidPlayerID);
+        game.ExpectError("Failed the fetch the player's ID", times: isSet ? 1 : 2);
     }
 }

@@ -72,7 +72,6 @@ public class PromotionTests
         game.Files.Write(KRTCrossPromoManager.CONFIG_FILE, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
         Assert.Equal("app a", promotions.GetCrossPromoTrayAnalyticParameters(false)["tray-1"]);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

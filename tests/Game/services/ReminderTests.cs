@@ -27,7 +27,6 @@ public class ReminderTests
             requestCode = 99, notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK, fireDate = KRTDateTime.Now.AddSeconds(3),
         });
         game.RunUntil(static () => EngineTest.Text("toastLabel") == "<u>Time for a \"game\"?</u>", 15);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -38,6 +37,6 @@ public class ReminderTests
         service.ScheduleLocalNotification(new KRTNotification("a", "b"));
         service.CancelAllLocalNotifications();
         Assert.False(service.localNotificationsEnabled);
-        Assert.StartsWith("Failed to get the Android Notification Manager!", game.Errors.Single(), StringComparison.Ordinal);
+        game.ExpectError("Failed to get the Android Notification Manager!");
     }
 }

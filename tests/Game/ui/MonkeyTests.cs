@@ -10,8 +10,7 @@ public class MonkeyTests
     [InlineData(2, 250)]
     public void There_is_always_a_way_back_to_the_table(int seed, int steps) => Play(seed, steps);
 
-    [Theory]
-    [Trait("Category", "Slow")]
+    [LongTheory]
     [InlineData(11)]
     [InlineData(12)]
     [InlineData(13)]

@@ -52,7 +52,6 @@ public sealed class ReadingTests : IDisposable
         _game.Run(5);
         Assert.Equal((0, 2), (help.GetCurrentPageIndex(), help.GetPageCount()));
         Assert.True(help.CanBeDismissed());
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]
@@ -68,7 +67,6 @@ public sealed class ReadingTests : IDisposable
         Assert.NotNull(menu.Live());
         _game.Run(0.5);
         Assert.Null(menu.Live());
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]
@@ -90,7 +88,6 @@ public sealed class ReadingTests : IDisposable
         _game.Press(Key.Escape);
         _game.Run(0.5);
         Assert.Null(list.Live());
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]

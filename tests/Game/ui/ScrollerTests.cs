@@ -36,7 +36,6 @@ public sealed class ScrollerTests : IDisposable
         Assert.Equal(0.8f, cells.Distances[carousel.Middle + 1], 0.01f);
         _game.Click("carousel");
         Assert.Equal(1, clicks);
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]

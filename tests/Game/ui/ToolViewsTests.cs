@@ -70,7 +70,6 @@ public sealed class ToolViewsTests : IDisposable
         _game.Run(0.1);
         Assert.False(UI.IsViewDisplayed());
         Assert.False(GameTest.Sees("leftButton"));
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]

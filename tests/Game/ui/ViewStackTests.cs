@@ -142,7 +142,6 @@ public sealed class ViewStackTests : IDisposable
         Assert.Equal("yes", answer);
         Assert.True(box.IsChecked);
         Assert.Null(box.Live());
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]

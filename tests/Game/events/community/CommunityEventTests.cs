@@ -65,7 +65,6 @@ public class CommunityEventTests
         game.Run(1);
         Assert.Equal("The event is over", GameTest.Text("titleText"));
         Assert.Equal(KRTTimedEventStatus.AfterPlayable, data.currentEventStatus);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -96,6 +95,8 @@ public class CommunityEventTests
         using GameTest game = GameTest.Start();
         KRTCommunityEventDefinition definition = CreateDefinition();
         Assert.Equal(isValid, definition.AttemptUpdateConfig(config) && definition.IsValid());
+        if (!isValid && config.StartsWith('{'))
+            game.ExpectError("colours");
     }
 
     [Fact]

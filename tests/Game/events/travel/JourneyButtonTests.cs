@@ -29,7 +29,6 @@ public class JourneyButtonTests
         game.Run(7);
         Assert.False(GameTest.Sees("buttonMessageContainer"));
         Assert.True(ui.toastManager.isShowingToast);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -58,6 +57,5 @@ public class JourneyButtonTests
         GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), false);
         game.Run(1);
         Assert.IsType<KRTMessageBoxController>(Assert.Single(ui.displayedViews));
-        Assert.Empty(game.Errors);
     }
 }

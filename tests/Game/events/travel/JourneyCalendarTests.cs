@@ -56,7 +56,6 @@ public class JourneyCalendarTests
         using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", game));
         Assert.True(Journeys.eventList[count + 1].IsEventCompleted());
         Assert.Equal(count + 4, Journeys.eventList.Count);
-        Assert.Empty(next.Errors);
     }
 
     [Fact]

@@ -63,7 +63,6 @@ public class JourneyDealTests
         Assert.Equal(table, TableFixture.Describe(GameLogic.gameInstance!));
         Assert.Same(KRTSpecialEventsManager.GetRuleWithName(rule.name), GameLogic.gameInstance!.currDeal!.specialEventRule);
         AfterWinTests.Win(game);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
