@@ -23,9 +23,13 @@ internal static class FaceRules
         return $"""{middle}<g id="index">{index}</g><use href="#index" transform="rotate(180 94 140)"/>""";
     }
 
-    /// <summary>The rank at twice the size and only once, so that it can be read from afar; a grand sign at the lower right.</summary>
+    /// <summary>
+    /// The rank at twice the size and only once, so that it can be read from afar. The sign beside it shows in a pile, the one under
+    /// it in the fanned waste; a grand sign fills the rest.
+    /// </summary>
     public static string Large(FaceComposer composer, string rank, string suit) =>
-        composer.Rank(rank, 50, 10, 0.7) + FaceComposer.Sign(suit, 149, 39, 0.52) + FaceComposer.Sign(suit, 112, 188, 1.32);
+        composer.Rank(rank, 50, 10, 0.7) + FaceComposer.Sign(suit, 149, 39, 0.52) + FaceComposer.Sign(suit, 36, 116, 0.42) +
+        FaceComposer.Sign(suit, 94, 203, 1.2);
 
     /// <summary>The standard face with a frame round the aces' sign and a ground behind the courts; both are parts.</summary>
     public static Func<FaceComposer, string, string, string> Adorned(string? aceFrame, string? courtGround) => (composer, rank, suit) => rank switch
