@@ -35,7 +35,7 @@ public class SeasonTests
         Close(first);
 
         GameTest second = Start("2026-03-26T10:00", first);
-        Assert.Equal("A new look", GameTest.Text("titleText"));
+        Assert.Equal("A new theme", GameTest.Text("titleText"));
         second.Click("button1");
         Close(second);
 

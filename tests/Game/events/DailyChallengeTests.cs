@@ -44,7 +44,7 @@ public class DailyChallengeTests
         WaitForDeal(next, s_day.AddDays(1));
         next.Click("buttonDealType");
         next.Run(0.5);
-        Assert.Equal("Deal again", GameTest.Text("playButtonParent/playButton"));
+        Assert.Equal("Replay", GameTest.Text("playButtonParent/playButton"));
     }
 
     [Theory]
@@ -66,7 +66,7 @@ public class DailyChallengeTests
         AfterWinTests.Win(next);
         Assert.Equal(expected, Daily.archives.GetStatusForDay(s_day));
         // The first crown without a jewel is explained, once.
-        Assert.Equal(dealAgainAfterMidnight, UI.IsShowingUI<KRTMessageBoxController>() && GameTest.Text("titleText") == "A crown for you");
+        Assert.Equal(dealAgainAfterMidnight, UI.IsShowingUI<KRTMessageBoxController>() && GameTest.Text("titleText") == "You earned a crown");
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public class DailyChallengeTests
         Assert.Equal("March 2026", GameTest.Text("monthYearText"));
         game.Click("previousYearButton");
         game.Run(0.5);
-        Assert.Equal(("July 2025", "31 of 31 days solved"), (GameTest.Text("monthYearText"), GameTest.Text("solvedText")));
+        Assert.Equal(("July 2025", "31 of 31 challenges won"), (GameTest.Text("monthYearText"), GameTest.Text("solvedText")));
         Assert.False(GameTest.Sees("numberUntilNextText"));
         game.Press(Key.Escape);
         game.Run(0.5);

@@ -77,10 +77,10 @@ public class LeagueGameTests
         Assert.Equal("46", PointsOfPlayer());
         game.RunUntil(static () => UI.IsShowingUI<VMCLeaguesPromotionController>(), 12);
         game.Run(0.5);
-        Assert.Equal("Silver league", EngineTest.Text("leagueInfoLabel"));
+        Assert.Equal("Silver League", EngineTest.Text("leagueInfoLabel"));
         game.Click("nextButton");
         game.Run(2.5);
-        Assert.Equal(("Silver league", "54"), (EngineTest.Text("tierLabel"), PointsOfPlayer()));
+        Assert.Equal(("Silver League", "54"), (EngineTest.Text("tierLabel"), PointsOfPlayer()));
         // The help had to wait for a quiet moment.
         game.RunUntil(static () => UI.IsShowingUI<KRTFTUEHelpController>(), 4);
         game.Run(0.5);
@@ -129,7 +129,7 @@ public class LeagueGameTests
         Table.HasDeal = true;
         UI.OnPlayMenuLeaguesPressed();
         game.Run(0.5);
-        Assert.Equal("Give up this game?", EngineTest.Text("titleText"));
+        Assert.Equal("Forfeit this game?", EngineTest.Text("titleText"));
         game.Click("button1");
         game.Run(0.5);
         Assert.False(UI.IsViewDisplayed());

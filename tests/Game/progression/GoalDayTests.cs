@@ -68,7 +68,7 @@ public class GoalDayTests
         again.Click("goalsButton");
         again.RunUntil(static () => Screen.GetDoneButtonInteractable, 10);
         Assert.False(Goals.hasOldGoals);
-        Assert.Equal("Bring 15 cards to the foundations in one game", Screen.goalViews[0].textDescription.Text);
+        Assert.Equal("Play 15 cards to the foundations in one game", Screen.goalViews[0].textDescription.Text);
         Assert.Empty(game.Errors);
     }
 

@@ -106,13 +106,13 @@ public class PuzzleTests
         puzzles.AwardNewPiece();
         KRTUIManager.instance.ShowPuzzleGallery("");
         game.Run(0.6);
-        Assert.Equal("1 of 2 pictures finished", GameTest.Text("inProgressText"));
+        Assert.Equal("1 of 2 puzzles complete", GameTest.Text("inProgressText"));
         game.Click("cell");
         game.Run(0.6);
         Assert.Equal("1 of 30 pieces", GameTest.Text("puzzleTitleText"));
         game.Drag("puzzleImage", new Vector2(-300, 10));
         game.Run(0.3);
-        Assert.Equal("The lighthouse", GameTest.Text("puzzleTitleText"));
+        Assert.Equal("Lighthouse", GameTest.Text("puzzleTitleText"));
         game.Press(Key.Escape);
         game.Run(0.5);
         game.Press(Key.Escape);

@@ -85,19 +85,6 @@ public class FurnitureTests
         game.ClickAt(free);
         game.Run(0.5);
         Assert.True(Toolbar.IsToolbarShowing());
-
-        // Without a game there is nothing else to go on with, so the table says what brings the buttons back.
-        GameLogic logic = GameLogic.gameInstance!;
-        logic.HandleMoveMade(new KRTMoveData(logic.playfield!.stock!, logic.playfield.waste!, 1, 0, -1, false));
-        game.Run(1);
-        logic.LoseGame();
-        game.ClickAt(free);
-        game.Run(0.6);
-        Assert.Equal("Click the table to bring the buttons back", GameTest.Text("hintLabel"));
-        game.ClickAt(free);
-        game.Run(0.6);
-        Assert.True(Toolbar.IsToolbarShowing());
-        Assert.False(GameTest.Sees("hintBanner"));
     }
 
     [Fact]

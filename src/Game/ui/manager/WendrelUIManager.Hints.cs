@@ -1,5 +1,4 @@
 using KRT.Animations;
-using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel;
@@ -8,9 +7,7 @@ namespace Wendrel;
 public partial class WendrelUIManager
 {
     private const float BANNER_OFFSET_PORTRAIT = 60, BANNER_OFFSET_LANDSCAPE = 40, BANNER_WIDTH = 0.9f,
-        ARROW_BOUNCE = 100, ARROW_FADE_OUT = 0.5f, WAY_BACK_FADE_IN = 0.25f;
-
-    private bool _isShowingWayBack;
+        ARROW_BOUNCE = 100, ARROW_FADE_OUT = 0.5f;
 
     /// <summary>Says a hint in words.</summary>
     public KRTHintsBannerController? hintBanner { get; private set; }
@@ -53,29 +50,6 @@ public partial class WendrelUIManager
         }
         banner.SetBottom(bottom + (isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE));
     }
-
-    // With the buttons away and nothing dealt, the table is empty: it says how to go on.
-    private void UpdateWayBackToToolbar()
-    {
-        bool show = toolBar is { } bar && !bar.IsToolbarShowing() && bar.CanToggleToolbar() &&
-            gameLogic is { IsGameInProgress: false } && WendrelInputManager.CanToolbarBeToggledRightNow();
-        if (show == _isShowingWayBack || hintBanner is not { } banner)
-            return;
-        _isShowingWayBack = show;
-        if (!show)
-        {
-            banner.CancelHintUI();
-            return;
-        }
-        PositionHintBanner();
-        banner.ShowBannerWithText(
-            KRTLocalization.Get(settings.swipeToToggleToolbar ? LocKey.KRT.TOOLBAR_HIDDEN_DRAG : LocKey.KRT.TOOLBAR_HIDDEN_CLICK),
-            WAY_BACK_FADE_IN, 0, -1);
-    }
-
-    // Words that stand over the table for a moment would cover half of the name on the cloth in many windows.
-    private void KeepClothNameBack() =>
-        gameLogic?.KeepPlayfieldBrandingBack(hintBanner is { Object.ActiveInTree: true } || toastManager is { isShowingToast: true });
 
     private void CreateHintElements()
     {

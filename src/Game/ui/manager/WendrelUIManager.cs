@@ -42,8 +42,6 @@ public partial class WendrelUIManager : KRTUIManager
     {
         base.DoUpdate(argTimeVals);
         specialEventToolbar.Live()?.DoUpdate(argTimeVals);
-        UpdateWayBackToToolbar();
-        KeepClothNameBack();
     }
 
     public override void HandleScreenResize()

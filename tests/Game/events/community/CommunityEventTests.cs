@@ -33,7 +33,7 @@ public class CommunityEventTests
         Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.buttonDone.Click();
         game.Run(1);
         Assert.Equal("blue", data.variantSelected);
-        Assert.Equal("You play for Blues", GameTest.Text("titleText"));
+        Assert.Equal("You’re playing for Blues", GameTest.Text("titleText"));
         Top<KRTCommunityEventTimeToPlayController>().currentlyDisplayedElement.buttonDone.Click();
         game.Run(1);
 

@@ -88,13 +88,6 @@ public sealed partial class GameLogic
             branding.Object.Active = active;
     }
 
-    /// <summary>While something else is written over it.</summary>
-    public void KeepPlayfieldBrandingBack(bool back)
-    {
-        if (playfieldBrandingSpriteRenderer.Live() is { } branding)
-            branding.Enabled = !back;
-    }
-
     public void UpdatePlayfieldBrandingPositioning()
     {
         if (playfieldBrandingSpriteRenderer.Live() is not { } branding || playfield is not { } table)

@@ -12,8 +12,6 @@ public sealed partial class GameLogic
     /// <summary>What the last won game is shown against; none when it was the first of its kind.</summary>
     private (int Score, int Time, int Moves)? bestsBeforeWin;
 
-    private bool isFirstWin => stats is { numGamesEverWon: 1 };
-
     public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
     {
         if (currDeal is not { } deal)
@@ -57,14 +55,8 @@ public sealed partial class GameLogic
         screen.SetTrayOpenAnimTypeSelector(SelectResultsCrossPromoTrayOpenAnimType);
     }
 
-    public override string GetVictoryHeader(KRTGameWonResult result) =>
-        isFirstWin ? KRTLocalization.Get(LocKey.KRT.CONGRATULATIONS_HEADER) : base.GetVictoryHeader(result);
-
     public override string GetGameWonMessage(bool forResultsScreen, KRTGameWonResult result)
     {
-        // Everything about it is a best, which says nothing yet.
-        if (isFirstWin)
-            return KRTLocalization.Get(LocKey.Game.FIRST_WIN);
         var (onScreen, onBanner) = (result.newBestScore, result.newBestTime, result.newBestMoves) switch
         {
             (false, false, false) => (LocKey.KRT.YOU_WON, LocKey.KRT.YOU_WON),
