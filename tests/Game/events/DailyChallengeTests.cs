@@ -186,7 +186,7 @@ public class DailyChallengeTests
         Assert.False(notice.ShouldShow(new DateTime(2026, 3, 23)));
         Assert.True(notice.AttemptToShow());
         game.Run(1);
-        Assert.Contains("February close when April", GameTest.Text("mainText"), StringComparison.Ordinal);
+        Assert.Contains("February challenges are available until April", GameTest.Text("mainText"), StringComparison.Ordinal);
         game.Click("button2");
         WaitForDeal(game, new DateTime(2026, 2, 23));
         Assert.False(notice.AttemptToShow());
