@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.UI;
 
 namespace Wendrel.Tests;
 
@@ -114,6 +115,53 @@ public class PointerTests
         Send(game, WindowEventKind.PointerUp, PlaceOf(card.Transform));
         game.Run(0.5);
         CheckRest(card);
+    }
+
+    [Theory]
+    [InlineData("auto-complete")]
+    [InlineData("a view")]
+    [InlineData("loading")]
+    [InlineData("a deal")]
+    public void Held_cards_go_back_and_are_not_played_once_cards_may_not_be_touched(string cause)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        KRTCard nine = logic.allStacks[0].GetTopCard()!;
+        Vector2 ten = PlaceOf(logic.allStacks[1].GetTopCard()!.Transform);
+        Grab(game, nine, ten - PlaceOf(nine.Transform));
+        Assert.True(KRTTouchInputManager.instance!.IsDraggingCardGroup());
+        if (cause == "auto-complete")
+            logic.StartAutoComplete();
+        else if (cause == "a view")
+            KRTUIManager.instance.ShowPlayMenu();
+        else if (cause == "loading")
+            KRTUIManager.instance.StartLoading(null, 10, argCancelable: false);
+        else
+            logic.DealNumberedDeal(2);
+        game.Step();
+        Assert.False(KRTTouchInputManager.instance.IsTouchingCardGroup());
+        Send(game, WindowEventKind.PointerUp, ten);
+        game.Run(4);
+        Assert.DoesNotContain(logic.logicState.moveDataStack, static move => move is { fromStackIdx: 0, toStackIdx: 1 });
+        CheckRest(nine);
+    }
+
+    [Fact]
+    public void A_drop_sounds_unlike_a_click()
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        KRTCard nine = logic.allStacks[0].GetTopCard()!;
+        logic.SetDeclinedAutoComplete(true);
+        List<SoundWave> played = game.Machine.Sound.Played;
+        game.ClickAt(PlaceOf(nine.Transform));
+        game.Run(1);
+        SoundWave fling = played[^1];
+        played.Clear();
+        game.DragAt(PlaceOf(nine.Transform), PlaceOf(logic.allStacks[2].GetTopCard()!.Transform) - PlaceOf(nine.Transform));
+        game.Run(1);
+        Assert.Equal(2, logic.totalMovesMade);
+        Assert.NotSame(fling, Assert.Single(played));
     }
 
     private static void Grab(GameTest game, KRTCard card, Vector2 by)

@@ -15,15 +15,10 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     private const float DOUBLE_TAP_MAX_INTERVAL = 0.5f;
 
-    private bool wasTouchDownLastFrame, isCurrTouchADrag, isCurrTouchGroupRemovable, isTouchValid;
-    private Vector2 currTouchStartPos;
-    private KRTCard? currTouchStartCardHit, lastCardTouched;
-    private KRTCardStack? touchingEmptyStack;
-    private Vector3 lastWorldTouchPos;
+    private Press? _press;
+    private bool wasTouchDownLastFrame;
+    private KRTCard? lastCardTouched;
     private double lastCardTouchedTime = double.NegativeInfinity;
-
-    /// <summary>The cards that this press picked up.</summary>
-    protected KRTTouchCardGroup? touchingCardGroup { get; set; }
 
     /// <summary>The cards that the first of two clicks has chosen.</summary>
     protected KRTTouchCardGroup? selectedCardGroup { get; private set; }
@@ -32,11 +27,11 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     private static IReadOnlyList<KRTCardStack> AllStacks => gameLogicBase?.allStacks ?? [];
 
-    public bool IsTouchingCardGroup() => touchingCardGroup is not null;
+    public bool IsTouchingCardGroup() => _press is { Group: not null };
 
-    public bool IsTouchingCard(KRTCard card) => touchingCardGroup?.cards.Contains(card) ?? false;
+    public bool IsTouchingCard(KRTCard card) => _press is { Group: { } group } && group.cards.Contains(card);
 
-    public bool IsDraggingCardGroup() => touchingCardGroup is not null && isCurrTouchADrag;
+    public bool IsDraggingCardGroup() => _press is { IsDrag: true };
 
     public override void DoFirstUpdate()
     {
@@ -47,6 +42,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
+        if (!CanCardsBeTouchedRightNow())
+            LetGoOfCards();
         Pointer pointer = Input.Pointer;
         bool down = pointer.Phase is PointerPhase.Began or PointerPhase.Held && !KRTLoadingScreenController.isCoveringGame;
         if (down && !wasTouchDownLastFrame)
@@ -64,22 +61,35 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    /// <summary>Lets go of the cards; dragged ones lie in their old places at once, and the rest of the press means nothing.</summary>
+    /// <summary>Neither the press nor an earlier click holds a card any longer.</summary>
+    public void LetGoOfCards()
+    {
+        CancelTouchingCardGroup();
+        ClearSelectedCardGroup();
+    }
+
+    /// <summary>Drops a press on cards or on a pile: dragged cards lie in their places at once, and its release means nothing.</summary>
     public virtual void CancelTouchingCardGroup()
     {
-        isTouchValid &= !isCurrTouchADrag;
-        if (touchingCardGroup is { } group && isCurrTouchADrag && group.sourceStack is { } home)
+        if (_press is null or { Group: null, EmptyStack: null })
+            return;
+        if (_press is { IsDrag: true, Group: { } group })
         {
-            for (int i = 0; i < group.cards.Count; i++)
-                group.cards[i].Transform.LocalPosition = GetDestPositionForCard(group, i, home);
+            // Each to its own pile: the game may have moved one of them meanwhile.
+            foreach (KRTCard card in group.cards)
+            {
+                if (card.myStack is { } pile)
+                    card.Transform.LocalPosition = pile.GetPositionForCard(card);
+            }
         }
-        touchingCardGroup = null;
-        isCurrTouchADrag = false;
+        _press = null;
     }
 
     public virtual void ClearSelectedCardGroup()
     {
-        foreach (KRTCard card in selectedCardGroup?.cards ?? [])
+        if (selectedCardGroup is not { } group)
+            return;
+        foreach (KRTCard card in group.cards)
             card.SetSelected(false);
         selectedCardGroup = null;
     }
@@ -87,102 +97,105 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     private void TouchStarted(Vector2 place)
     {
         Vector3 world = ToWorld(place);
-        currTouchStartPos = place;
-        lastWorldTouchPos = world;
-        isTouchValid = true;
-        if (CanCardsBeTouchedRightNow())
-        {
-            touchingCardGroup = null;
-            touchingEmptyStack = null;
-            isCurrTouchADrag = false;
-            currTouchStartCardHit = IsTouchInsideGameUI(place) ? null : GetCardHitByTouch(world);
-            if (currTouchStartCardHit is { } card)
-                touchingCardGroup = CreateCardGroupForCardTouched(world, card);
-            if (touchingCardGroup is { } group)
-            {
-                isCurrTouchGroupRemovable = group.sourceStack?.CanRemove(group) ?? false;
-                isTouchValid = CanCardsBeMoved(group);
-                // Cards that are still on their way stay free, or everybody would think that they are held.
-                if (!isTouchValid)
-                    touchingCardGroup = null;
-            }
-            else if (!IsTouchInsideGameUI(place))
-            {
-                touchingEmptyStack = FindStackAt(world);
-            }
-        }
+        _press = CreatePress(place, world);
         OnTouchStarted(world);
+    }
+
+    /// <summary>None on cards that are still on their way: they stay free, or everybody would think that they are held.</summary>
+    private Press? CreatePress(Vector2 place, Vector3 world)
+    {
+        if (!CanCardsBeTouchedRightNow() || IsTouchInsideGameUI(place))
+            return new Press(place, world);
+        if (GetCardHitByTouch(world) is not { } card || CreateCardGroupForCardTouched(world, card) is not { } group)
+            return new Press(place, world) { EmptyStack = FindStackAt(world) };
+        return CanCardsBeMoved(group)
+            ? new Press(place, world) { CardHit = card, Group = group, IsGroupRemovable = group.sourceStack?.CanRemove(group) == true }
+            : null;
     }
 
     private void TouchHappening(Vector2 place)
     {
         Vector3 world = ToWorld(place);
-        if (isTouchValid && touchingCardGroup is { } group)
+        if (_press is { Group: { } group } press)
         {
-            if (IsCurrTouchBecomingADrag(place))
-                StartDrag(world, group);
+            if (IsCurrTouchBecomingADrag(press, place))
+                StartDrag(press, world, group);
             // Stopping the cards may have made others act, even against this press.
-            if (isCurrTouchADrag && isCurrTouchGroupRemovable && touchingCardGroup == group)
+            if (press.IsDrag && _press == press)
             {
                 group.MoveDraggedCards(world);
                 OnCardsDragMoved(world, group);
             }
+            press.LastWorldPosition = world;
         }
         OnTouch(world);
-        lastWorldTouchPos = world;
     }
 
-    private void StartDrag(Vector3 world, KRTTouchCardGroup group)
+    private void StartDrag(Press press, Vector3 world, KRTTouchCardGroup group)
     {
-        if (!IsCardDraggingEnabled() || !isCurrTouchGroupRemovable)
+        if (!IsCardDraggingEnabled() || !press.IsGroupRemovable)
         {
-            isTouchValid = false;
-            touchingCardGroup = null;
-            touchingEmptyStack = null;
+            CancelTouchingCardGroup();
             return;
         }
-        isCurrTouchADrag = true;
-        group.SetDragPositions(lastWorldTouchPos);
+        press.IsDrag = true;
+        group.SetDragPositions(press.LastWorldPosition);
         OnCardsDragStarted(world, group);
         BringCardGroupToFront(group);
         ClearSelectedCardGroup();
     }
 
+    // The press lasts until its handlers have run: the sound of a move asks whether it was a drop.
     private void TouchEnded(Vector2 place)
     {
-        if (!isTouchValid)
+        if (_press is not { } press)
             return;
-        Vector3 world = ToWorld(place);
-        if (touchingCardGroup is { } group)
+        try
         {
-            touchingCardGroup = null;
-            if (isCurrTouchADrag)
+            Release(press, place);
+        }
+        finally
+        {
+            _press = null;
+        }
+    }
+
+    private void Release(Press press, Vector2 place)
+    {
+        Vector3 world = ToWorld(place);
+        if (press.Group is { } group)
+        {
+            if (press.IsDrag)
                 OnCardsDragEnded(world, group);
             else
-                EndTap(world, group);
-            isCurrTouchADrag = false;
+                EndTap(press, world, group);
         }
-        else if (touchingEmptyStack is { } pile)
+        else if (press.EmptyStack is { } pile)
         {
-            touchingEmptyStack = null;
             if (pile.GetHitRect().Contains(new Vector2(world.X, world.Y)))
                 EndTapOnEmptyStack(world, pile);
             ClearSelectedCardGroup();
         }
         else
         {
-            if (!IsTouchInsideGameUI(currTouchStartPos) && !OnDragEndedOnPlayfield(currTouchStartPos, place) && !IsTouchInsideGameUI(place))
-                OnTouchEndedOnPlayfield(world);
+            if (!IsTouchInsideGameUI(press.Start))
+                EndOnPlayfield(press.Start, place);
             ClearSelectedCardGroup();
         }
         OnTouchEnded(world);
-        isTouchValid = false;
     }
 
-    private void EndTap(Vector3 world, KRTTouchCardGroup group)
+    private void EndOnPlayfield(Vector2 start, Vector2 end)
+    {
+        bool wasSwipe = OnDragEndedOnPlayfield(start, end);
+        if (!wasSwipe && !IsTouchInsideGameUI(end))
+            OnTouchEndedOnPlayfield(ToWorld(end));
+    }
+
+    private void EndTap(Press press, Vector3 world, KRTTouchCardGroup group)
     {
         KRTCard? released = GetCardHitByTouch(world);
-        if (!IsLegalTouchEnd(released, currTouchStartCardHit))
+        if (!IsLegalTouchEnd(released, press.CardHit))
             return;
         // A card that this very click turns over was not clicked itself: the next click on it is its first.
         KRTCard? touched = released is { sideShown: KRTCard.Side.Front } ? released : null;
@@ -235,11 +248,11 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         }
     }
 
-    private bool IsCurrTouchBecomingADrag(Vector2 place)
+    private bool IsCurrTouchBecomingADrag(Press press, Vector2 place)
     {
-        if (isCurrTouchADrag)
+        if (press.IsDrag)
             return false;
-        Vector2 way = place - currTouchStartPos;
+        Vector2 way = place - press.Start;
         return KRTUtil.GetScreenVectorLengthInches(way.X, way.Y) > DRAG_TAP_DIST_THRESHOLD * (IsCardDraggingEnabled() ? 1 : 2);
     }
 
@@ -256,4 +269,24 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     private static Vector3 ToWorld(Vector2 place) => new(Window.ToWorld(place), 0);
 
     private static bool IsTouchInsideGameUI(Vector2 place) => KRTUIManager.instance?.IsScreenPointBlockedByUI(place) ?? false;
+
+    /// <summary>One press, from the button going down to its release: on cards, on an empty pile, or on neither.</summary>
+    private sealed class Press(Vector2 start, Vector3 world)
+    {
+        /// <summary>In pixels of the window.</summary>
+        public Vector2 Start { get; } = start;
+
+        public Vector3 LastWorldPosition { get; set; } = world;
+
+        public KRTCard? CardHit { get; init; }
+
+        /// <summary>The cards that it picked up.</summary>
+        public KRTTouchCardGroup? Group { get; init; }
+
+        public bool IsGroupRemovable { get; init; }
+
+        public KRTCardStack? EmptyStack { get; init; }
+
+        public bool IsDrag { get; set; }
+    }
 }

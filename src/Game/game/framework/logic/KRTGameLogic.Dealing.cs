@@ -50,6 +50,7 @@ public abstract partial class KRTGameLogic
         SettlePendingWin();
         DropWinningSequences();
         FinishDealAnimationImmediately();
+        KRTTouchInputManager.instance?.LetGoOfCards();
         uiManager?.DismissResultsUI();
         uiManager?.SetUIForAfterGame();
         uiManager?.ShowHUD(true);

@@ -1,5 +1,6 @@
 using KRT.Audio;
 using KRT.Goals;
+using KRT.Loading;
 using KRT.WeeklyEvents;
 
 namespace KRT.Common;
@@ -123,5 +124,8 @@ public abstract partial class KRTGameLogic
 
     public virtual bool CanCardsBeTouchedRightNow() =>
         gameState == State.Normal && IsGameInProgress && !IsWaitingOnAnimationForGameWon() && !IsGameBeingReplayed &&
-        (multiplayerReplayer?.CanCardsBeTouchedRightNow() ?? true) && uiManager is not { displayedViews.Count: > 0 } && !isAutoCompleteRunning;
+        (multiplayerReplayer?.CanCardsBeTouchedRightNow() ?? true) && !isAutoCompleteRunning && !IsTableCovered;
+
+    private static bool IsTableCovered =>
+        KRTLoadingScreenController.isCoveringGame || uiManager is { displayedViews.Count: > 0 } or { loadingIndicator.IsLoading: true };
 }

@@ -62,13 +62,13 @@ public sealed partial class GameLogic
         score?.AdjustScoreForMove(from.type, to.type, false);
         // The callback is looked up when the cards land: the winning move adds to it after they have set out.
         OnMoveAttempted? landed = callback;
-        List<KRTCard> moved = MoveCardsBetweenStacks(from, to, move.numCards, from == stock, false, () =>
+        List<KRTCard> moved = MoveCardsBetweenStacks(from, to, move.numCards, isStockFlip: from == stock, isUndo: false, () =>
         {
             landed?.Invoke();
             if (multiplayerReplayer is
                 { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.MatchEndedWaitingForAnimations } race)
                 race.StartEndGameAnimations();
-        }, false);
+        }, reverseCardOrder: false);
         if (HasGameBeenWon() && !IsSpecialGameDealt)
         {
             gameWonPendingAnim = true;

@@ -12,11 +12,7 @@ public sealed partial class GameLogic
         if (state.moveDataStack.Count == 0 || gameState == State.Dealing || !IsGameInProgress || gameWonPendingAnim || isAutoCompleteRunning)
             return;
         // The key can be pressed in the middle of a drag, whose cards would then belong to another pile.
-        if (KRTTouchInputManager.instance is { } touch)
-        {
-            touch.CancelTouchingCardGroup();
-            touch.ClearSelectedCardGroup();
-        }
+        KRTTouchInputManager.instance?.LetGoOfCards();
         LogEvent(AnalyticsServices.Flurry, "ToolbarUndo");
         state.undosUsed++;
         KRTMoveData move = state.moveDataStack.Pop();
@@ -32,7 +28,8 @@ public sealed partial class GameLogic
         bool wasRecycle = to == stock;
         if (wasRecycle)
             move.numCards = stock.cards.Count;
-        List<KRTCard> moved = MoveCardsBetweenStacks(to, from, move.numCards, from == stock, true, null, wasRecycle);
+        List<KRTCard> moved = MoveCardsBetweenStacks(
+            to, from, move.numCards, isStockFlip: from == stock, isUndo: true, landed: null, reverseCardOrder: wasRecycle);
         if (from == stock)
         {
             FlipAllCards(moved, KRTCard.Side.Back, false);
