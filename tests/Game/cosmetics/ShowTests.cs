@@ -39,6 +39,18 @@ public class ShowTests
     }
 
     [Fact]
+    public void Shows_with_a_card_grid_play_in_a_very_flat_window()
+    {
+        using GameTest game = StartAfterGame();
+        game.Resize(5120, 300);
+        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
+        {
+            if (Create(entry) is KRTWinningAnimationSpaceInvaders or KRTWinningAnimationBreakout)
+                Play(game, entry.name, Create(entry), How.Whole);
+        }
+    }
+
+    [Fact]
     public void Skipping_a_step_takes_along_those_that_go_with_it()
     {
         List<string> heard = [];

@@ -71,6 +71,7 @@ public class ExperienceTests
     [InlineData("30", false, 5)]
     [InlineData("3", true, 5)]
     [InlineData("-7", true, 5)]
+    [InlineData("2000000000", true, 5)]
     [InlineData("many", true, 5)]
     public void A_link_of_the_support_gives_a_lost_level_back(string level, bool isOurs, uint expected)
     {
@@ -81,6 +82,25 @@ public class ExperienceTests
         Assert.Equal((expected, expected == 5 ? 20u : 0), (levels.GetPlayerLevel(), levels.GetExpForCurrentPlayerLevel()));
         if (expected == 5 && level != "3")
             clock.ExpectError(isOurs ? "level is out of range" : "hash code does not match");
+    }
+
+    [Theory]
+    [InlineData(uint.MaxValue, 20, 10_000, 20)]
+    [InlineData(0, 20, 1, 20)]
+    [InlineData(7, uint.MaxValue, 7, 0)]
+    // Saved when the levels lay further apart.
+    [InlineData(2, 230, 2, 230)]
+    public void An_impossible_level_or_experience_in_a_save_costs_only_that_value(uint level, uint exp, uint loadedLevel, uint loadedExp)
+    {
+        using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
+        var save = new KRTDictionaryStorage();
+        save.SetUInt("Profile_Progression_Level", level);
+        save.SetUInt("Profile_Progression_Exp", exp);
+        profile.LoadMyData(save);
+        Assert.Equal((loadedLevel, loadedExp), (levels.GetPlayerLevel(), levels.GetExpForCurrentPlayerLevel()));
+        Assert.InRange(levels.GetRemainingExpThresholdForNextPlayerLevel(), 0u, levels.GetExpThresholdForNextPlayerLevel());
+        levels.AddExpToPlayer(uint.MaxValue, queueDelta: false, allowNewTitleList: false);
+        Assert.Equal(10_000u, levels.GetPlayerLevel());
     }
 
     [Fact]

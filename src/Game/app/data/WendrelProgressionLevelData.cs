@@ -8,6 +8,10 @@ public class WendrelProgressionLevelData : KRTProgressionLevelData
 {
     private static readonly JsonSerializerOptions s_format = new() { ReadCommentHandling = JsonCommentHandling.Skip };
 
-    public static WendrelProgressionLevelData Load() =>
-        JsonSerializer.Deserialize<WendrelProgressionLevelData>(Content.Load<string>("levels/experience")!, s_format)!;
+    public static WendrelProgressionLevelData Load()
+    {
+        var levels = JsonSerializer.Deserialize<WendrelProgressionLevelData>(Content.Load<string>("levels/experience")!, s_format)!;
+        levels.Validate();
+        return levels;
+    }
 }

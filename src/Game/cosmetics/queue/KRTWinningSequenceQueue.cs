@@ -3,6 +3,7 @@ using KRT.Timer;
 namespace KRT.Common;
 
 /// <summary>Plays steps one after another: fill it, then begin. Its owner steps it every frame. It can be used again and again.</summary>
+/// <remarks>A step that throws is logged and given up, and the next one starts: many steps cannot be skipped by the player.</remarks>
 public sealed class KRTWinningSequenceQueue
 {
     private readonly LinkedList<KRTIWinningSequence> winningSequences = [];
@@ -19,7 +20,19 @@ public sealed class KRTWinningSequenceQueue
 
     public bool IsSequencePlaying() => currWinningSequence is not null;
 
-    public void DoUpdate(KRTTimeVals timeVals) => currWinningSequence?.DoUpdate(timeVals);
+    public void DoUpdate(KRTTimeVals timeVals)
+    {
+        if (currWinningSequence is not { } step)
+            return;
+        try
+        {
+            step.DoUpdate(timeVals);
+        }
+        catch (Exception e)
+        {
+            GiveUp(step, e);
+        }
+    }
 
     public void Enqueue(IEnumerable<KRTIWinningSequence?>? steps)
     {
@@ -51,8 +64,8 @@ public sealed class KRTWinningSequenceQueue
         CancelCurrent();
         while (winningSequences.First?.Value is { canBeAutoSkipped: true } next)
         {
-            next.SkipSequence();
             winningSequences.RemoveFirst();
+            TidyUp(next.SkipSequence);
         }
         StartNext();
     }
@@ -67,9 +80,31 @@ public sealed class KRTWinningSequenceQueue
 
     private void CancelCurrent()
     {
-        KRTIWinningSequence? step = currWinningSequence;
+        if (currWinningSequence is not { } step)
+            return;
         currWinningSequence = null;
-        step?.CancelSequence(false, true);
+        TidyUp(() => step.CancelSequence(performCallback: false, immediate: true));
+    }
+
+    private static void TidyUp(Action tidyUp)
+    {
+        try
+        {
+            tidyUp();
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException(e);
+        }
+    }
+
+    private void GiveUp(KRTIWinningSequence step, Exception error)
+    {
+        KRTLogger.LogException(error);
+        if (currWinningSequence != step)
+            return;
+        CancelCurrent();
+        StartNext();
     }
 
     private void StartNext()
@@ -81,15 +116,24 @@ public sealed class KRTWinningSequenceQueue
         }
         winningSequences.RemoveFirst();
         currWinningSequence = step;
-        onSequenceStart?.Invoke(step);
-        // A step that was cancelled, or ends twice, must not move the queue.
-        step.StartSequence(() =>
+        try
         {
-            if (currWinningSequence != step)
-                return;
-            onSequenceEnd?.Invoke(step);
-            StartNext();
-        });
+            onSequenceStart?.Invoke(step);
+            step.StartSequence(() => OnStepCompleted(step));
+        }
+        catch (Exception e)
+        {
+            GiveUp(step, e);
+        }
+    }
+
+    // A step that was cancelled, or ends twice, must not move the queue.
+    private void OnStepCompleted(KRTIWinningSequence step)
+    {
+        if (currWinningSequence != step)
+            return;
+        onSequenceEnd?.Invoke(step);
+        StartNext();
     }
 
     // The callback may fill the queue again.

@@ -1,19 +1,35 @@
 namespace KRT.Common;
 
-/// <summary>A step that has nothing to show yet.</summary>
+/// <summary>What most steps share: they begin, and complete once. Unless a step says otherwise, it cannot be skipped.</summary>
 public abstract class KRTWinningSequenceStep : KRTIWinningSequence
 {
-    public virtual bool canBeSkipped => true;
+    private Action? onSequenceComplete;
+
+    public virtual bool canBeSkipped => false;
 
     public virtual bool canBeAutoSkipped => false;
 
-    public virtual void StartSequence(Action? onCompleted) => onCompleted?.Invoke();
+    public void StartSequence(Action? onCompleted)
+    {
+        onSequenceComplete = onCompleted;
+        Begin();
+    }
 
     public virtual void CancelSequence(bool performCallback, bool immediate) { }
 
-    public virtual void SkipSequence() { }
+    public void SkipSequence() { }
 
-    public virtual float GetDuration() => 0;
+    public abstract float GetDuration();
 
-    public virtual void DoUpdate(KRTTimeVals timeVals) { }
+    public void DoUpdate(KRTTimeVals timeVals) { }
+
+    protected abstract void Begin();
+
+    /// <summary>Lets the queue go on. A second call does nothing.</summary>
+    protected void Complete()
+    {
+        Action? completed = onSequenceComplete;
+        onSequenceComplete = null;
+        completed?.Invoke();
+    }
 }

@@ -4,16 +4,15 @@ namespace KRT.Common;
 public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
 {
     private const int MAX_BRICKS = 20, MAX_ROWS = 3;
-    private const float BALL_SCALE = 0.5f, ENEMY_SCALE = 0.5f, GRID = 0.625f, FRAME_RATE = 60, SPREAD = 0.5f;
+    private const float BALL_SCALE = 0.5f, FRAME_RATE = 60, SPREAD = 0.5f;
 
     // How successive hits change the ball's sideways direction; later ones leave it.
     private static readonly int[] s_ballDirections = [1, -1, 1, -1, 1, 1, -1, 1];
 
-    private readonly List<KRTWinningAnimationCardDestination> enemyCards = [];
-    private readonly HashSet<KRTWinningAnimationCardDestination> disabledCards = [];
+    private KRTWinningAnimationCardGrid bricks = null!;
     private KRTWinningAnimationCardDestination ballCard = null!, playerCard = null!;
-    private int enemyRowCount, enemyColCount, hits;
-    private float spaceBetweenRows, blockBottom, ballSpeedHorizontal, playerSpeed;
+    private int hits;
+    private float ballSpeedHorizontal, playerSpeed;
     private bool moveUp = true;
 
     public KRTWinningAnimationBreakout(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
@@ -31,11 +30,12 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        cardDestinations = [];
-        SetUpEnemies();
+        bricks = new KRTWinningAnimationCardGrid(playfieldRect, cardRect, MAX_BRICKS, MAX_ROWS);
+        bricks.Fill(cards, playfieldRect.X + bricks.width / 2 + 0.75f * cardRect.Width);
+        cardDestinations = [.. bricks.places];
         var start = new Vector3(playfieldRect.Center.X, playfieldRect.Y + cardRect.Width, 0);
-        playerCard = SetUpGameCard(enemyCards.Count + 1, start, 1);
-        ballCard = SetUpGameCard(enemyCards.Count + 2, start, BALL_SCALE);
+        playerCard = SetUpGameCard(bricks.places.Count + 1, start, 1);
+        ballCard = SetUpGameCard(bricks.places.Count + 2, start, BALL_SCALE);
         int direction = Engine.Random.Next(2) == 0 ? 1 : -1;
         float spread = RandomBetween(-SPREAD, SPREAD) * unit;
         ballSpeedHorizontal = direction * playfieldRect.Width / 180 + spread;
@@ -53,35 +53,14 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
     protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
     {
         Transform card = place.card.Transform;
-        Vector3 way = Vector3.UnitX * 2 * playfieldRect.Width;
+        Vector3 way;
         if (place == ballCard)
             way = Vector3.UnitY * (playfieldRect.Height + 2 * cardRect.Height);
         else if (place == playerCard)
             way = Vector3.UnitX * (playfieldRect.Width + 2 * cardRect.Width);
-        else if (cardDestinations.IndexOf(place) / enemyColCount % 2 != 0)
-            way = -way;
+        else
+            way = bricks.GetExitDirection(place) * 2 * playfieldRect.Width;
         AnimateToPosition(card.LocalPosition, card.LocalPosition + way, card, endDuration, 0);
-    }
-
-    private void SetUpEnemies()
-    {
-        enemyCards.Clear();
-        float spaceBetweenColumns = GRID * cardRect.Width, top = playfieldRect.Top - cardRect.Height / 4;
-        spaceBetweenRows = GRID * cardRect.Height;
-        enemyColCount = Math.Max(1, (int)(playfieldRect.Width / (2 * spaceBetweenColumns)));
-        enemyRowCount = Math.Clamp(MAX_BRICKS / enemyColCount, 1, MAX_ROWS);
-        blockBottom = top - spaceBetweenRows * enemyRowCount;
-        float left = playfieldRect.X + spaceBetweenColumns * enemyColCount / 2 + 0.75f * cardRect.Width;
-        for (int i = 0; i < enemyRowCount * enemyColCount; i++)
-        {
-            var (row, column) = Math.DivRem(i, enemyColCount);
-            enemyCards.Add(new(cards[i], $"Row{row}Col{column}")
-            {
-                position = new Vector3(left + column * spaceBetweenColumns, top - row * spaceBetweenRows, 0),
-                scale = new Vector3(ENEMY_SCALE, ENEMY_SCALE, 1),
-            });
-        }
-        cardDestinations.AddRange(enemyCards);
     }
 
     private KRTWinningAnimationCardDestination SetUpGameCard(int card, Vector3 position, float scale)
@@ -121,24 +100,15 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
 
     private void HitBrick(Vector3 ball)
     {
-        float height = ball.Y - blockBottom;
-        int row = enemyRowCount - 1 - (int)(height / spaceBetweenRows);
-        if (height <= 0 || row < 0)
+        if (bricks.FindHit(ball.Y - (bricks.top - bricks.height), ball.X, cardRect.Width) is not { } brick)
             return;
-        for (int i = row * enemyColCount; i < (row + 1) * enemyColCount; i++)
-        {
-            KRTWinningAnimationCardDestination brick = enemyCards[i];
-            if (MathF.Abs(brick.destination!.Position.X - ball.X) >= cardRect.Width || !disabledCards.Add(brick))
-                continue;
-            brick.destination.LocalScale = Vector3.Zero;
-            moveUp = false;
-            if (hits < s_ballDirections.Length)
-                ballSpeedHorizontal *= s_ballDirections[hits++];
-            float spread = RandomBetween(-SPREAD / 2, SPREAD / 2) * unit;
-            ballSpeedHorizontal += spread;
-            playerSpeed += spread;
-            return;
-        }
+        bricks.KnockOut(brick);
+        moveUp = false;
+        if (hits < s_ballDirections.Length)
+            ballSpeedHorizontal *= s_ballDirections[hits++];
+        float spread = RandomBetween(-SPREAD / 2, SPREAD / 2) * unit;
+        ballSpeedHorizontal += spread;
+        playerSpeed += spread;
     }
 
     private void UpdatePlayer(float frames)

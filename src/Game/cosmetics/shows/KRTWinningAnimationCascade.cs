@@ -130,6 +130,15 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
 
     protected virtual void PositionCardsForBeginning() { }
 
+    /// <summary>Beyond the playfield's upper right corner, far enough to hide the largest card however it is turned.</summary>
+    protected Vector2 GetOffScreenCorner()
+    {
+        Vector2 largest = Vector2.One;
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+            largest = Vector2.Max(largest, new Vector2(place.scale.X, place.scale.Y));
+        return (playfieldRect.Size + new Vector2(cardRect.Size.Length() * largest.Length())) / 2;
+    }
+
     protected virtual void BeginAnimation()
     {
         for (int i = 0; i < cardDestinations.Count; i++)

@@ -77,10 +77,7 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
 
     protected override void PositionCardsForBeginning()
     {
-        Vector2 largest = Vector2.One;
-        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-            largest = Vector2.Max(largest, new Vector2(place.scale.X, place.scale.Y));
-        Vector2 corner = (playfieldRect.Size + new Vector2(cardRect.Size.Length() * largest.Length())) / 2;
+        Vector2 corner = GetOffScreenCorner();
         cornerSuitPositions[(int)KRTCard.Suit.Spades] = corner with { X = -corner.X };
         cornerSuitPositions[(int)KRTCard.Suit.Diamonds] = corner;
         cornerSuitPositions[(int)KRTCard.Suit.Clubs] = -corner;

@@ -61,10 +61,7 @@ public sealed class KRTWinningAnimationSVGPath : KRTWinningAnimationCascade
 
     protected override void PositionCardsForBeginning()
     {
-        Vector2 largest = Vector2.One;
-        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-            largest = Vector2.Max(largest, new Vector2(place.scale.X, place.scale.Y));
-        Vector2 corner = (playfieldRect.Size + new Vector2(cardRect.Size.Length() * largest.Length())) / 2;
+        Vector2 corner = GetOffScreenCorner();
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
         {
             Transform card = place.card.Transform;

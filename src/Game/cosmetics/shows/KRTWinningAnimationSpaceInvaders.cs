@@ -4,18 +4,17 @@ namespace KRT.Common;
 public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascade
 {
     private const int MAX_ENEMIES = 30, MAX_ROWS = 4, MAX_BULLETS = 50;
-    private const float ENEMY_SCALE = 0.5f, PLAYER_SCALE = 0.8f, BULLET_SCALE = 0.1f, PLAYER_SHOOT_TIME_OFFSET = 0.25f, GRID = 0.625f, MAX_TIME = 5,
+    private const float PLAYER_SCALE = 0.8f, BULLET_SCALE = 0.1f, PLAYER_SHOOT_TIME_OFFSET = 0.25f, MAX_TIME = 5,
         ENEMY_Y_SPEED = 0.1f, ENEMY_X_SPEED_DELTA = 0.001f, FRAME_RATE = 60, HIT_WIDTH = 0.6f;
 
     // The enemies row by row, then the bullets, then the ship.
-    private readonly List<KRTWinningAnimationCardDestination> enemyCards = [], playerCards = [], firedBullets = [];
+    private readonly List<KRTWinningAnimationCardDestination> playerCards = [], firedBullets = [];
     private readonly Queue<KRTWinningAnimationCardDestination> readyBullets = [];
-    private readonly HashSet<KRTWinningAnimationCardDestination> disabledCards = [];
+    private readonly HashSet<KRTWinningAnimationCardDestination> spentBullets = [];
+    private KRTWinningAnimationCardGrid enemies = null!;
     private Transform? enemyContainer;
     private Vector3 enemyContainerCenter;
-    private int enemyRowCount, enemyColCount;
-    private float spaceBetweenColumns, spaceBetweenRows, enemyContainerLeftBorder, enemyContainerRightBorder, enemyXSpeed, playerCenter,
-        playerDestination, timeSinceLastShot;
+    private float enemyContainerLeftBorder, enemyContainerRightBorder, enemyXSpeed, playerCenter, playerDestination, timeSinceLastShot;
     private bool enemyMovingRight = true, playerMovingRight = true;
 
     public KRTWinningAnimationSpaceInvaders(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
@@ -40,7 +39,7 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
         base.BeginAnimation();
         enemyContainer = new SceneObject("enemyContainer", containerObject).Transform;
         enemyContainer.LocalPosition = enemyContainerCenter;
-        foreach (KRTWinningAnimationCardDestination enemy in enemyCards)
+        foreach (KRTWinningAnimationCardDestination enemy in enemies.places)
             enemy.destination!.Object.SetParent(enemyContainer.Object, keepWorld: true);
     }
 
@@ -62,11 +61,9 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
     protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
     {
         Transform card = place.card.Transform;
-        Vector3 way = Vector3.UnitX * 2 * screenRect.Width;
-        if (playerCards.Contains(place) || firedBullets.Contains(place))
-            way = Vector3.UnitY * (screenRect.Height + 2 * cardRect.Height);
-        else if (cardDestinations.IndexOf(place) / enemyColCount % 2 != 0)
-            way = -way;
+        Vector3 way = enemies.places.Contains(place)
+            ? enemies.GetExitDirection(place) * 2 * screenRect.Width
+            : Vector3.UnitY * (screenRect.Height + 2 * cardRect.Height);
         if (readyBullets.Contains(place))
             card.LocalScale = Vector3.Zero;
         AnimateToPosition(card.LocalPosition, card.LocalPosition + way, card, endDuration, 0);
@@ -74,34 +71,27 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
 
     private void SetUpEnemies()
     {
-        enemyCards.Clear();
-        (spaceBetweenColumns, spaceBetweenRows) = (GRID * cardRect.Width, GRID * cardRect.Height);
+        enemies = new KRTWinningAnimationCardGrid(playfieldRect, cardRect, MAX_ENEMIES, MAX_ROWS);
         enemyXSpeed = playfieldRect.Width / 180;
-        enemyColCount = Math.Max(1, (int)(playfieldRect.Width / (2 * spaceBetweenColumns)));
-        enemyRowCount = Math.Clamp(MAX_ENEMIES / enemyColCount, 1, MAX_ROWS);
-        float half = spaceBetweenColumns * enemyColCount / 2, top = playfieldRect.Top - cardRect.Height / 4;
-        enemyContainerLeftBorder = playfieldRect.X + half + cardRect.Width / 4;
-        enemyContainerRightBorder = playfieldRect.Right - half + cardRect.Width / 4;
-        enemyContainerCenter = new Vector3(playfieldRect.Center.X, top - spaceBetweenRows * enemyRowCount / 2, 0);
-        for (int i = 0; i < enemyRowCount * enemyColCount; i++)
-        {
-            var (row, column) = Math.DivRem(i, enemyColCount);
-            Add(enemyCards, i, $"Row{row}Col{column}", ENEMY_SCALE, enemyContainerLeftBorder + column * spaceBetweenColumns, top - row * spaceBetweenRows);
-        }
+        enemyContainerLeftBorder = playfieldRect.X + enemies.width / 2 + cardRect.Width / 4;
+        enemyContainerRightBorder = playfieldRect.Right - enemies.width / 2 + cardRect.Width / 4;
+        enemyContainerCenter = new Vector3(playfieldRect.Center.X, enemies.top - enemies.height / 2, 0);
+        enemies.Fill(cards, enemyContainerLeftBorder);
+        cardDestinations.AddRange(enemies.places);
     }
 
     private void SetUpPlayer()
     {
-        int enemies = enemyCards.Count, bullets = Math.Min(MAX_BULLETS, cards.Count - enemies - 2);
+        int first = enemies.places.Count, bullets = Math.Min(MAX_BULLETS, cards.Count - first - 2);
         performanceDuration = MathF.Min(MAX_TIME, PLAYER_SHOOT_TIME_OFFSET * bullets);
         playerCenter = playfieldRect.Center.X;
         playerCards.Clear();
         readyBullets.Clear();
         for (int i = 0; i < bullets; i++)
-            readyBullets.Enqueue(Add(null, enemies + 2 + i, $"Bullet{i + 4}", BULLET_SCALE, playerCenter, playfieldRect.Y + 0.75f * cardRect.Height));
-        Add(playerCards, enemies + 1, "PlayerWings", PLAYER_SCALE, playerCenter, playfieldRect.Y + 0.4f * cardRect.Width).rotation =
+            readyBullets.Enqueue(Add(null, first + 2 + i, $"Bullet{i + 4}", BULLET_SCALE, playerCenter, playfieldRect.Y + 0.75f * cardRect.Height));
+        Add(playerCards, first + 1, "PlayerWings", PLAYER_SCALE, playerCenter, playfieldRect.Y + 0.4f * cardRect.Width).rotation =
             Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2);
-        Add(playerCards, enemies, "PlayerBody", PLAYER_SCALE, playerCenter, playfieldRect.Y + 0.4f * cardRect.Height);
+        Add(playerCards, first, "PlayerBody", PLAYER_SCALE, playerCenter, playfieldRect.Y + 0.4f * cardRect.Height);
         ChoosePlayerDestination();
     }
 
@@ -145,38 +135,27 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
             bullet.destination!.LocalPosition = bullet.destination.LocalPosition with { X = playerCenter };
         foreach (KRTWinningAnimationCardDestination bullet in firedBullets)
         {
-            if (disabledCards.Contains(bullet))
+            if (spentBullets.Contains(bullet))
                 continue;
             Transform node = bullet.destination!;
             node.LocalPosition += Vector3.UnitY * playfieldRect.Height / FRAME_RATE * frames;
             float height = node.LocalPosition.Y + BULLET_SCALE * cardRect.Height -
-                (0.5f * cardRect.Height + enemyContainerCenter.Y - spaceBetweenRows * enemyRowCount / 2);
-            if (height <= 0)
-                continue;
-            int row = enemyRowCount - 1 - (int)(height / spaceBetweenRows);
-            if (row < 0)
-                Disable(bullet);
-            else if (FindHit(row, node.Position.X) is { } enemy)
+                (0.5f * cardRect.Height + enemyContainerCenter.Y - enemies.height / 2);
+            if (enemies.IsAbove(height))
             {
-                Disable(enemy);
-                Disable(bullet);
+                Spend(bullet);
+            }
+            else if (enemies.FindHit(height, node.Position.X, HIT_WIDTH * cardRect.Width) is { } enemy)
+            {
+                enemies.KnockOut(enemy);
+                Spend(bullet);
             }
         }
     }
 
-    private KRTWinningAnimationCardDestination? FindHit(int row, float x)
+    private void Spend(KRTWinningAnimationCardDestination bullet)
     {
-        for (int i = row * enemyColCount; i < (row + 1) * enemyColCount; i++)
-        {
-            if (!disabledCards.Contains(enemyCards[i]) && MathF.Abs(enemyCards[i].destination!.Position.X - x) < HIT_WIDTH * cardRect.Width)
-                return enemyCards[i];
-        }
-        return null;
-    }
-
-    private void Disable(KRTWinningAnimationCardDestination place)
-    {
-        place.destination!.LocalScale = Vector3.Zero;
-        disabledCards.Add(place);
+        bullet.destination!.LocalScale = Vector3.Zero;
+        spentBullets.Add(bullet);
     }
 }

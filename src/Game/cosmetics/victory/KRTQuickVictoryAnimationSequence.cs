@@ -8,18 +8,17 @@ namespace KRT.Common;
 /// <param name="cardAnimationDelay">So long the cards wait for the banner, in seconds.</param>
 public sealed class KRTQuickVictoryAnimationSequence(
     KRTProgressionController? progressionUI, KRTQuickVictoryAnimation victoryUI, string headerText, string subHeaderText, bool gotNewRecord,
-    KRTIntTuple fontSize, float cardAnimationDelay) : KRTIWinningSequence
+    KRTIntTuple fontSize, float cardAnimationDelay) : KRTWinningSequenceStep
 {
     private const string CLIP_INTRO = "Anim_Quick_Victory_Intro", CLIP_OUTRO = "Anim_Quick_Victory_Outro";
 
-    private Action? onSequenceComplete;
     private KRTTweenerBase? clipTweener;
     private KRTCountdownTimer? sequenceOutroTimer, cardAnimationDelayTimer;
     private bool hideProgressionUIAfterAnimation = true;
 
-    public bool canBeSkipped => true;
+    public override bool canBeSkipped => true;
 
-    public bool canBeAutoSkipped => true;
+    public override bool canBeAutoSkipped => true;
 
     /// <summary>By the win.</summary>
     public uint xpEarned { get; set; }
@@ -30,10 +29,9 @@ public sealed class KRTQuickVictoryAnimationSequence(
     /// <summary>A new level follows, for which the bar stays.</summary>
     public void PreventProgressionUIFromHiding() => hideProgressionUIAfterAnimation = false;
 
-    public void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
         winningSequenceTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
-        onSequenceComplete = onCompleted;
         ShowVictoryUI();
         progressionUI?.ShowProgressionUI(
             KRTUIManager.currentLayout, false, () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
@@ -48,7 +46,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
     }
 
     /// <summary>The callback is not called.</summary>
-    public void CancelSequence(bool performCallback, bool immediate)
+    public override void CancelSequence(bool performCallback, bool immediate)
     {
         if (winningSequenceTimer is null)
             return;
@@ -60,11 +58,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
         End();
     }
 
-    public void SkipSequence() { }
-
-    public float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
-
-    public void DoUpdate(KRTTimeVals timeVals) { }
+    public override float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
 
     private void ShowVictoryUI()
     {
@@ -83,13 +77,6 @@ public sealed class KRTQuickVictoryAnimationSequence(
             completed?.Invoke();
         });
         clipTweener?.Start();
-    }
-
-    private void Complete()
-    {
-        Action? completed = onSequenceComplete;
-        onSequenceComplete = null;
-        completed?.Invoke();
     }
 
     private void End()

@@ -7,37 +7,31 @@ namespace KRT.Common;
 /// <param name="smallFontSize">The same for the line below.</param>
 public class KRTVictoryAnimationSequence(
     KRTVictoryAnimation victoryUI, string headerText, string subheaderText, bool gotNewRecord, KRTIntTuple standardFontSize, KRTIntTuple smallFontSize)
-    : KRTIWinningSequence
+    : KRTWinningSequenceStep
 {
-    private Action? onSequenceComplete;
     private KRTEngineAnimationTweener? sequenceTweener;
 
-    public bool canBeSkipped => true;
+    public override bool canBeSkipped => true;
 
-    public bool canBeAutoSkipped => true;
+    public override bool canBeAutoSkipped => true;
 
     protected KRTVictoryAnimation victoryUI { get; } = victoryUI;
 
-    public void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onSequenceComplete = onCompleted;
         ShowVictoryUI();
         StartAnimation();
     }
 
     /// <summary>The callback is not called.</summary>
-    public virtual void CancelSequence(bool performCallback, bool immediate)
+    public override void CancelSequence(bool performCallback, bool immediate)
     {
         sequenceTweener?.Remove(true, false);
         sequenceTweener = null;
         victoryUI.Object.Active = false;
     }
 
-    public void SkipSequence() { }
-
-    public virtual float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
-
-    public void DoUpdate(KRTTimeVals timeVals) { }
+    public override float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
 
     protected virtual void ShowVictoryUI()
     {
@@ -63,8 +57,6 @@ public class KRTVictoryAnimationSequence(
         // The tween goes back to its pool.
         sequenceTweener = null;
         victoryUI.Object.Active = false;
-        Action? completed = onSequenceComplete;
-        onSequenceComplete = null;
-        completed?.Invoke();
+        Complete();
     }
 }

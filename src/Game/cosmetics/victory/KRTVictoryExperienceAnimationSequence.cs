@@ -10,19 +10,15 @@ namespace KRT.Common;
 /// <param name="standardFontSize">The largest and the smallest that may be used to make the header fit.</param>
 public class KRTVictoryExperienceAnimationSequence(
     KRTVictoryExperienceAnimation victoryUI, KRTProgressionController? progressionUI, uint xpEarned, KRTVictoryExperienceAnimation.ClipType clipType,
-    bool shouldHideProgressionUIAtEnd, KRTIntTuple standardFontSize, KRTGameWonExpResult? result) : KRTIWinningSequence
+    bool shouldHideProgressionUIAtEnd, KRTIntTuple standardFontSize, KRTGameWonExpResult? result) : KRTWinningSequenceStep
 {
-    private Action? onSequenceComplete;
     private KRTEngineAnimationTweener? sequenceTweener;
     private bool isStopping;
 
-    public bool canBeSkipped => true;
+    public override bool canBeSkipped => true;
 
-    public bool canBeAutoSkipped => false;
-
-    public void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onSequenceComplete = onCompleted;
         if (result is null)
             KRTLogger.LogError("KRTGameWonExpResult is null yet we are trying to access it");
         victoryUI.Object.Active = true;
@@ -42,7 +38,7 @@ public class KRTVictoryExperienceAnimationSequence(
     }
 
     /// <summary>The callback is not called; the experience counts all the same.</summary>
-    public void CancelSequence(bool performCallback, bool immediate)
+    public override void CancelSequence(bool performCallback, bool immediate)
     {
         if (isStopping)
             return;
@@ -53,20 +49,14 @@ public class KRTVictoryExperienceAnimationSequence(
         Leave();
     }
 
-    public void SkipSequence() { }
-
-    public float GetDuration() => victoryUI.GetClipForType(clipType).Length;
-
-    public void DoUpdate(KRTTimeVals timeVals) { }
+    public override float GetDuration() => victoryUI.GetClipForType(clipType).Length;
 
     private void OnAnimationComplete()
     {
         isStopping = true;
         KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
         Leave();
-        Action? completed = onSequenceComplete;
-        onSequenceComplete = null;
-        completed?.Invoke();
+        Complete();
     }
 
     private void Leave()

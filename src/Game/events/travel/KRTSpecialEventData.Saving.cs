@@ -12,6 +12,7 @@ public sealed partial class KRTSpecialEventData
     public void LoadEventData(KRTIStorageReader reader)
     {
         eventProgress = reader.GetInt(Key("EventProgress"), 0);
+        owedProgress = Math.Clamp(reader.GetInt(Key("OwedProgress"), 0), 0, GetNumberOfCheckpoints());
         eventDealSeedIndex = reader.GetInt(Key("EventDealSeedIndex"), 0);
         hasShownComingSoonPopup = reader.GetBool(Key("HasShownComingSoonPopup"), false);
         hasShownNewEventPopup = reader.GetBool(Key("HasShownNewEventPopup"), false);
@@ -28,6 +29,7 @@ public sealed partial class KRTSpecialEventData
     public void SaveEventData(KRTIStorageWriter writer)
     {
         writer.SetInt(Key("EventProgress"), eventProgress);
+        writer.SetInt(Key("OwedProgress"), owedProgress);
         writer.SetInt(Key("EventDealSeedIndex"), eventDealSeedIndex);
         writer.SetBool(Key("HasShownComingSoonPopup"), hasShownComingSoonPopup);
         writer.SetBool(Key("HasShownNewEventPopup"), hasShownNewEventPopup);

@@ -39,6 +39,9 @@ public sealed partial class KRTSpecialEventData
     /// <summary>Stops reached.</summary>
     public int eventProgress { get; private set; }
 
+    /// <summary>Stops that wins have earned and the traveller has not gone yet: he sets out when the results appear.</summary>
+    public int owedProgress { get; private set; }
+
     public KRTSpecialEventStatus currentEventStatus { get; private set; }
 
     public bool hasStartDate => eventStartDate != default;
@@ -83,6 +86,17 @@ public sealed partial class KRTSpecialEventData
         KRTSpecialEventStatus.Active => eventEndDate,
         _ => now,
     });
+
+    public void OweProgress(int amount) => owedProgress += amount;
+
+    /// <summary>Also when the journey's days are over by now: the win came in time.</summary>
+    public void PayOwedProgress()
+    {
+        int amount = owedProgress;
+        owedProgress = 0;
+        if (amount > 0)
+            UpdateEventProgress(amount);
+    }
 
     public void UpdateEventProgress(int amount)
     {

@@ -13,6 +13,9 @@ public abstract partial class KRTSpecialEventsManager
     {
         if (!IsEligibleForSpecialEvents)
             return false;
+        // A journey that ended without its results screen has not told of its souvenir yet.
+        if (_eventList.FindLast(static data => data.IsEventCompleted()) is { } completed && AttemptToShowSouvenirPopup(completed))
+            return true;
         foreach (KRTSpecialEventData data in _eventList)
         {
             if (AttemptToShowNextEventPopup(data))

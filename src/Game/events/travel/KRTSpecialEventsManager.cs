@@ -60,6 +60,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
 
     public override void DoFirstUpdate()
     {
+        PayOwedProgress();
         ScheduleNextAvailableSpecialEvent();
         CheckForActiveEvent();
         KRTNotificationManager.instance?.RegisterNotificationProvider(this);
@@ -86,6 +87,14 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     {
         if (activeEvent?.eventDefinition is { } definition)
             data["current_travel_event"] = definition.eventName.Get();
+    }
+
+    /// <summary>Pays the stops of wins whose results were never shown.</summary>
+    public void PayOwedProgress()
+    {
+        // A copy: completing a journey plans the next, which may add to the list.
+        foreach (KRTSpecialEventData data in _eventList.FindAll(static data => data.owedProgress > 0))
+            data.PayOwedProgress();
     }
 
     /// <summary>Plans one when none is on or planned.</summary>

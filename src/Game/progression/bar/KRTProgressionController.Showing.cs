@@ -87,7 +87,7 @@ public partial class KRTProgressionController
         currentlyDisplayedElement.StartProgressAnimation(argOrigin, argPoints);
     }
 
-    /// <param name="argRunCallback">Otherwise the callback stays for the next frame that finds the bar at rest.</param>
+    /// <param name="argRunCallback">Otherwise the callback does not run.</param>
     public void CancelAnimation(bool argRunCallback)
     {
         CancelAwards(null);
@@ -100,6 +100,8 @@ public partial class KRTProgressionController
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
+        if (!currentlyDisplayedElement.isAnimating)
+            return;
         currentlyDisplayedElement.AnimationUpdate(argTimeVals);
         if (!currentlyDisplayedElement.isAnimating)
             DoOnProgressionAnimationComplete();

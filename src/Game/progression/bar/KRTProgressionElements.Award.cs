@@ -84,7 +84,7 @@ public partial class KRTProgressionElements
     private void CalculateXpCycle()
     {
         cycleTime = 0;
-        uint room = dataSource!.GetXpForLevel(cycleLevel + 1) - cycleXpStart;
+        uint room = Math.Max(dataSource!.GetXpForLevel(cycleLevel + 1), cycleXpStart) - cycleXpStart;
         if (room < remainingXpToAward)
         {
             cycleXpAward = room;

@@ -6,6 +6,14 @@ namespace KRT.Common;
 /// </summary>
 public class KRTProgressionLevelData
 {
+    /// <summary>More than a lifetime of play reaches. It bounds what a save or a link may claim.</summary>
+    public const uint MAX_LEVEL = 10_000;
+
+    /// <summary>No level needs more experience, so no player holds more within one.</summary>
+    public const uint MAX_THRESHOLD = 100_000;
+
+    private const int FIRST_EARNED_LEVEL = 2;
+
     public uint expEarnedOnGameWon { get; set; }
 
     public uint firstWinOfTheDayExpBonus { get; set; } = 100;
@@ -43,9 +51,21 @@ public class KRTProgressionLevelData
     public uint GetTotalExperiencePointsNeededForLevel(uint level)
     {
         uint total = 0;
-        for (uint i = 0; i <= level; i++)
+        for (uint i = 0; i <= Math.Min(level, MAX_LEVEL); i++)
             total += GetExperiencePointsNeededForLevel(i);
         return total;
+    }
+
+    /// <summary>Throws when the table has a level that costs nothing or too much.</summary>
+    public void Validate()
+    {
+        if (levelData.Length == 0)
+            throw new InvalidDataException("The level table is empty.");
+        for (uint level = FIRST_EARNED_LEVEL; level <= Math.Max(FIRST_EARNED_LEVEL, levelData.Length); level++)
+        {
+            if (GetExperiencePointsNeededForLevel(level) is 0 or > MAX_THRESHOLD)
+                throw new InvalidDataException($"The threshold of level {level} has to lie between 1 and {MAX_THRESHOLD}.");
+        }
     }
 
     /// <summary>Begins a table of so many levels anew.</summary>

@@ -17,6 +17,24 @@ public partial class KRTProgressionManager
         return delta;
     }
 
+    /// <summary>Dequeues this gain and the older ones before it; nothing when it has left the queue already.</summary>
+    public void SettleThrough(KRTProgressionDelta delta)
+    {
+        for (int count = progressionDeltaQueue.IndexOf(delta) + 1; count > 0; count--)
+            DequeueProgressionDeltaQueue();
+    }
+
+    /// <summary>No gain will be shown any more: the bar and the title catch up with the profile.</summary>
+    public void SettleAll()
+    {
+        while (progressionDeltaQueue.Count > 0)
+            DequeueProgressionDeltaQueue();
+    }
+
+    /// <summary>What this title becomes when all queued gains have been shown.</summary>
+    public int GetTitleIDAfterDeltas(int titleID) =>
+        progressionDeltaQueue.Aggregate(titleID, (id, delta) => GetAutoLeveledTitleID(id, delta.startingLevel, delta.endingLevel));
+
     public void ClearProgressionDeltaQueue() => progressionDeltaQueue.Clear();
 
     /// <summary>Whether the oldest gain leads to a new level.</summary>

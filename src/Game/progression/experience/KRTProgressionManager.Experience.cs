@@ -76,9 +76,10 @@ public partial class KRTProgressionManager
     /// <param name="allowNewTitleList">Titles earned on the way are marked as new.</param>
     public KRTProgressionDelta AddExpToPlayer(uint exp, bool queueDelta, bool allowNewTitleList)
     {
-        uint startingLevel = GetPlayerLevel(), startingExp = GetExpForCurrentPlayerLevel(), total = startingExp + exp;
+        uint startingLevel = GetPlayerLevel(), startingExp = GetExpForCurrentPlayerLevel();
+        ulong total = (ulong)startingExp + exp;
         newLevelGained = false;
-        while (total >= GetExpThresholdForNextPlayerLevel())
+        while (total >= GetExpThresholdForNextPlayerLevel() && GetPlayerLevel() < KRTProgressionLevelData.MAX_LEVEL)
         {
             uint level = GetPlayerLevel(), threshold = GetExpThresholdForNextPlayerLevel();
             newLevelGained = true;
@@ -93,8 +94,10 @@ public partial class KRTProgressionManager
             progressionProfile.SetPlayerProgressionLevel(level + 1);
             total -= threshold;
         }
-        progressionProfile.SetExpForCurrentPlayerProgressionLevel(total);
-        var delta = new KRTProgressionDelta(exp, startingLevel, startingExp, GetPlayerLevel(), total);
+        // On the highest level the bar stops just short of full.
+        uint endingExp = (uint)Math.Min(total, GetExpThresholdForNextPlayerLevel() - 1);
+        progressionProfile.SetExpForCurrentPlayerProgressionLevel(endingExp);
+        var delta = new KRTProgressionDelta(exp, startingLevel, startingExp, GetPlayerLevel(), endingExp);
         if (queueDelta)
             progressionDeltaQueue.Add(delta);
         ReportProgressionLeaderboardData();
@@ -112,7 +115,9 @@ public partial class KRTProgressionManager
 
     public uint GetExpThresholdForNextPlayerLevel() => GetExpThresholdForLevel(GetPlayerLevel() + 1);
 
-    public uint GetRemainingExpThresholdForNextPlayerLevel() => GetExpThresholdForNextPlayerLevel() - GetExpForCurrentPlayerLevel();
+    /// <summary>0 for a player who gathered more under an earlier table than the level needs now.</summary>
+    public uint GetRemainingExpThresholdForNextPlayerLevel() =>
+        Math.Max(GetExpThresholdForNextPlayerLevel(), GetExpForCurrentPlayerLevel()) - GetExpForCurrentPlayerLevel();
 
     public uint GetTotalExperiencePointsNeededForLevel(uint level) => levelData.GetTotalExperiencePointsNeededForLevel(level);
 

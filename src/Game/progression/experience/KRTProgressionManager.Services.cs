@@ -19,14 +19,16 @@ public partial class KRTProgressionManager
             KRTLogger.LogErrorFormat("Progression restore hash code does not match. Restore level = {0}, restore hash = {1}.", levelText, hash);
             return;
         }
-        if (!int.TryParse(levelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) || level <= 0)
+        if (!int.TryParse(levelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ||
+            level <= 0 || level > KRTProgressionLevelData.MAX_LEVEL)
         {
             KRTLogger.LogErrorFormat("Progression restore level is out of range. Restore level = {0}.", levelText);
             return;
         }
         if (GetPlayerLevel() >= level)
             return;
-        AddExpToPlayer(GetTotalExperiencePointsNeededForLevel((uint)level) - GetTotalPlayerExp(), false, true);
+        uint needed = GetTotalExperiencePointsNeededForLevel((uint)level), owned = GetTotalPlayerExp();
+        AddExpToPlayer(needed > owned ? needed - owned : 0, queueDelta: false, allowNewTitleList: true);
         MarkAllTitlesAsSeen();
     }
 

@@ -101,12 +101,11 @@ public partial class KRTProgressionManager
     }
 
     /// <summary>Who carries the newest title goes on to the next; who has picked an older one keeps it.</summary>
-    public void AutoLevelTitleIfNeeded(uint oldLevel, uint newLevel)
-    {
-        if (GetNewestTitleForLevel(oldLevel) is { } before && GetNewestTitleForLevel(newLevel) is { } after && before != after &&
-            GetSelectedTitleID() == before.titleID)
-            progressionProfile.SetSelectedProgressionTitleID(after.titleID);
-    }
+    public void AutoLevelTitleIfNeeded(uint oldLevel, uint newLevel) =>
+        progressionProfile.SetSelectedProgressionTitleID(GetAutoLeveledTitleID(GetSelectedTitleID(), oldLevel, newLevel));
+
+    private int GetAutoLeveledTitleID(int titleID, uint oldLevel, uint newLevel) =>
+        GetNewestTitleForLevel(oldLevel)?.titleID == titleID && GetNewestTitleForLevel(newLevel) is { } newest ? newest.titleID : titleID;
 
     private LocString Form(KRTTitleData title, KRTGender gender) =>
         (gender == KRTGender.Unknown ? fallbackGender : gender) == KRTGender.Male ? title.maleTitleID : title.femaleTitleID;

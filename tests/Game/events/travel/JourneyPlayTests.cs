@@ -80,7 +80,7 @@ public class JourneyPlayTests
     }
 
     /// <summary>The first journey is on, and only so many stops are left.</summary>
-    private static GameTest StartOnJourney(string options, int stopsLeft)
+    internal static GameTest StartOnJourney(string options, int stopsLeft)
     {
         GameTest game = TableButtonsTests.StartAtTable(options);
         // Else the second level asks for it.

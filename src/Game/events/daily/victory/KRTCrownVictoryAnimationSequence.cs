@@ -30,9 +30,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 
     private Transform Icon => victoryUI.iconRoot;
 
-    public override void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onSequenceComplete = onCompleted;
         Sounds?.crownAppear.PlayNullCheck();
         Calendar.Object.Active = false;
         Calendar.ForEachLayout(month =>

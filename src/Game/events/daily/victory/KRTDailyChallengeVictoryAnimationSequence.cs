@@ -6,7 +6,7 @@ namespace KRT.Common;
 
 /// <summary>What a won daily challenge adds to the celebration. It is shown in full: the player does not skip a crown.</summary>
 public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
-    : KRTIWinningSequence
+    : KRTWinningSequenceStep
 {
     protected const string CLIP_FULL_ANIM = "Anim_Victory", CLIP_HALF_A_ANIM = "Anim_Victory_A", CLIP_HALF_B_ANIM = "Anim_Victory_B",
         CLIP_FULL_GOLD_TROPHY_ANIM = "Anim_Victory_GoldTrophy";
@@ -14,26 +14,19 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
     private readonly List<KRTTweenerBase> sequenceTweeners = [];
     private readonly List<KRTCountdownTimer> _timers = [];
 
-    public bool canBeSkipped => false;
-
-    public bool canBeAutoSkipped => false;
-
     protected KRTDealBase completedDeal { get; } = completedDeal;
 
     protected KRTDailyChallengeVictoryAnimation victoryUI { get; } = victoryUI;
 
-    protected Action? onSequenceComplete { get; set; }
-
-    public virtual void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onSequenceComplete = onCompleted;
         victoryUI.iconRoot.Object.Active = true;
         victoryUI.Object.Active = true;
         PlayBannerClip(CLIP_FULL_ANIM, 0, OnAnimationComplete);
     }
 
     /// <summary>The callback is not called.</summary>
-    public virtual void CancelSequence(bool performCallback, bool immediate)
+    public override void CancelSequence(bool performCallback, bool immediate)
     {
         foreach (KRTCountdownTimer timer in _timers)
             timer.Stop();
@@ -43,23 +36,12 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
         victoryUI.Object.Active = false;
     }
 
-    public void SkipSequence() { }
-
-    public virtual float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
-
-    public void DoUpdate(KRTTimeVals timeVals) { }
+    public override float GetDuration() => victoryUI._victoryAnimation.DefaultClip?.Length ?? 0;
 
     protected virtual void OnAnimationComplete()
     {
         victoryUI.Object.Active = false;
         Complete();
-    }
-
-    protected void Complete()
-    {
-        Action? completed = onSequenceComplete;
-        onSequenceComplete = null;
-        completed?.Invoke();
     }
 
     protected void PlayBannerClip(string name, float delay, KRTTweenerBase.OnTweenCompletedCallback? completed) =>

@@ -8,9 +8,8 @@ namespace KRT.Common;
 public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
     : KRTDailyChallengeVictoryAnimationSequence(completedDeal, victoryUI)
 {
-    public override void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onSequenceComplete = onCompleted;
         KRTDailyChallengeTrophyType? earned = KRTDailyChallengesManager.instance?.archives.GetCurrentTrophyForMonth(completedDeal.date);
         (KRTDailyChallengeTrophyType trophy, LocKey.KRT name) = earned switch
         {

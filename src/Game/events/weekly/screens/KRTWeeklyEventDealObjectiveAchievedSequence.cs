@@ -4,29 +4,19 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>Lights up the task of a weekly deal, before anything else is celebrated.</summary>
-public class KRTWeeklyEventDealObjectiveAchievedSequence : KRTIWinningSequence
+public class KRTWeeklyEventDealObjectiveAchievedSequence : KRTWinningSequenceStep
 {
     private const float AWARD_DURATION = 1;
 
-    public bool canBeSkipped => false;
-
-    public bool canBeAutoSkipped => false;
-
-    public void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
         if (KRTUIManager.instance?.inGameHeader is { } header)
         {
             header.SetObjectiveDescriptionAchievedState(true);
             header.PlayObjectiveAchievedEffect();
         }
-        KRTTimerManager.instance.StartCountdownTimer(AWARD_DURATION, _ => onCompleted?.Invoke());
+        KRTTimerManager.instance.StartCountdownTimer(AWARD_DURATION, _ => Complete());
     }
 
-    public void CancelSequence(bool performCallback, bool immediate) { }
-
-    public void SkipSequence() { }
-
-    public float GetDuration() => AWARD_DURATION;
-
-    public void DoUpdate(KRTTimeVals timeVals) { }
+    public override float GetDuration() => AWARD_DURATION;
 }

@@ -1,9 +1,11 @@
 using System.Globalization;
 using KRT.Goals;
+using KRT.SpecialEvents;
 
 namespace KRT.Common;
 
-// What the player sees after a win: a queue of steps, each of which a click skips.
+// What the player sees after a win: a queue of steps, most of which a click skips. The win is booked before the first of
+// them; however they end, SettleWin catches up with what was not shown.
 public abstract partial class KRTGameLogic
 {
     private const float QUICK_VICTORY_ANIM_DURATION = 5, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION = 4;
@@ -37,7 +39,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void QueueWinningSequences(KRTDealBase deal, KRTDailyChallengeResults dailyResults)
     {
-        DropWinningSequences();
+        winningSequencesQueue.CancelAllSequences(performComplete: false);
         if (gameWonResultBase is not { } result)
             return;
         List<KRTIWinningSequence> steps = [];
@@ -58,7 +60,7 @@ public abstract partial class KRTGameLogic
             isQuick ? GetQuickVictoryHeader(deal, result) : GetVictoryHeader(result),
             isQuick ? GetQuickVictorySubHeader(deal, result) : GetVictorySubHeader(deal, result), ShouldUseAlternateVictoryColor(result));
         AddStep(victorySequenceInstance);
-        AddCardShow(steps, isQuick);
+        Contain(() => AddCardShow(steps, isQuick));
         if (deal.type == KRTDealBase.Type.Daily && dailyResults.DidEarnCrown())
         {
             AddStep(ui.CreateCrownVictorySequence(deal));
@@ -175,20 +177,36 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnWinningSequencesCompleted()
     {
-        winningSequencesQueue.CancelAllSequences(false);
         deck?.SetCardsVisiblity(false);
         if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent || userSettings is { showResultsScreen: true })
-            ShowCongrats(gameWonResultBase);
-        else
-            OnResultsScreenSkipped(true);
+        {
+            // The results come first: their map shows the step that the journey is owed.
+            Contain(() => ShowCongrats(gameWonResultBase));
+            SettleWin();
+            return;
+        }
+        SettleWin();
+        OnResultsScreenSkipped(showPlayMenu: true);
     }
 
-    /// <summary>Ends what a win has still to show. The experience bar must not wait for a gain that nobody shows any more.</summary>
+    /// <summary>
+    /// Catches up with all that a win has earned and nobody will show any more. Every end of a celebration comes here, a race's too;
+    /// a second call finds nothing to do. A program that ends before it has the same in its save.
+    /// </summary>
+    public virtual void SettleWin() => Contain(
+        static () => KRTGoalsManager.instance?.SettleAllAwards(),
+        static () => KRTProgressionManager.instance?.SettleAll(),
+        static () => KRTSpecialEventsManager.instance?.PayOwedProgress());
+
+    /// <summary>Ends the celebration at once, without results.</summary>
     private void DropWinningSequences()
     {
-        if (winningSequencesQueue.GetSequenceOfType<KRTVictoryExperienceAnimationSequence>() is not null)
-            KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
-        winningSequencesQueue.CancelAllSequences(false);
+        winningSequencesQueue.CancelAllSequences(performComplete: false);
+        // The quick banner plays on under the card show, when it is no longer the queue's step.
+        if (victorySequenceInstance is KRTQuickVictoryAnimationSequence banner)
+            banner.CancelSequence(performCallback: false, immediate: true);
+        victorySequenceInstance = null;
+        SettleWin();
     }
 
     private void AddCardShow(List<KRTIWinningSequence> steps, bool isQuick)
@@ -205,6 +223,9 @@ public abstract partial class KRTGameLogic
         Rect winningRect = playfield.GetWinningRect(), cameraRect = playfield.GetCameraRect(), cardRect = playfield.GetCurrentCardRect();
         KRTWinningAnimationBase show =
             collection.cachedAnimation ?? collection.CreateRandomAnimation(foundations, cards, winningRect, cameraRect, cardRect);
+        string name = collection.cachedAnimationName;
+        // Before it is used: a show that fails must not come again with the next win.
+        collection.ClearCachedAnimation();
         show.Initialize(foundations, cards, winningRect, cameraRect, cardRect);
         if (isQuick)
         {
@@ -212,10 +233,8 @@ public abstract partial class KRTGameLogic
             show.centerOnRectParameters = true;
         }
         steps.Add(show);
-        string name = collection.cachedAnimationName;
         if (IsCollectingWinningAnimations() && collection.HandleWinningAnimationPlayed(name) && ShouldShowWinningAnimationPopup())
             steps.Add(new KRTCollectWinningAnimationSequence(name));
-        collection.ClearCachedAnimation();
     }
 
     public static void AddGoalWinningSequences(List<KRTIWinningSequence> steps)
@@ -231,11 +250,8 @@ public abstract partial class KRTGameLogic
         }
         steps.Add(new KRTSequenceableAction(done =>
         {
-            for (int i = goals.goalsProgressionDeltas.Count; i > 0; i--)
-                KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
-            goals.goalsProgressionDeltas.Clear();
-            goals.MarkAllAwardedGoalsAsShown();
+            goals.SettleAllAwards();
             done();
-        }, null, true, true));
+        }, cleanupAction: null, canBeSkipped: false, canBeAutoSkipped: false));
     }
 }

@@ -46,36 +46,13 @@ public abstract partial class KRTGameLogic
         HandleDataForGameWon();
         KRTGameWonResult result = gameWonResultBase = GetGameWonResults(deal);
         dailyChallengeResults = KRTDailyChallengeResults.None;
+        BookWin(deal, result);
         Contain(
-            () => UpdateWinningDealLeaderboardOnGameWon(deal, result),
-            () => UpdateLocalLeaderboardsOnGameWon(deal, result),
-            () => dailyChallengeResults = GetGameWonDailyChallengeResults(deal, result),
-            () => CollectExperience(deal, result),
-            () =>
-            {
-                if (KRTGoalsManager.IsGoalsEnabled)
-                    KRTGoalsManager.instance.GameWon();
-            },
-            () =>
-            {
-                if (ShouldAttemptToAwardPuzzlePieces(deal))
-                    result.puzzleResult = KRTPuzzleManager.instance.AwardNewPieceIfPossible();
-            },
-            () =>
-            {
-                if (IsWeeklyEventDeal(deal))
-                    KRTWeeklyEventsManager.instance.OnDealComplete();
-            },
             () => gameManager?.SavePreferences(false, false, true),
             () => ReportGameWon(deal, result),
             StopAutoComplete,
             () => HandleUIForGameWon(deal, result, dailyChallengeResults),
             () => KRTPlayableWinningDealsManager.instance?.FillCache(),
-            () =>
-            {
-                if (KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true, activeEvent: { } travel } && travel.IsEventActive())
-                    travel.ParticipatedInEvent();
-            },
             () => KRTTimedEventLibraryManager.instance?.OnGameWon());
         QueueWinningSequences(deal, dailyChallengeResults);
         lastGameScoreInfo = "Won";
@@ -190,10 +167,51 @@ public abstract partial class KRTGameLogic
         uiManager?.ShowWeeklyEventDealObjectiveFailedPopup();
     }
 
-    private void CollectExperience(KRTDealBase deal, KRTGameWonResult result)
+    /// <summary>What a win does for the special event that is on.</summary>
+    protected virtual void BookSpecialEventWin(KRTSpecialEventData travel) => travel.ParticipatedInEvent();
+
+    protected void BookExperience(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
     {
         if (KRTProgressionManager.IsProgressionEnabled)
-            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, dailyChallengeResults);
+            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, dailyResults);
+    }
+
+    protected static void BookGoals()
+    {
+        if (KRTGoalsManager.IsGoalsEnabled)
+            KRTGoalsManager.instance.GameWon();
+    }
+
+    /// <summary>Everything that the win earns, before it is saved and before any of it is shown.</summary>
+    private void BookWin(KRTDealBase deal, KRTGameWonResult result) => Contain(
+        () => UpdateWinningDealLeaderboardOnGameWon(deal, result),
+        () => UpdateLocalLeaderboardsOnGameWon(deal, result),
+        () => BookDailyChallenge(deal, result),
+        () => BookExperience(deal, result, dailyChallengeResults),
+        BookGoals,
+        () => BookPuzzlePiece(deal, result),
+        () => BookWeeklyEvent(deal),
+        BookSpecialEvent);
+
+    private void BookDailyChallenge(KRTDealBase deal, KRTGameWonResult result) =>
+        dailyChallengeResults = GetGameWonDailyChallengeResults(deal, result);
+
+    private void BookPuzzlePiece(KRTDealBase deal, KRTGameWonResult result)
+    {
+        if (ShouldAttemptToAwardPuzzlePieces(deal))
+            result.puzzleResult = KRTPuzzleManager.instance.AwardNewPieceIfPossible();
+    }
+
+    private static void BookWeeklyEvent(KRTDealBase deal)
+    {
+        if (IsWeeklyEventDeal(deal))
+            KRTWeeklyEventsManager.instance.OnDealComplete();
+    }
+
+    private void BookSpecialEvent()
+    {
+        if (KRTSpecialEventsManager.HasActiveEvent())
+            BookSpecialEventWin(KRTSpecialEventsManager.instance.activeEvent!);
     }
 
     private void ReportGameWon(KRTDealBase deal, KRTGameWonResult result)

@@ -85,9 +85,14 @@ public abstract partial class KRTGameLogic
 
     public virtual bool CheckForEndGamePrompts()
     {
-        if (CheckForNicknamePromptOnGameWon() || CheckForAnimationCollectionPopupOnGameWon() || showedAfterGamePrompt)
+        if (CheckForNicknamePromptOnGameWon() || CheckForAnimationCollectionPopupOnGameWon())
             return true;
-        return showedAfterGamePrompt = ShowAfterGamePrompts();
+        // A souvenir is a reward, not a prompt: it comes also when the run has had its one prompt.
+        if (CheckForSouvenirOnGameWon())
+            showedAfterGamePrompt = true;
+        else if (!showedAfterGamePrompt)
+            showedAfterGamePrompt = ShowAfterGamePrompts();
+        return showedAfterGamePrompt;
     }
 
     public virtual bool CheckForNicknamePromptOnGameWon()
@@ -105,9 +110,6 @@ public abstract partial class KRTGameLogic
     {
         if (gameManager is not { } game)
             return false;
-        // Above the results, the souvenir comes when the traveller on the map has arrived.
-        if (KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup())
-            return uiManager?.IsResultsUIShowing() == true || events.AttemptToShowSouvenirPopup(travel);
         return KRTTimedEventLibraryManager.instance?.ShowAfterGamePrompts() == true ||
             ShowPuzzlePrompts(game) ||
             KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true ||
@@ -156,6 +158,11 @@ public abstract partial class KRTGameLogic
         }
         ConfigureResultsScreen(result, screen);
     }
+
+    // Above the results, the souvenir comes when the traveller on the map has arrived.
+    private bool CheckForSouvenirOnGameWon() =>
+        KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup() &&
+        (uiManager?.IsResultsUIShowing() == true || events.AttemptToShowSouvenirPopup(travel));
 
     private bool CheckForAnimationCollectionPopupOnGameWon()
     {

@@ -41,7 +41,8 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
     {
         writer.SetUInt(PROGRESSION_LEVEL_KEY, progressionLevel);
         writer.SetUInt(PROGRESSION_EXP_KEY, progressionExp);
-        writer.SetInt(PROGRESSION_TITLE_ID_KEY, progressionTitleID);
+        // Deltas are not saved, so the title that they lead to is.
+        writer.SetInt(PROGRESSION_TITLE_ID_KEY, KRTProgressionManager.instance?.GetTitleIDAfterDeltas(progressionTitleID) ?? progressionTitleID);
         writer.SetInt(PROGRESSION_TITLE_GENDER_KEY, (int)progressionTitleGender);
     }
 
@@ -63,7 +64,13 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
             progressionTitleGender = gender;
     }
 
-    private static (uint Level, uint Exp, int Title, KRTGender Gender) Read(KRTIStorageReader reader) => (
-        reader.GetUInt(PROGRESSION_LEVEL_KEY, FIRST_LEVEL), reader.GetUInt(PROGRESSION_EXP_KEY, 0), reader.GetInt(PROGRESSION_TITLE_ID_KEY, 0),
-        (KRTGender)reader.GetInt(PROGRESSION_TITLE_GENDER_KEY, 0));
+    private static (uint Level, uint Exp, int Title, KRTGender Gender) Read(KRTIStorageReader reader)
+    {
+        uint level = Math.Clamp(reader.GetUInt(PROGRESSION_LEVEL_KEY, FIRST_LEVEL), FIRST_LEVEL, KRTProgressionLevelData.MAX_LEVEL);
+        uint exp = reader.GetUInt(PROGRESSION_EXP_KEY, 0);
+        var gender = (KRTGender)reader.GetInt(PROGRESSION_TITLE_GENDER_KEY, 0);
+        return (
+            level, exp <= KRTProgressionLevelData.MAX_THRESHOLD ? exp : 0, reader.GetInt(PROGRESSION_TITLE_ID_KEY, 0),
+            Enum.IsDefined(gender) ? gender : KRTGender.Unknown);
+    }
 }

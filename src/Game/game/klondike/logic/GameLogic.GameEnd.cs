@@ -87,11 +87,18 @@ public sealed partial class GameLogic
     public override bool ShouldShowWinningAnimationPopup() =>
         GameManager.AsGM?.playerProfile?.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
 
-    public override void OnResultsScreenSkipped(bool showPlayMenu)
+    /// <summary>A win of any kind but a race brings the traveller one stop on.</summary>
+    protected override void BookSpecialEventWin(KRTSpecialEventData travel)
     {
-        base.OnResultsScreenSkipped(showPlayMenu);
-        if (KRTSpecialEventsManager.instance?.activeEvent is { } travel && travel.IsEventActive())
-            travel.UpdateEventProgress(EVENT_PROGRESS_POINTS);
+        base.BookSpecialEventWin(travel);
+        travel.OweProgress(EVENT_PROGRESS_POINTS);
+    }
+
+    public override void SettleWin()
+    {
+        base.SettleWin();
+        if (KRTProgressionManager.IsProgressionEnabled)
+            Contain(static () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock());
     }
 
     public override void OnResultScreenNewDealButtonPressed()

@@ -120,10 +120,10 @@ public sealed partial class GameLogic
             new(KRTLocalization.Get(title), now, best, isRecord, KRTWinDealLeaderboard.INVALID_RANK);
     }
 
-    // A win of any kind but a race brings the traveller one step on.
+    // When the win has earned a stop of the journey, the map shows the traveller going there.
     private void InsertRows(KRTResultsController screen, WendrelDeal deal, KRTResultsData data)
     {
-        if (deal.type == KRTDealBase.Type.Multi || KRTSpecialEventsManager.instance is not { activeEvent: { } travel } events || !travel.IsEventActive())
+        if (KRTSpecialEventsManager.instance is not { activeEvent: { owedProgress: > 0 } travel } events)
         {
             screen.InsertTableEntries(data);
             return;
@@ -131,9 +131,9 @@ public sealed partial class GameLogic
         if (events.specialEventsEnabledByUser)
         {
             screen.ConfigureResultsScreenForSpecialEvent();
-            screen.SetupSpecialEventsData(travel, EVENT_PROGRESS_POINTS);
+            screen.SetupSpecialEventsData(travel, travel.owedProgress);
         }
-        travel.UpdateEventProgress(EVENT_PROGRESS_POINTS);
+        travel.PayOwedProgress();
         if (KRTSpecialEventsManager.CanDealSpecialEventDeals())
         {
             screen.SetSpecialEventMapButton(() =>

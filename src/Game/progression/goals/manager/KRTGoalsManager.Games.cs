@@ -125,6 +125,6 @@ public partial class KRTGoalsManager
     {
         totalXPEarnedFromGoals += experience;
         if (KRTProgressionManager.instance is { } progression)
-            goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, true, true));
+            _goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, true, true));
     }
 }

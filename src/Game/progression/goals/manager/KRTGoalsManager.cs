@@ -35,9 +35,6 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
 
     public bool hasEverShownGoalsTutorial { get; private set; }
 
-    /// <summary>Experience gained by goals, in the order in which the player gets to see it.</summary>
-    public LinkedList<KRTProgressionDelta> goalsProgressionDeltas { get; } = [];
-
     /// <summary>New goals have come.</summary>
     public KRTEvent onNewGoalsReady { get; set; } = new();
 
@@ -122,15 +119,6 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
     public bool IsAnyGoalAwarded() => IsAnyCurrentGoalAwarded() || IsAnyOldGoalAwarded();
 
     public bool ShouldShowFourthSlotGoal() => fourthSlotEnabled;
-
-    public void MarkAllAwardedGoalsAsShown()
-    {
-        foreach (KRTGoal goal in currentGoals.Concat(oldGoals).OfType<KRTGoal>())
-        {
-            if (goal.currentGoalState == KRTGoal.GoalState.Awarded)
-                goal.currentGoalState = KRTGoal.GoalState.AwardedAndSeen;
-        }
-    }
 
     /// <summary>The player has seen how the earlier goals ended.</summary>
     public void ClearOldGoals()

@@ -31,9 +31,10 @@ public partial class KRTGoalsController
             AddGoalAward(slot, set);
         if (showsBonus)
             AddBonusAward();
-        Enqueue(static done => ui.HideProgressionUI(done), canBeSkipped: false);
-        if (goals.goalsProgressionDeltas is { First.Value: { } first, Last.Value: { } last } && first.startingLevel < last.endingLevel)
-            sequencesQueue.Enqueue([new KRTLevelUpSequence(last.endingLevel)]);
+        Enqueue(HideProgressionBar, canBeSkipped: false);
+        IReadOnlyCollection<KRTProgressionDelta> deltas = goals.goalsProgressionDeltas;
+        if (deltas.Count > 0 && deltas.First().startingLevel < deltas.Last().endingLevel)
+            sequencesQueue.Enqueue([new KRTLevelUpSequence(deltas.Last().endingLevel)]);
         if (showsBonus)
         {
             Enqueue(static done =>
@@ -114,7 +115,7 @@ public partial class KRTGoalsController
     private static void Pay(Transform start, Action done)
     {
         ui.CancelProgressionAnimations(false);
-        if (goals.goalsProgressionDeltas.First is { Value: { } delta } && ui.progressionBarController is not null)
+        if (goals.goalsProgressionDeltas.FirstOrDefault() is { } delta && ui.progressionBarController is not null)
             ui.StartProgressionAnimation(start, delta.expAdded, done);
         else
             done();
@@ -124,8 +125,15 @@ public partial class KRTGoalsController
     {
         if (isSkipped)
             ui.CancelProgressionAnimations(false);
-        if (goals.goalsProgressionDeltas.Count > 0)
-            goals.goalsProgressionDeltas.RemoveFirst();
-        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        goals.SettleNextAward();
+    }
+
+    // A bar that is hidden already never calls back.
+    private static void HideProgressionBar(Action done)
+    {
+        if (ui.progressionBarController is { visible: true })
+            ui.HideProgressionUI(done);
+        else
+            done();
     }
 }

@@ -85,6 +85,8 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
     {
         goals.onNewGoalsReady -= OnNewGoalsReady;
         sequencesQueue.CancelAllSequences(false);
+        if (shouldAwardGoalsIfNeeded)
+            goals.SettleAllAwards();
         // The step that would have taken the experience bar away does not come any more.
         if (awardSequenceRunning)
             ui.HideProgressionUI(null);
@@ -104,8 +106,13 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
 
     public virtual void HandleDoneButtonClicked()
     {
+        // The failsafe lets the player leave a long payout before its level-up has come.
+        KRTLevelUpSequence? levelUp = sequencesQueue.GetSequenceOfType<KRTLevelUpSequence>();
         ui.DismissView(this);
-        delOnDoneButtonPressed?.Invoke();
+        if (levelUp is null)
+            delOnDoneButtonPressed?.Invoke();
+        else
+            levelUp.StartSequence(delOnDoneButtonPressed);
     }
 
     public void HandleInfoButtonClicked() => ui.ShowGoalsTutorialPopup();

@@ -3,33 +3,21 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>A new level is told of, and the player chooses the form of his titles when he first earns one that has two. It waits for him.</summary>
-public class KRTLevelUpSequence(uint newLevel) : KRTIWinningSequence
+public class KRTLevelUpSequence(uint newLevel) : KRTWinningSequenceStep
 {
     private readonly bool hideProgressionUIAfterClose = true;
-    private Action? onSequenceComplete;
-
-    public bool canBeSkipped => false;
-
-    public bool canBeAutoSkipped => false;
 
     public uint newLevel { get; } = newLevel;
 
-    public void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onSequenceComplete = onCompleted;
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowLevelUpDialog(newLevel, KRTProgressionManager.instance.GetRewardTextForPlayerLevel(newLevel), OnDonePressed);
         ui.SetProgressUIInteractable(true);
         ui.progressionBarController?.SetOnTitleListShown(OnTitleViewShown);
     }
 
-    public void CancelSequence(bool performCallback, bool immediate) { }
-
-    public void SkipSequence() { }
-
-    public float GetDuration() => float.MaxValue;
-
-    public void DoUpdate(KRTTimeVals timeVals) { }
+    public override float GetDuration() => float.MaxValue;
 
     private static void OnTitleViewShown() => KRTUIManager.instance.levelUpController.Live()?.TitleListShown();
 
@@ -43,12 +31,5 @@ public class KRTLevelUpSequence(uint newLevel) : KRTIWinningSequence
             ui.ShowGenderPickerDialog(Complete);
         else
             Complete();
-    }
-
-    private void Complete()
-    {
-        Action? completed = onSequenceComplete;
-        onSequenceComplete = null;
-        completed?.Invoke();
     }
 }

@@ -9,15 +9,13 @@ public class KRTCollectWinningAnimationSequence(string newAnimationName) : KRTWi
     private const float DURATION = 4;
 
     private KRTCountdownTimer? dismissPopupTimer;
-    private Action? onComplete;
 
     /// <summary>Not before the player has been told what the collection is.</summary>
     public override bool canBeSkipped =>
         KRTGameLogic.instance?.winningAnimations is { hasShownWinningAnimationCollectionNewFeaturePrompt: true };
 
-    public override void StartSequence(Action? onCompleted)
+    protected override void Begin()
     {
-        onComplete = onCompleted;
         KRTUIManager.instance.ShowWinAnimationCollectionPopup(newAnimationName);
         dismissPopupTimer = KRTTimerManager.instance.StartCountdownTimer(DURATION, _ => End(true));
     }
@@ -37,6 +35,6 @@ public class KRTCollectWinningAnimationSequence(string newAnimationName) : KRTWi
         dismissPopupTimer = null;
         KRTUIManager.instance.DismissWinAnimationCollectionPopup();
         if (performCallback)
-            onComplete?.Invoke();
+            Complete();
     }
 }
