@@ -45,7 +45,7 @@ public partial class TextField
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); Delete(_caret); break;
             case Key.V when control: Insert(Engine.Surroundings.Platform.PasteText() ?? ""); break;
-            case Key.Escape: Unfocus(); break;
+            case Key.Escape or Key.Back: Unfocus(); break;
             case Key.Enter:
                 Unfocus();
                 Entered.Fire(_text);

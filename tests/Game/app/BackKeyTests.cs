@@ -26,4 +26,19 @@ public class BackKeyTests
         game.Run(1);
         Assert.Empty(logic.playfield.waste.cards);
     }
+
+    [Theory]
+    [InlineData(Key.Escape, false)]
+    [InlineData(Key.Back, true)]
+    public void Both_keys_close_a_view_but_only_the_back_key_minimises(Key key, bool minimises)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.Click("settingsButton");
+        game.Run(0.5);
+        game.Press(key);
+        game.Run(1);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed() || game.Machine.Window.IsMinimised);
+        game.Press(key);
+        Assert.Equal(minimises, game.Machine.Window.IsMinimised);
+    }
 }

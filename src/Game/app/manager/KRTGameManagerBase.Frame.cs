@@ -74,12 +74,12 @@ public abstract partial class KRTGameManagerBase
 
     private void WatchBackKey()
     {
-        if (Input.Pressed(Key.Escape))
+        if (Input.Pressed(Key.Escape) || Input.Pressed(Key.Back))
         {
             wasBackButtonPressed = true;
             OnAndroidBackButtonPressed();
         }
-        else if (wasBackButtonPressed && !Input.Held(Key.Escape))
+        else if (wasBackButtonPressed && !Input.Held(Key.Escape) && !Input.Held(Key.Back))
         {
             wasBackButtonPressed = false;
             OnAndroidBackButtonReleased();

@@ -15,7 +15,9 @@ public abstract partial class KRTGameManagerBase
     {
         if (!baseSettings.backButtonUndo)
         {
-            Window.Minimise();
+            // Esc is a back key too, but nobody expects it to take the window away.
+            if (Input.Pressed(Key.Back))
+                KRTUtil.AndroidMoveTaskToBack();
             return;
         }
         _isBackKeyUndoing = true;
