@@ -34,6 +34,12 @@ public class KRTToggleableContainer : Component
     /// <summary>What was asked for last.</summary>
     public bool isShowing { get; private set; }
 
+    private Vector3 AnchoredPosition
+    {
+        get => new(Rect.AnchoredPosition, 0);
+        set => Rect.AnchoredPosition = new Vector2(value.X, value.Y);
+    }
+
     public void SetVisibility(bool argShow, bool argAnimate, KRTTweenerBase.OnTweenCompletedCallback? argOnComplete = null)
     {
         isShowing = argShow;
@@ -45,17 +51,19 @@ public class KRTToggleableContainer : Component
             Fade(group, argShow ? 1 : 0, animate);
         ContainerConfig config = argShow ? showParameters : hideParameters;
         Layout.Update();
-        Vector3 from = Transform.Position;
+        // The slide counts from the anchors, so that it stays true when the window changes its size meanwhile.
+        Vector3 from = AnchoredPosition;
         Vector2 way = Rect.AlignToContainer(FindTarget(config), config.localPivot, config.targetPivot);
-        Vector3 to = from + Masked(new Vector3(way, 0), config.constraint);
+        Transform.Position += Masked(new Vector3(way, 0), config.constraint);
         if (!animate)
         {
-            Transform.Position = to;
             argOnComplete?.Invoke();
             return;
         }
+        Vector3 to = AnchoredPosition;
+        AnchoredPosition = from;
         KRTTweenerBase slide = KRTVector3Tweener.GetPooledTween(
-            from, to, place => Transform.Position += Masked(place - Transform.Position, config.constraint), toggleAnimationDuration, 0,
+            from, to, place => AnchoredPosition += Masked(place - AnchoredPosition, config.constraint), toggleAnimationDuration, 0,
             KRTTweenerBase.TweenEasing.IOSEaseInOut);
         slide.SetOnTweenCompleted(() =>
         {
