@@ -6,7 +6,10 @@ namespace Felt;
 internal static class PictureCopy
 {
     private const int LongestSide = 4096;
-    private const long MostPixels = 250_000_000;
+    private const string Prefix = "picture-";
+
+    // A small file can hold a picture that fills all memory. Even a codec that scales may keep data for each stored pixel.
+    private const long MostStoredPixels = 250_000_000, MostDecodedPixels = 64_000_000;
 
     /// <summary>The copy's full path, or null when the file is no picture. The last copy in the folder goes.</summary>
     public static string? Make(string path, string folder)
@@ -14,33 +17,50 @@ internal static class PictureCopy
         try
         {
             using SKCodec? codec = SKCodec.Create(path);
-            if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
+            if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostStoredPixels)
                 throw new InvalidDataException("the file is no picture that can be read");
             using SKBitmap upright = ReadUpright(codec);
             bool opaque = codec.Info.AlphaType == SKAlphaType.Opaque;
-            string copy = Path.Combine(folder, $"picture-{Guid.NewGuid():N}.{(opaque ? "jpg" : "png")}");
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, recursive: true);
+            string copy = Path.Combine(folder, $"{Prefix}{Guid.NewGuid():N}.{(opaque ? "jpg" : "png")}");
             Directory.CreateDirectory(folder);
+            DeleteCopies(folder);
             using SKData data = upright.Encode(opaque ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 95);
             using FileStream file = File.Create(copy);
             data.SaveTo(file);
             return copy;
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception e)
         {
+            // This runs on a pool thread, where any exception would end the program unsaved.
             Log.Warning($"{Path.GetFileName(path)}: {e.Message}");
             return null;
         }
     }
 
+    // The folder may hold files of the person's own.
+    private static void DeleteCopies(string folder)
+    {
+        foreach (string file in Directory.GetFiles(folder, Prefix + "*"))
+        {
+            if (Guid.TryParseExact(Path.GetFileNameWithoutExtension(file).AsSpan(Prefix.Length), "N", out _))
+                File.Delete(file);
+        }
+    }
+
     private static SKBitmap ReadUpright(SKCodec codec)
     {
-        SKImageInfo info = codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
+        // JPEG scales in eighths; a codec that cannot scale answers with the full size.
+        float eighths = MathF.Ceiling(8f * LongestSide / Math.Max(codec.Info.Width, codec.Info.Height));
+        SKSizeI size = codec.GetScaledDimensions(MathF.Min(1, eighths / 8));
+        if ((long)size.Width * size.Height > MostDecodedPixels)
+            throw new InvalidDataException($"the picture is too large ({codec.Info.Width} x {codec.Info.Height})");
+        SKImageInfo info = codec.Info.WithSize(size).WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
         using var read = new SKBitmap(info);
         SKCodecResult result = codec.GetPixels(info, read.GetPixels());
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             throw new InvalidDataException($"the picture is damaged ({result})");
+        // Skia draws an immutable bitmap without copying it.
+        read.SetImmutable();
         float scale = MathF.Min(1, LongestSide / (float)Math.Max(info.Width, info.Height));
         bool turned = codec.EncodedOrigin >= SKEncodedOrigin.LeftTop;
         int width = Math.Max(1, (int)(info.Width * scale)), height = Math.Max(1, (int)(info.Height * scale));

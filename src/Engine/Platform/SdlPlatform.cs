@@ -33,18 +33,18 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public string? PasteText() => SDL_HasClipboardText() ? SDL_GetClipboardText() : null;
 
-    public void PickPicture(Action<string?> picked)
+    public void PickPicture(Action<string> picked, Action<PickFailure> failed)
     {
         World world = Engine.World;
         var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
         // Literals lie in the program's image and stay in place while the dialog is open.
         fixed (byte* name = "Pictures"u8, pattern = "png;jpg;jpeg;webp;bmp;gif"u8)
             *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
-        Action<string?> chosen = path =>
+        Action<Choice> chosen = choice =>
         {
             NativeMemory.Free(filter);
-            string? copy = path is null ? null : PictureCopy.Make(path, Path.Combine(dataFolder, "temp"));
-            world.Post(() => picked(copy));
+            Action answer = Answer(choice, picked, failed);
+            world.Post(answer);
         };
         nint context = GCHandle.ToIntPtr(GCHandle.Alloc(chosen));
         SDL_ShowOpenFileDialog(&OnChosen, context, window.Handle, filter, 1, (byte*)null, false);
@@ -52,15 +52,30 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public void RequestAttention() => SDL_FlashWindow(window.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
+    private Action Answer(Choice choice, Action<string> picked, Action<PickFailure> failed)
+    {
+        if (choice.Error is not null)
+        {
+            Log.Warning($"Cannot open a file dialog: {choice.Error}");
+            return () => failed(PickFailure.NoDialog);
+        }
+        if (choice.Path is null)
+            return () => failed(PickFailure.Cancelled);
+        string? copy = PictureCopy.Make(choice.Path, Path.Combine(dataFolder, "temp"));
+        return copy is null ? () => failed(PickFailure.Unreadable) : () => picked(copy);
+    }
+
     // Called on any thread. Reading the picture takes a while, so another one does that.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnChosen(nint context, byte** files, int filter)
     {
         GCHandle handle = GCHandle.FromIntPtr(context);
-        var chosen = (Action<string?>)handle.Target!;
+        var chosen = (Action<Choice>)handle.Target!;
         handle.Free();
-        string? path = files is null || *files is null ? null : Marshal.PtrToStringUTF8((nint)(*files));
-        ThreadPool.QueueUserWorkItem(static work => work.chosen(work.path), (chosen, path), preferLocal: false);
+        Choice choice = files is null
+            ? new Choice(Path: null, Error: SDL_GetError() ?? "")
+            : new Choice(Marshal.PtrToStringUTF8((nint)(*files)), Error: null);
+        ThreadPool.QueueUserWorkItem(chosen, choice, preferLocal: false);
     }
 
     private static string RegionOf(CultureInfo culture)
@@ -83,4 +98,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
             : Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER");
         return named ?? RuntimeInformation.ProcessArchitecture.ToString();
     }
+
+    /// <summary>How the file dialog ended; with neither a path nor an error, it was cancelled.</summary>
+    private readonly record struct Choice(string? Path, string? Error);
 }

@@ -20,8 +20,10 @@ public sealed class SimulatedPlatform : IPlatform
 
     public string? Clipboard { get; set; }
 
-    /// <summary>The file that the person chooses next, or null when the dialog is closed.</summary>
+    /// <summary>The file that the person chooses next; without one, the pick ends in <see cref="NextPickFailure"/>.</summary>
     public string? NextPicture { get; set; }
+
+    public PickFailure NextPickFailure { get; set; } = PickFailure.Cancelled;
 
     public int AttentionRequests { get; private set; }
 
@@ -37,10 +39,10 @@ public sealed class SimulatedPlatform : IPlatform
 
     public string? PasteText() => Clipboard;
 
-    public void PickPicture(Action<string?> picked)
+    public void PickPicture(Action<string> picked, Action<PickFailure> failed)
     {
-        string? picture = NextPicture;
-        Engine.Post(() => picked(picture));
+        PickFailure failure = NextPickFailure;
+        Engine.Post(NextPicture is { } picture ? () => picked(picture) : () => failed(failure));
     }
 
     public void RequestAttention() => AttentionRequests++;

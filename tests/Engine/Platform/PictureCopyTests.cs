@@ -42,6 +42,32 @@ public sealed class PictureCopyTests : IDisposable
         Assert.Null(PictureCopy.Make(Path.Combine(_folder, "missing.png"), temp));
     }
 
+    [Fact]
+    public void Only_earlier_copies_are_deleted_from_the_folder()
+    {
+        string path = Path.Combine(_folder, "photo.jpg"), temp = Path.Combine(_folder, "temp");
+        File.WriteAllBytes(path, Photo(1));
+        string own = Path.Combine(Directory.CreateDirectory(temp).FullName, "picture-of-me.jpg");
+        File.WriteAllText(own, "somebody's own");
+        PictureCopy.Make(path, temp);
+        string second = PictureCopy.Make(path, temp)!;
+        Assert.Equal([second, own], Directory.GetFiles(temp).Order(StringComparer.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(SKEncodedImageFormat.Jpeg, true)]
+    [InlineData(SKEncodedImageFormat.Png, false)]
+    public void A_huge_picture_is_taken_only_when_it_can_be_decoded_smaller(SKEncodedImageFormat format, bool taken)
+    {
+        string path = Path.Combine(_folder, "huge");
+        using (var huge = new SKBitmap(16_400, 4_000, SKColorType.Gray8, SKAlphaType.Opaque))
+        {
+            huge.Erase(SKColors.Gray);
+            File.WriteAllBytes(path, huge.Encode(format, 50).ToArray());
+        }
+        Assert.Equal(taken, PictureCopy.Make(path, Path.Combine(_folder, "temp")) is not null);
+    }
+
     private static byte[] Photo(byte orientation)
     {
         using var bitmap = new SKBitmap(96, 64);

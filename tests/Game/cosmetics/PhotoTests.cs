@@ -44,6 +44,25 @@ public sealed class PhotoTests : IDisposable
         Assert.True(moved[30, 30].R > 0.9f && moved[10, 30].R < 0.1f);
     }
 
+    [Theory]
+    [InlineData(PickFailure.Cancelled, null)]
+    [InlineData(PickFailure.NoDialog, "didn’t open")]
+    [InlineData(PickFailure.Unreadable, "isn’t a picture")]
+    public void A_pick_that_fails_says_why_unless_it_was_cancelled(PickFailure failure, string? words)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.Machine.Platform.NextPickFailure = failure;
+        KRTUIManager ui = KRTUIManager.instance;
+        KRTCustomizePickerController picker = ui.ShowThemesPickerMenu(Page.BasicCustomization, Type.Backgrounds)!;
+        game.Run(1);
+        picker.OnCustomImageButtonPressed();
+        game.Run(1);
+        if (words is null)
+            Assert.Same(picker, ui.GetTopmostUI());
+        else
+            Assert.Contains(words, EngineTest.Text("mainText"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_picked_photo_becomes_the_background_and_stays()
     {

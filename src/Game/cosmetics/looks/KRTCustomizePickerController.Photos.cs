@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Localization;
 
 namespace KRT.UI;
 
@@ -14,7 +15,7 @@ public partial class KRTCustomizePickerController
             _ => null,
         };
         if (picked is not null)
-            KRTImagePickerHandler.PickImage(picked, static message => KRTLogger.Log(message));
+            KRTImagePickerHandler.PickImage(picked, OnImagePickFailed);
     }
 
     /// <summary>The photo is on the table.</summary>
@@ -25,5 +26,19 @@ public partial class KRTCustomizePickerController
             return;
         manager.baseSettings.isDarkModeEnabled = false;
         manager.UpdateSettingsMenu();
+    }
+
+    private static void OnImagePickFailed(string message)
+    {
+        KRTLogger.Log(message);
+        if (message == KRTImagePickerHandler.NO_IMAGE_SELECTED)
+            return;
+        bool hasNoDialog = message == KRTImagePickerHandler.UNSUPPORTED_PLATFORM;
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.Game.YOUR_PHOTO))
+            .SetMainText(KRTLocalization.Get(hasNoDialog ? LocKey.Game.PHOTO_NO_DIALOG : LocKey.Game.PHOTO_UNREADABLE))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
     }
 }

@@ -12,6 +12,8 @@ public static class KRTImagePickerHandler
     /// <param name="argSuccess">Whether the files were written.</param>
     public delegate void OnCustomImageCreated(bool argSuccess);
 
+    public const string NO_IMAGE_SELECTED = "No image selected!", UNSUPPORTED_PLATFORM = "Unsupported platform!";
+
     private const int CUSTOM_CARD_BACK_WIDTH = 102, CUSTOM_CARD_BACK_HEIGHT = 152, JPEG_QUALITY = 100;
 
     // A card on a sharp screen is larger than the specified 102 x 152 pixels.
@@ -30,24 +32,28 @@ public static class KRTImagePickerHandler
     public static void PickImage(OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed)
     {
         uint loading = StartLoading();
-        Engine.Surroundings.Platform.PickPicture(path =>
+        Engine.Surroundings.Platform.PickPicture(Load, Fail);
+
+        void Load(string path) => KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) =>
         {
-            if (path is null || KRTGameManagerBase.instance is not { } manager)
-            {
-                StopLoading(loading);
-                argFailed("No image selected!");
-                return;
-            }
-            manager.DownloadImage(path, (texture, error) =>
-            {
-                StopLoading(loading);
-                lastLoadedImage = texture;
-                if (texture is null)
-                    argFailed(error);
-                else
-                    argSuccess(new KRTImagePickerResults(path, texture));
-            });
+            StopLoading(loading);
+            lastLoadedImage = texture;
+            if (texture is null)
+                argFailed(error);
+            else
+                argSuccess(new KRTImagePickerResults(path, texture));
         });
+
+        void Fail(PickFailure failure)
+        {
+            StopLoading(loading);
+            argFailed(failure switch
+            {
+                PickFailure.Cancelled => NO_IMAGE_SELECTED,
+                PickFailure.NoDialog => UNSUPPORTED_PLATFORM,
+                _ => "The file is no picture that can be read.",
+            });
+        }
     }
 
     /// <summary>What shows as much as possible of a picture that fills the area.</summary>
