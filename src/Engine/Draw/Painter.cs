@@ -84,6 +84,15 @@ internal static class Painter
         Engine.Surroundings.Renderer.Present();
     }
 
+    /// <summary>Shows the last frame's state once more, between two frames.</summary>
+    public static void Redraw()
+    {
+        if (!Engine.World.HasShown)
+            return;
+        Paint(null);
+        Engine.Surroundings.Renderer.Present();
+    }
+
     /// <summary>Paints everything into the window's picture, or into a target of the same size.</summary>
     public static void Paint(RenderTarget? target)
     {

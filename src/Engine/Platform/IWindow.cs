@@ -13,6 +13,15 @@ public interface IWindow : IDisposable
     /// <summary>96 times the display's scale.</summary>
     float Density { get; }
 
+    /// <summary>Of the display that shows it, in hertz; 0 when it is not known.</summary>
+    float RefreshRate { get; }
+
+    /// <summary>Whether the mouse pointer is a hand instead of an arrow.</summary>
+    bool ShowsHand { get; set; }
+
+    /// <summary>Called from within <see cref="Poll"/> and <see cref="Wait"/> while the system holds them and wants a picture.</summary>
+    Action? Redraw { get; set; }
+
     string Title { get; set; }
 
     bool FullScreen { get; set; }
@@ -50,11 +59,12 @@ public enum WindowEventKind
 /// <summary>
 /// One event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers.
 /// Linked: the program was started once more, with a link in the text or none.
-/// <paramref name="Wheel"/> counts notches, up is positive. <paramref name="Repeat"/> marks what a held key sends again.
+/// <paramref name="Wheel"/> counts notches, up and right are positive.
+/// <paramref name="Repeat"/> marks what a held key sends again.
 /// </summary>
 public readonly record struct WindowEvent(
     WindowEventKind Kind, Vector2 Position = default, int Pointer = 0, Key Key = default, KeyModifiers Modifiers = default,
-    string? Text = null, float Wheel = 0, bool Repeat = false);
+    string? Text = null, Vector2 Wheel = default, bool Repeat = false);
 
 [Flags]
 public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4 }

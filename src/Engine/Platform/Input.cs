@@ -17,7 +17,8 @@ public static class Input
         public readonly List<Pointer> Touches = [];
         public Pointer Mouse = new(0, new Vector2(-1), PointerPhase.None);
         public KeyModifiers Modifiers;
-        public float Wheel, DragThreshold = 10;
+        public Vector2 Wheel;
+        public float DragThreshold = 10;
         public bool Typing;
     }
 
@@ -36,8 +37,8 @@ public static class Input
     /// <summary>The fingers on the screen, with those lifted in this frame.</summary>
     public static ReadOnlySpan<Pointer> Touches => CollectionsMarshal.AsSpan(Now.Touches);
 
-    /// <summary>Notches turned in this frame; up is positive.</summary>
-    public static float Wheel => Now.Wheel;
+    /// <summary>Notches turned in this frame; up and right are positive.</summary>
+    public static Vector2 Wheel => Now.Wheel;
 
     /// <summary>Pixels that a pressed pointer may move and still be a click.</summary>
     public static float DragThreshold { get => Now.DragThreshold; set => Now.DragThreshold = value; }
@@ -81,7 +82,7 @@ public static class Input
         Array.Clear(s.Pressed);
         Array.Clear(s.Released);
         s.Strokes.Clear();
-        s.Wheel = 0;
+        s.Wheel = Vector2.Zero;
         s.Mouse = Next(s.Mouse);
         for (int i = s.Touches.Count - 1; i >= 0; i--)
         {

@@ -31,6 +31,7 @@ public sealed unsafe partial class SdlWindow
         SDL_ShowWindow(_window);
         // The size is true from the first frame on, not only once the window manager has answered.
         SDL_SyncWindow(_window);
+        MakeRoomForTitleBar();
         // Some drivers keep the frame buffer's old size until it has been shown: that must not be the first picture.
         SDL_GL_SwapWindow(_window);
         SDL_GL_SetSwapInterval(1);
@@ -54,17 +55,29 @@ public sealed unsafe partial class SdlWindow
             _bounds = now;
     }
 
-    // A display may be gone since: then the old place is of no use. One that has shrunk shall still show the whole window.
+    // The frame's size is known only once the window is shown.
+    private void MakeRoomForTitleBar()
+    {
+        SDL_Rect free;
+        int top, left, bottom, right;
+        if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ||
+            !SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right) ||
+            !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free) || _bounds.y >= free.y + top)
+            return;
+        SDL_SetWindowSize(_window, _bounds.w, Math.Min(_bounds.h, free.h - top - bottom));
+        SDL_SetWindowPosition(_window, _bounds.x, free.y + top);
+        SDL_SyncWindow(_window);
+    }
+
+    // A display may be gone since, or too small now: then the old place is of no use.
     private static SDL_Rect? Read(string place)
     {
         string[] words = place.Split(' ');
         SDL_Rect at, free, seen;
         if (words.Length < 4 || !Number(words[0], out at.x) || !Number(words[1], out at.y) || !Number(words[2], out at.w) || !Number(words[3], out at.h) ||
             !SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&at), &free) || !SDL_GetRectIntersection(&at, &free, &seen) ||
-            (long)seen.w * seen.h * 2 < (long)at.w * at.h)
+            (long)seen.w * seen.h * 2 < (long)at.w * at.h || at.w > free.w || at.h > free.h)
             return null;
-        at.w = Math.Min(at.w, free.w);
-        at.h = Math.Min(at.h, free.h);
         at.x = Math.Clamp(at.x, free.x, free.x + free.w - at.w);
         at.y = Math.Clamp(at.y, free.y, free.y + free.h - at.h);
         return at;

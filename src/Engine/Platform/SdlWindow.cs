@@ -17,6 +17,7 @@ public sealed unsafe partial class SdlWindow : IWindow
     private string _title;
     private bool _asked;
     private SDL_Rect _bounds;
+    private SDL_Cursor* _hand;
 
     public SdlWindow(string title)
     {
@@ -24,6 +25,7 @@ public sealed unsafe partial class SdlWindow : IWindow
         // .NET takes the signals that end a program; a finger is a pointer of its own, not a second mouse.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
@@ -40,6 +42,7 @@ public sealed unsafe partial class SdlWindow : IWindow
             SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         if (_window is null)
             throw new InvalidOperationException(SDL_GetError());
+        WatchEvents();
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
             throw new InvalidOperationException(SDL_GetError());
@@ -51,6 +54,29 @@ public sealed unsafe partial class SdlWindow : IWindow
     public int Height => Pixels.Height;
 
     public float Density => 96 * Scale;
+
+    public float RefreshRate
+    {
+        get
+        {
+            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+            return mode is null ? 0 : mode->refresh_rate;
+        }
+    }
+
+    public bool ShowsHand
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (_hand is null)
+                _hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+            SDL_SetCursor(value ? _hand : SDL_GetDefaultCursor());
+        }
+    }
 
     public string Title
     {
@@ -116,7 +142,7 @@ public sealed unsafe partial class SdlWindow : IWindow
         if (_posted.TryDequeue(out e))
             return true;
         SDL_Event raw;
-        while (SDL_PollEvent(&raw))
+        while (PollEvent(&raw))
         {
             if (Translate(raw) is { } known)
             {
@@ -128,7 +154,7 @@ public sealed unsafe partial class SdlWindow : IWindow
         return false;
     }
 
-    public void Wait(double seconds) => SDL_WaitEventTimeout(null, Math.Max(1, (int)(seconds * 1000)));
+    public void Wait(double seconds) => WaitForEvent(Math.Max(1, (int)(seconds * 1000)));
 
     public void Minimise() => SDL_MinimizeWindow(_window);
 
@@ -163,6 +189,8 @@ public sealed unsafe partial class SdlWindow : IWindow
     {
         foreach (PosixSignalRegistration signal in _signals)
             signal.Dispose();
+        StopWatchingEvents();
+        SDL_DestroyCursor(_hand);
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -223,9 +251,9 @@ public sealed unsafe partial class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 return new WindowEvent(WindowEventKind.PointerUp, ToPixels(raw.button.x, raw.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                bool natural = raw.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED;
+                // SDL's values already follow the person's setting for natural scrolling.
                 return new WindowEvent(
-                    WindowEventKind.Wheel, ToPixels(raw.wheel.mouse_x, raw.wheel.mouse_y), Wheel: natural ? -raw.wheel.y : raw.wheel.y);
+                    WindowEventKind.Wheel, ToPixels(raw.wheel.mouse_x, raw.wheel.mouse_y), Wheel: new Vector2(raw.wheel.x, raw.wheel.y));
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 return Finger(WindowEventKind.PointerDown, raw.tfinger);
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:

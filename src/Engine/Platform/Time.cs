@@ -71,7 +71,8 @@ public static class Time
     {
         State state = s_state.Value!;
         Surroundings around = Engine.Surroundings;
-        double last = state.Due, period = 1.0 / state.TargetRate, now = around.Clock.Seconds;
+        double last = state.Due, now = around.Clock.Seconds;
+        double refreshRate = around.Window.RefreshRate, period = InWholeRefreshes(1.0 / state.TargetRate, refreshRate);
         if (Window.IsHidden)
         {
             // Nothing moves, but results of other threads are still taken in.
@@ -79,7 +80,7 @@ public static class Time
             state.Due = around.Clock.Seconds;
             return;
         }
-        Sleep(around.Clock, last + Math.Min(period, QuickestFrame));
+        Sleep(around.Clock, last + Math.Min(period, InWholeRefreshes(QuickestFrame, refreshRate)));
         double due = last + period, left = due - around.Clock.Seconds;
         if (left > 0.001 && !Input.HasMore)
             around.Window.Wait(left);
@@ -95,6 +96,14 @@ public static class Time
         double now = Engine.Surroundings.Clock.Seconds, delta = now - state.Measured;
         state.Measured = now;
         return (float)(delta > LongestFrame ? QuickestFrame : delta);
+    }
+
+    // Frames that last no whole number of refreshes stand for unequal times, and motion judders. Displays are a little off
+    // their nominal rate: 119.88 Hz still makes two refreshes of 1/60 s.
+    private static double InWholeRefreshes(double period, double refreshRate)
+    {
+        double refreshes = Math.Floor(period * refreshRate + 0.05);
+        return refreshes >= 1 ? refreshes / refreshRate : period;
     }
 
     private static void Sleep(IClock clock, double until)

@@ -117,6 +117,7 @@ public static class Window
         float inches = MathF.Sqrt(longSide * longSide + shortSide * shortSide) / s.Density;
         s.IsTablet = inches >= (longSide / shortSide < 1.4f ? 5 : 7);
         Input.DragThreshold = MathF.Max(1, MathF.Round(s.Density / 16));
+        Device.Redraw = static () => World.Guarded(Painter.Redraw);
     }
 
     internal static void Step()
@@ -232,6 +233,7 @@ public static class Window
         var (width, height, density) = Engine.Surroundings.Options.Screen ?? (Device.Width, Device.Height, Device.Density);
         if (width <= 0 || height <= 0 || (width, height, density) == (s.Width, s.Height, s.Density))
             return false;
+        Input.DragThreshold *= density / s.Density;
         (s.Width, s.Height, s.Density) = (width, height, density);
         Painter.Touch();
         return true;

@@ -12,6 +12,12 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
 
     public float Density { get; private set; } = density;
 
+    public float RefreshRate { get; set; }
+
+    public bool ShowsHand { get; set; }
+
+    public Action? Redraw { get; set; }
+
     public string Title { get; set; } = "";
 
     public bool FullScreen

@@ -43,7 +43,7 @@ internal sealed class TextTags
         if (end < 2)
             return 0;
         ReadOnlySpan<char> tag = text[1..end].Trim();
-        bool closes = tag[0] == '/';
+        bool closes = tag.StartsWith('/');
         if (closes)
             tag = tag[1..];
         int nameEnd = tag.IndexOfAny(' ', '=');

@@ -6,7 +6,7 @@ namespace Felt;
 /// Something to press. It catches the pointer over its whole rectangle, also when it is inert. Its state shows on the graphic
 /// of the same object and on the <see cref="Tints"/>.
 /// </summary>
-public abstract class Control : Component, IPress, IHover
+public abstract class Control : Component, IPress, IHover, IHandPointer
 {
     private static readonly Static<List<Control>> s_changing = new(static () => []);
 
@@ -65,6 +65,8 @@ public abstract class Control : Component, IPress, IHover
 
     /// <summary>The alpha of the state's colour: it fades what lies on the control as well.</summary>
     internal float Fade => _colors?.Mix(_states).A ?? 1;
+
+    public virtual bool ShowsHandAt(Vector2 position) => IsUsable;
 
     public virtual void OnPress(PointerEvent e)
     {

@@ -17,6 +17,7 @@ public class ListView : ScrollView
     private readonly Dictionary<SceneObject, Template> _made = [];
     private float[] _starts = [0];
     private int _count;
+    private float _notches;
     private float? _goal;
     private bool _isLoaded, _isSnapped;
 
@@ -132,9 +133,15 @@ public class ListView : ScrollView
             base.OnWheel(e);
             return;
         }
-        int place = NearestPlace((_goal ?? Offset) + ViewLength / 2) - Math.Sign(e.Moved.Y);
-        if (Loop || place >= 0 && place < _count)
-            _goal = MiddleOf(place) - ViewLength / 2;
+        // A trackpad sends fractions of a notch.
+        _notches += NotchesOnward(e);
+        int cells = (int)_notches;
+        _notches -= cells;
+        if (cells == 0 || _count == 0)
+            return;
+        int place = NearestPlace((_goal ?? Offset) + ViewLength / 2) + cells;
+        _goal = MiddleOf(Loop ? place : Math.Clamp(place, 0, _count - 1)) - ViewLength / 2;
+        _isSnapped = false;
     }
 
     protected internal override void OnLateFrame()

@@ -26,6 +26,12 @@ public interface IHover
     void OnExit(PointerEvent e);
 }
 
+/// <summary>Turns the mouse pointer into a hand where a click does something.</summary>
+public interface IHandPointer
+{
+    bool ShowsHandAt(Vector2 position);
+}
+
 /// <summary>A press that moved further than <see cref="Input.DragThreshold"/>.</summary>
 public interface IDrag
 {
@@ -38,6 +44,6 @@ public interface IDrag
 
 public interface IWheel
 {
-    /// <summary>Moved counts notches here; up is positive.</summary>
+    /// <summary>Moved counts notches here; up and right are positive.</summary>
     void OnWheel(PointerEvent e);
 }

@@ -47,9 +47,9 @@ public static class Pointing
         ReadOnlySpan<Pointer> touches = Input.Touches;
         for (int i = 0; i < touches.Length; i++)
             Follow(state, touches[i]);
-        if (Input.Wheel != 0 && ObjectAt(mouse.Position) is { } under)
+        if (Input.Wheel != Vector2.Zero && ObjectAt(mouse.Position) is { } under)
         {
-            var e = new PointerEvent(mouse.Position, new Vector2(0, Input.Wheel), mouse.Position, mouse.Id);
+            var e = new PointerEvent(mouse.Position, Input.Wheel, mouse.Position, mouse.Id);
             Send<IWheel>(Taker<IWheel>(under), e, static (x, e) => x.OnWheel(e));
         }
         TextField.StepFocused();
@@ -58,7 +58,9 @@ public static class Pointing
 
     private static void Hover(State state, Vector2 position)
     {
-        SceneObject? now = Window.IsFocused || state.Tracks.Exists(static t => t.IsDown) ? Taker<IHover>(ObjectAt(position)) : null;
+        SceneObject? hit = Window.IsFocused || state.Tracks.Exists(static t => t.IsDown) ? ObjectAt(position) : null;
+        Engine.Surroundings.Window.ShowsHand = ShowsHand(state, hit, position);
+        SceneObject? now = Taker<IHover>(hit);
         SceneObject? before = state.Hovered.Live();
         if (now == before)
         {
@@ -69,6 +71,14 @@ public static class Pointing
         (state.Hovered, state.HoveredAt) = (now, position);
         Send<IHover>(before, e, static (x, e) => x.OnExit(e), isEnd: true);
         Send<IHover>(now, e, static (x, e) => x.OnEnter(e));
+    }
+
+    private static bool ShowsHand(State state, SceneObject? hit, Vector2 position)
+    {
+        // A press that began on the table, such as a dragged card, passes over controls without using them.
+        if (Input.Mouse.Phase == PointerPhase.Held && state.Tracks.Exists(static t => t is { Id: 0, Pressed: null }))
+            return false;
+        return Taker<IHandPointer>(hit)?.Get<IHandPointer>() is { } target && target.ShowsHandAt(position);
     }
 
     private static void Follow(State state, Pointer pointer)
@@ -158,7 +168,7 @@ public static class Pointing
     }
 
     private static bool Takes<T>(Component component) where T : class =>
-        component is T && component.IsRunning && component is not PointerListener || component is PointerListener { IsRunning: true } listener && listener.Takes<T>();
+        component is T && component.IsRunning && (component is not PointerListener listener || listener.Takes<T>());
 
     // All components of the object that take this kind hear it, in their order. What has begun is ended, even for one that was
     // switched off in the meantime.

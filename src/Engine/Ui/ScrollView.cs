@@ -155,9 +155,12 @@ public class ScrollView : Component, IPress, IDrag, IWheel
     public virtual void OnWheel(PointerEvent e)
     {
         Velocity = Vector2.Zero;
-        float way = e.Moved.Y * WheelStep;
-        _wheel += Y ? new Vector2(0, -way) : new Vector2(way, 0);
+        float way = NotchesOnward(e) * WheelStep;
+        _wheel += Y ? new Vector2(0, way) : new Vector2(-way, 0);
     }
+
+    /// <summary>How far the wheel was turned towards the content's end. A view that only runs sideways takes both axes.</summary>
+    protected float NotchesOnward(PointerEvent e) => Y ? -e.Moved.Y : e.Moved.X - e.Moved.Y;
 
     protected internal override void OnLateFrame()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Felt;
 
 /// <summary>
@@ -65,6 +67,8 @@ public partial class TextField : Control, IClick, IDrag
 
     /// <summary>The keyboard was taken (true) or given back (false).</summary>
     public Signal<bool> FocusChanged { get; } = new();
+
+    public override bool ShowsHandAt(Vector2 position) => false;
 
     public void Focus()
     {

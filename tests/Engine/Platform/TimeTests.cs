@@ -8,11 +8,14 @@ public sealed class TimeTests : IDisposable
     public void Dispose() => _app.Dispose();
 
     [Theory]
-    [InlineData(60, 1 / 60.0)]
-    [InlineData(10, 0.1)]
-    [InlineData(120, 1 / 120.0)]
-    public void Frames_come_at_the_rate_aimed_for(int rate, double apart)
+    [InlineData(60, 0, 1 / 60.0)]
+    [InlineData(10, 60, 0.1)]
+    [InlineData(120, 60, 1 / 120.0)]
+    [InlineData(60, 144, 2 / 144.0)]
+    [InlineData(60, 119.88f, 2 / 119.88)]
+    public void Frames_come_at_the_rate_aimed_for_in_whole_refreshes(int rate, float refreshRate, double apart)
     {
+        _app.Machine.Window.RefreshRate = refreshRate;
         Time.TargetRate = rate;
         RunFrames(10);
         Assert.All(_frames.Skip(1), f => Assert.Equal(apart, f, 0.001));

@@ -14,6 +14,7 @@ public sealed class LabelTests : IDisposable
     /// <summary>Text, size, smallest size, width, height; then the size it gets and its lines at that size.</summary>
     [Theory]
     [InlineData("New game", 56, 34, 400, 144, 56, 1)]
+    [InlineData("a < > b", 56, 34, 400, 144, 56, 1)]
     [InlineData("A longer caption", 56, 34, 410, 144, 52, 1)]
     [InlineData("A caption much longer than the button", 56, 34, 500, 144, 46, 2)]
     [InlineData("Unbreakablelongword", 56, 34, 300, 144, 34, 1)]

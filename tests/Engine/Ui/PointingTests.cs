@@ -42,6 +42,30 @@ public sealed class PointingTests : IDisposable
     }
 
     [Fact]
+    public void The_pointer_is_a_hand_over_a_control_while_that_is_usable()
+    {
+        var button = Box("button", -300).Add<Button>();
+        Box("plain", 300);
+        _test.Step();
+        _test.PointTo(PlaceOf("button"));
+        Assert.True(_test.Machine.Window.ShowsHand);
+        _test.PointTo(PlaceOf("plain"));
+        Assert.False(_test.Machine.Window.ShowsHand);
+        button.Interactable = false;
+        _test.PointTo(PlaceOf("button"));
+        Assert.False(_test.Machine.Window.ShowsHand);
+    }
+
+    [Fact]
+    public void The_drag_threshold_follows_the_scale_of_the_display()
+    {
+        float before = Input.DragThreshold;
+        _test.Machine.Window.Resize(Window.Width, Window.Height, 2 * Window.Density);
+        _test.Run(0.3);
+        Assert.Equal(2 * before, Input.DragThreshold);
+    }
+
+    [Fact]
     public void A_press_that_moves_goes_to_what_can_be_dragged()
     {
         SceneObject list = Box("list", 0, 900);

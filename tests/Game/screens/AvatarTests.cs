@@ -53,4 +53,34 @@ public class AvatarTests
             game.Run(0.8);
         }
     }
+
+    [Theory]
+    [InlineData(0, -1, 1, 1)]
+    [InlineData(0, -0.25f, 9, 2)]
+    [InlineData(1, 0, 2, 2)]
+    public void Each_notch_of_the_wheel_puts_the_next_face_in_the_middle(float x, float y, int frames, int expected)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        HintTests.StartTable(game);
+        KRTUIManager ui = KRTUIManager.instance;
+        var selector = ui.InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
+        selector.LoadWithAvatarDefinitions(((WendrelCustomizationOptions)GameLogic.gameInstance!.playCustomizationOptions!).GetAvatars());
+        selector.SetData(0);
+        ui.ShowView(selector);
+        game.Run(0.6);
+        KRTCarouselScroller carousel = selector.currentlyDisplayedElement.carousel;
+        Vector2 middle = MiddleOf(carousel.Rect);
+        game.PointTo(middle);
+        for (int i = 0; i < frames; i++)
+        {
+            game.Machine.Window.Send(new WindowEvent(WindowEventKind.Wheel, middle, Wheel: new Vector2(x, y)));
+            game.Step();
+        }
+        game.Run(1.5);
+        Assert.Equal(expected, carousel.Middle);
+        Assert.Equal(middle.X, MiddleOf(carousel.Visible.Single(cell => cell.Index == expected).Cell.Rect).X, 1f);
+
+        static Vector2 MiddleOf(RectTransform rect) =>
+            Window.ToScreen(rect.ToWorld(new Vector3(rect.Area.Center, 0)).AsVector4().AsVector2());
+    }
 }

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-public partial class KRTMessageBoxElements : IClick
+public partial class KRTMessageBoxElements : IClick, IHandPointer
 {
     private Dictionary<string, Action>? textLinkActions;
 
@@ -107,6 +107,9 @@ public partial class KRTMessageBoxElements : IClick
         if (mainText.HeightAt(mainText.Rect.Width) > mainTextMaxHeight)
             element.PreferredHeight = mainTextMaxHeight;
     }
+
+    public bool ShowsHandAt(Vector2 position) =>
+        textLinkActions is not null && mainText.LinkAt(position) is { } link && textLinkActions.ContainsKey(link);
 
     public virtual void OnClick(PointerEvent e)
     {

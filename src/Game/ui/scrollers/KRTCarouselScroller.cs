@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A row of cells of which the middle one stands out. After a drag it comes to rest on a cell.</summary>
+/// <summary>A row of cells of which the middle one stands out. After a drag or a turn of the wheel it comes to rest on a cell.</summary>
 public class KRTCarouselScroller : ListView, IClick
 {
     private KRTICarouselScrollerDelegate? _delegate;
@@ -67,6 +67,12 @@ public class KRTCarouselScroller : ListView, IClick
         base.OnDragEnd(e);
         DecorateActiveCells();
         onDragEndedAction?.Invoke();
+    }
+
+    public override void OnWheel(PointerEvent e)
+    {
+        Snap = true;
+        base.OnWheel(e);
     }
 
     public virtual void OnClick(PointerEvent e) => onPointerClickAction?.Invoke(e);

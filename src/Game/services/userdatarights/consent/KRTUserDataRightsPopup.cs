@@ -6,7 +6,7 @@ namespace KRT.UserDataRights;
 /// A question that stands before the game, while there are no views yet. It is shown by activating it, and its layout fits every
 /// window.
 /// </summary>
-public abstract class KRTUserDataRightsPopup : Component, IClick
+public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
 {
     protected const string TEXT_LINK_TOS = "TOS", TEXT_LINK_PP = "PP";
 
@@ -18,6 +18,8 @@ public abstract class KRTUserDataRightsPopup : Component, IClick
     public virtual void ShowPopup() => Object.Active = true;
 
     public virtual void HidePopup() => Object.Active = false;
+
+    public bool ShowsHandAt(Vector2 position) => bodyText.LinkAt(position) is not null;
 
     public virtual void OnClick(PointerEvent e)
     {
