@@ -5,6 +5,7 @@ public static class Engine
 {
     private static readonly Static<World> s_world = new(static () => new World());
     private static readonly Static<Surroundings> s_surroundings = new();
+    private static readonly Static<string> s_complaint = new();
 
     // Slots belong to one thread; work that it starts on others finds the program here.
     private static readonly AsyncLocal<World?> s_origin = new();
@@ -25,6 +26,9 @@ public static class Engine
 
     /// <summary>Set once the program shall end; <see cref="Run"/> then returns.</summary>
     public static bool IsQuitting => Window.IsClosed;
+
+    /// <summary>Why the program ends with a failure, see <see cref="Fail"/>; null while all is well.</summary>
+    public static string? Complaint => s_complaint.Value;
 
     public static void Start(Surroundings surroundings)
     {
@@ -75,6 +79,14 @@ public static class Engine
             Log.Info("first frame");
         }
         world.Routines.Step(0, frameEnd: true);
+    }
+
+    /// <summary>Closes the window, then shows the complaint in a message box and ends with code 1. The first one counts.</summary>
+    /// <param name="complaint">One sentence for the person: what is wrong, and what to do.</param>
+    public static void Fail(string complaint)
+    {
+        s_complaint.Value ??= complaint;
+        Window.Close();
     }
 
     /// <summary>Runs an action in the next frame. Threads and tasks that the game started may call it too.</summary>

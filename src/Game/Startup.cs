@@ -15,7 +15,9 @@ public static class Startup
         LocalizeText.UseInScreens();
         ScreenSetup.Register();
         KRTUserSettings.ApplyStartLook();
-        KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
+        Template boot = Content.Load<Template>("screens/boot") ??
+            throw new CannotStartException("Files are missing in the folder 'content' beside the program; unpack the whole archive.");
+        KRTLoadingScreenController.Show(boot, static () => GameScene.Create());
         // Nothing may delay the first picture, and what runs in its frame runs before it.
         Engine.NextFrame(static () => Engine.NextFrame(KlondikeTable.PrepareCards));
     }

@@ -11,12 +11,14 @@ public sealed class RealProgram : IDisposable
     private readonly string _data;
     private readonly bool _ownsData;
 
-    public RealProgram(string arguments = "", string? data = null)
+    /// <param name="before">A shell command that prepares the process: "export NAME=1", "exec 2>FILE".</param>
+    public RealProgram(string arguments = "", string? data = null, string before = "")
     {
         _ownsData = data is null;
         _data = data ?? Directory.CreateTempSubdirectory("wendrel-test-").FullName;
         string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        var start = new ProcessStartInfo(host, $"exec \"{typeof(Startup).Assembly.Location}\" --data \"{_data}\" {arguments}")
+        string script = $"{before}\nexec \"$@\" {arguments}";
+        var start = new ProcessStartInfo("/bin/sh", ["-c", script, "sh", host, "exec", typeof(Startup).Assembly.Location, "--data", _data])
         {
             RedirectStandardError = true,
             RedirectStandardOutput = true,
@@ -41,9 +43,20 @@ public sealed class RealProgram : IDisposable
 
     public string Data => _data;
 
+    /// <summary>What "log.txt" holds so far.</summary>
+    public string Logged
+    {
+        get
+        {
+            string path = Path.Combine(_data, "log.txt");
+            return File.Exists(path) ? File.ReadAllText(path) : "";
+        }
+    }
+
+    /// <summary>Waits until the log has this text.</summary>
     public void WaitFor(string line, double seconds = 30)
     {
-        for (var watch = Stopwatch.StartNew(); !Output.Contains(line, StringComparison.Ordinal); Thread.Sleep(10))
+        for (var watch = Stopwatch.StartNew(); !Logged.Contains(line, StringComparison.Ordinal); Thread.Sleep(10))
         {
             if (watch.Elapsed.TotalSeconds > seconds || _process.HasExited)
                 Assert.Fail($"The program did not write '{line}' but:\n{Output}");
@@ -60,16 +73,18 @@ public sealed class RealProgram : IDisposable
         }
     }
 
-    /// <summary>Asks it to end, as the system does at log-off, and gives its exit code.</summary>
+    /// <summary>Asks it to end, with the two signals that a session sends at log-off, and gives its exit code.</summary>
     public int Terminate()
     {
-        using (Process.Start("/bin/sh", ["-c", $"kill -TERM {_process.Id}"]))
+        using (Process.Start("/bin/sh", ["-c", $"kill -TERM {_process.Id}; kill -HUP {_process.Id}"]))
             return WaitForExit();
     }
 
     public int WaitForExit()
     {
         Assert.True(_process.WaitForExit(TimeSpan.FromSeconds(30)), $"The program does not end:\n{Output}");
+        // Only the wait without a limit also waits for the last lines.
+        _process.WaitForExit();
         return _process.ExitCode;
     }
 

@@ -4,14 +4,17 @@ namespace Felt;
 public sealed class DataFolder : IFiles, IDisposable
 {
     private const string Unfinished = ".part";
+    private const int Retries = 5;
 
     private readonly IDisposable? _claim;
+    private readonly string _inside;
 
     /// <param name="root">The folder, made when it is missing.</param>
     /// <param name="claim">What keeps other starts of the program out of it; ends with this object.</param>
     public DataFolder(string root, IDisposable? claim = null)
     {
         Root = Path.GetFullPath(root);
+        _inside = Path.EndsInDirectorySeparator(Root) ? Root : Root + Path.DirectorySeparatorChar;
         Directory.CreateDirectory(Root);
         _claim = claim;
     }
@@ -31,7 +34,7 @@ public sealed class DataFolder : IFiles, IDisposable
             stream.Write(content);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(part, full, overwrite: true);
+        Retry(() => File.Move(part, full, overwrite: true));
     }
 
     public void Delete(string path)
@@ -56,10 +59,27 @@ public sealed class DataFolder : IFiles, IDisposable
 
     public void Dispose() => _claim?.Dispose();
 
+    /// <summary>On Windows a file cannot be replaced while a virus scanner or an indexer reads it. Waits 0.3 s in all.</summary>
+    internal static void Retry(Action change)
+    {
+        for (int retry = 0; ; retry++)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && retry < Retries)
+            {
+                Thread.Sleep(10 << retry);
+            }
+        }
+    }
+
     private string Full(string path)
     {
         string full = Path.GetFullPath(Path.Combine(Root, path));
-        if (full != Root && !full.StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+        if (full != Root && !full.StartsWith(_inside, StringComparison.Ordinal))
             throw new ArgumentException($"'{path}' lies outside the data folder.", nameof(path));
         return full;
     }

@@ -1,11 +1,16 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace Felt;
 
 /// <summary>The program on a real desktop.</summary>
-public static class Desktop
+public static partial class Desktop
 {
+    private const int Failed = 1, WrongOptions = 2;
+
+    private static string Name => new StartOptions().Name;
+
     /// <summary>A whole run: reads the options, opens the window, lets the game begin, and gives the exit code.</summary>
     public static int Run(string[] arguments, Action begin)
     {
@@ -14,75 +19,133 @@ public static class Desktop
             Console.WriteLine(StartOptions.Help);
             return 0;
         }
+        StartOptions options;
         try
         {
-            if (Create(StartOptions.Parse(arguments)) is not { } surroundings)
-                return 0;
-            Engine.Start(surroundings);
+            options = StartOptions.Parse(arguments);
         }
         catch (FormatException e)
         {
-            Console.Error.WriteLine($"{e.Message}\n\n{StartOptions.Help}");
-            return 2;
+            Complain($"{e.Message}\n\n{StartOptions.Help}");
+            return WrongOptions;
         }
-        catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
-        {
-            Complain($"The program cannot start: {e.Message}");
-            return 1;
-        }
-        try
-        {
-            begin();
-            Engine.Run();
+        if (Play(options, begin) is not { } complaint)
             return 0;
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, "The program ends");
-            Complain($"The program has to end because of a fault; its log tells more.\n\n{e.Message}");
-            return 1;
-        }
-        finally
-        {
-            Engine.Reset();
-        }
+        Complain(complaint);
+        return Failed;
     }
 
-    // Whoever started it with a click sees no console.
-    private static unsafe void Complain(string message)
-    {
-        Console.Error.WriteLine(message);
-        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, new StartOptions().Name, message, null);
-    }
-
-    /// <summary>Window, sound and files of this machine; null when the program runs already and was given the link.</summary>
-    public static Surroundings? Create(StartOptions options)
+    /// <summary>Gives what to complain of, null after an orderly end. Window and data folder are let go by then.</summary>
+    private static string? Play(StartOptions options, Action begin)
     {
         // Texts for the eye name their culture; everything else reads and writes the same on every machine.
         var (culture, language) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
 
-        string folder = Path.GetFullPath(options.Data ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.Name));
-        Directory.CreateDirectory(folder);
-        if (SingleStart.Claim(folder, options.Link) is not { } claim)
-            return null;
-        WarmUp.Begin();
-        var log = new LogFile(folder);
-        AppDomain.CurrentDomain.UnhandledException += (_, e) => log.WriteLine($"Error: {e.ExceptionObject}");
-        var window = new SdlWindow(options.Name);
-        claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
-        return new Surroundings
+        string folder = FolderOf(options);
+        Task warmUp = Task.CompletedTask;
+        SingleStart? claim = null;
+        LogFile? log = null;
+        SdlWindow? window = null;
+        try
         {
-            Window = window,
-            Renderer = new GlRenderer(window),
-            Sound = new SdlSound(),
-            Clock = new SystemClock(),
-            Files = new DataFolder(folder, claim),
-            Platform = new SdlPlatform(window, folder, culture, language),
-            Log = log,
-            Options = options,
-        };
+            claim = Claim(folder, options.Link);
+            if (claim is null)
+                return null;
+            log = new LogFile(folder);
+            EndOnFaultsOfOtherThreads(log, folder);
+            Installation.CheckContent();
+            warmUp = WarmUp.Begin();
+            Installation.CheckWindowLibrary();
+            window = new SdlWindow(options.Name);
+            // After the window, because the warm-up has loaded them by now.
+            Installation.CheckDrawingLibraries();
+            claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
+            Engine.Start(new Surroundings
+            {
+                Window = window,
+                Renderer = new GlRenderer(window),
+                Sound = new SdlSound(),
+                Clock = new SystemClock(),
+                Files = new DataFolder(folder, claim),
+                Platform = new SdlPlatform(window, folder, culture, language),
+                Log = log,
+                Options = options,
+            });
+            begin();
+            Engine.Run();
+            return Engine.Complaint;
+        }
+        catch (Exception e)
+        {
+            log?.WriteToFile($"Error: The program ends: {e}");
+            return e is CannotStartException ? e.Message : FaultComplaint(e, folder);
+        }
+        finally
+        {
+            // A process that ends while a thread is inside a native library crashes. How the warm-up ended is of no interest.
+            Task.WaitAny(warmUp);
+            if (!Engine.IsRunning)
+            {
+                window?.Dispose();
+                claim?.Dispose();
+                log?.Dispose();
+            }
+            Engine.Reset();
+        }
     }
+
+    // One spelling for each folder: a second start finds the first one by it.
+    private static string FolderOf(StartOptions options)
+    {
+        string home = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.TrimEndingDirectorySeparator(Path.GetFullPath(options.Data ?? Path.Combine(home, options.Name)));
+    }
+
+    /// <summary>Null when the program runs already and was given the link.</summary>
+    private static SingleStart? Claim(string folder, string? link)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return SingleStart.Claim(folder, link);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new CannotStartException($"{Name} cannot write to {folder}; make that folder writable, or name another with --data.", e);
+        }
+    }
+
+    private static void EndOnFaultsOfOtherThreads(LogFile log, string folder) => AppDomain.CurrentDomain.UnhandledException += (_, e) =>
+    {
+        log.WriteToFile($"Error: The program ends: {e.ExceptionObject}");
+        Complain(FaultComplaint((Exception)e.ExceptionObject, folder));
+        Environment.Exit(Failed);
+    };
+
+    private static string FaultComplaint(Exception e, string folder) =>
+        $"{Name} has to end because of a fault; start it again, and install it anew if that does not help.\n\n" +
+        $"{e.Message}\nThe log in {folder} tells more.";
+
+    // Whoever started it with a click sees no console.
+    private static unsafe void Complain(string message)
+    {
+        Terminal.WriteLine(message);
+        try
+        {
+            SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Name, message, null);
+        }
+        catch (Exception e) when (e is DllNotFoundException or BadImageFormatException)
+        {
+            // SDL itself is what is missing. Only Windows has a message box without it.
+            const uint ErrorIcon = 0x10;
+            if (OperatingSystem.IsWindows())
+                _ = MessageBoxW(owner: 0, message, Name, ErrorIcon);
+        }
+    }
+
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string caption, uint kind);
 }

@@ -10,9 +10,10 @@ public static class Log
     private sealed class State
     {
         public readonly Signal<LogEntry> Written = new();
-        public LogEntry Last;
-        public int Repeated;
+        public readonly List<(LogEntry Entry, int Repeats)> Recent = [];
     }
+
+    private const int RememberedEntries = 48;
 
     private static readonly Static<State> s_state = new(static () => new State());
 
@@ -35,21 +36,54 @@ public static class Log
             Engine.Post(() => Write(level, text));
             return;
         }
-        TextWriter writer = Engine.IsRunning ? Engine.Surroundings.Log : Console.Error;
         State state = s_state.Value!;
         var entry = new LogEntry(level, text);
-        // A fault that comes back every frame must not fill the disk.
-        if (entry == state.Last)
+        // Faults that come back every frame, alone or in turns, must not fill the disk.
+        int known = IndexOfRepeated(state.Recent, entry);
+        if (known >= 0)
         {
-            state.Repeated++;
+            state.Recent[known] = (entry, state.Recent[known].Repeats + 1);
         }
         else
         {
-            if (state.Repeated > 0)
-                writer.WriteLine($"(and {state.Repeated} times more)");
-            (state.Last, state.Repeated) = (entry, 0);
-            writer.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+            PrintRepeats(state.Recent);
+            if (state.Recent.Count == RememberedEntries)
+                state.Recent.RemoveAt(0);
+            state.Recent.Add((entry, 0));
+            Print(level == LogLevel.Info ? text : $"{level}: {text}");
         }
         state.Written.Fire(entry);
+    }
+
+    // Plain lines tell what happened in which order, so one of them is a repeat only right after itself.
+    private static int IndexOfRepeated(List<(LogEntry Entry, int Repeats)> recent, LogEntry entry)
+    {
+        int oldest = entry.Level == LogLevel.Info ? Math.Max(0, recent.Count - 1) : 0;
+        for (int i = oldest; i < recent.Count; i++)
+        {
+            if (recent[i].Entry == entry)
+                return i;
+        }
+        return -1;
+    }
+
+    private static void PrintRepeats(List<(LogEntry Entry, int Repeats)> recent)
+    {
+        for (int i = 0; i < recent.Count; i++)
+        {
+            var (entry, repeats) = recent[i];
+            if (repeats == 0)
+                continue;
+            Print($"(and {repeats} times more: {entry.Text.Split('\n', 2)[0].TrimEnd()})");
+            recent[i] = (entry, 0);
+        }
+    }
+
+    private static void Print(string line)
+    {
+        if (Engine.IsRunning)
+            Engine.Surroundings.Log.WriteLine(line);
+        else
+            Terminal.WriteLine(line);
     }
 }

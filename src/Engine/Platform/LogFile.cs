@@ -7,8 +7,12 @@ namespace Felt;
 /// <summary>Writes lines to the console and, with the seconds since the program began, to "log.txt". The last run's log is kept.</summary>
 internal sealed class LogFile : TextWriter
 {
-    private readonly TextWriter? _file;
+    internal const int MostBytes = 4 << 20;
+
+    private readonly Lock _lock = new();
     private readonly DateTime _started = Process.GetCurrentProcess().StartTime;
+    private FileStream? _file;
+    private int _written;
 
     public LogFile(string folder)
     {
@@ -17,12 +21,12 @@ internal sealed class LogFile : TextWriter
         {
             if (File.Exists(path))
                 File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
-            _file = new StreamWriter(path, append: false) { AutoFlush = true };
-            _file.WriteLine(_started.ToString("yyyy-MM-dd HH:mm:ss zzz", CultureInfo.InvariantCulture));
+            _file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            Append(_file, _started.ToString("yyyy-MM-dd HH:mm:ss zzz", CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"No log file: {e.Message}");
+            Terminal.WriteLine($"No log file: {e.Message}");
         }
     }
 
@@ -30,21 +34,46 @@ internal sealed class LogFile : TextWriter
 
     public override void WriteLine(string? value)
     {
-        Console.Error.WriteLine(value);
-        try
+        Terminal.WriteLine(value);
+        WriteToFile(value);
+    }
+
+    public void WriteToFile(string? line)
+    {
+        lock (_lock)
         {
-            _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(DateTime.Now - _started).TotalSeconds,9:0.000} {value}"));
-        }
-        catch (IOException)
-        {
-            // A full disk must not end the program; the console still has the line.
+            if (_file is null || _written >= MostBytes)
+                return;
+            try
+            {
+                Append(_file, string.Create(CultureInfo.InvariantCulture, $"{(DateTime.Now - _started).TotalSeconds,9:0.000} {line}"));
+                if (_written >= MostBytes)
+                    Append(_file, "The log is full and ends here.");
+            }
+            catch (IOException)
+            {
+                // A full disk must not end the program.
+            }
         }
     }
 
     protected override void Dispose(bool disposing)
     {
         if (disposing)
-            _file?.Dispose();
+        {
+            lock (_lock)
+            {
+                _file?.Dispose();
+                _file = null;
+            }
+        }
         base.Dispose(disposing);
+    }
+
+    private void Append(FileStream file, string line)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(line + Environment.NewLine);
+        file.Write(bytes);
+        _written += bytes.Length;
     }
 }

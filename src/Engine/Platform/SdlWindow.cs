@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,9 +12,8 @@ public sealed unsafe partial class SdlWindow : IWindow
     private readonly SDL_GLContextState* _context;
     private readonly List<SDL_FingerID> _fingers = [];
     private readonly ConcurrentQueue<WindowEvent> _posted = new();
-    private readonly PosixSignalRegistration[] _signals;
+    private readonly EndSignals _signals;
     private string _title;
-    private bool _asked;
     private SDL_Rect _bounds;
     private SDL_Cursor* _hand;
 
@@ -31,7 +29,7 @@ public sealed unsafe partial class SdlWindow : IWindow
         SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"there is no display ({SDL_GetError()?.Trim()}). SDL_VIDEO_DRIVER=offscreen runs it unseen.");
+            throw new CannotStartException($"{title} finds no display ({SDL_GetError()?.Trim()}); start it on a desktop.");
         WatchDisplay();
         Check(SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3));
         Check(SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3));
@@ -41,12 +39,13 @@ public sealed unsafe partial class SdlWindow : IWindow
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY |
             SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         if (_window is null)
-            throw new InvalidOperationException(SDL_GetError());
+            throw NoOpenGL(title);
         WatchEvents();
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
-            throw new InvalidOperationException(SDL_GetError());
-        _signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, OnSignal))];
+            throw NoOpenGL(title);
+        _signals = new EndSignals(new SystemClock(), () => Post(new WindowEvent(WindowEventKind.Quit)));
+        _signals.Listen();
     }
 
     public int Width => Pixels.Width;
@@ -187,8 +186,7 @@ public sealed unsafe partial class SdlWindow : IWindow
 
     public void Dispose()
     {
-        foreach (PosixSignalRegistration signal in _signals)
-            signal.Dispose();
+        _signals.Dispose();
         StopWatchingEvents();
         SDL_DestroyCursor(_hand);
         SDL_GL_DestroyContext(_context);
@@ -196,13 +194,8 @@ public sealed unsafe partial class SdlWindow : IWindow
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    // The first signal asks the game to save and end; whoever sends a second one wants it gone.
-    private void OnSignal(PosixSignalContext context)
-    {
-        context.Cancel = !_asked;
-        _asked = true;
-        Post(new WindowEvent(WindowEventKind.Quit));
-    }
+    private static CannotStartException NoOpenGL(string title) =>
+        new($"{title} needs OpenGL 3.3; update the graphics driver.", new InvalidOperationException(SDL_GetError()));
 
     private static void Check(bool worked)
     {

@@ -33,11 +33,11 @@ internal sealed class SingleStart : IDisposable
             {
                 return null;
             }
-            catch (IOException e) when (attempt == 10)
+            catch (IOException e) when (attempt == 10 && File.Exists(path))
             {
-                throw new InvalidOperationException($"Another program uses {folder} and does not answer.", e);
+                throw new CannotStartException($"Another program uses {folder} and does not answer; end it and start again.", e);
             }
-            catch (IOException)
+            catch (IOException) when (attempt < 10)
             {
                 Thread.Sleep(100);
             }

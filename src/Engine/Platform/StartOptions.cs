@@ -15,6 +15,10 @@ public sealed partial record StartOptions
         --link URI                 open a link of the program
         """;
 
+    // Beyond these, textures outgrow the graphics card, layouts have no room, and counting days leaves the calendar.
+    private const int ShortestSide = 200, LongestSide = 8192, LowestDensity = 48, HighestDensity = 800;
+    private const int FirstYear = 1970, LastYear = 2999;
+
     /// <summary>The program's name: title of the window and name of the data folder.</summary>
     public string Name { get; init; } = Assembly.GetEntryAssembly()?.GetName().Name ?? "Felt";
 
@@ -26,7 +30,8 @@ public sealed partial record StartOptions
     /// <summary>Moves the clock so that the program starts at this local time.</summary>
     public DateTime? Now { get; init; }
 
-    public string Version { get; init; } = "1.0.0";
+    /// <summary>All assemblies carry the Version of Directory.Build.props; the entry assembly may be a test runner with its own.</summary>
+    public string Version { get; init; } = typeof(StartOptions).Assembly.GetName().Version!.ToString(fieldCount: 3);
 
     public string? Link { get; init; }
 
@@ -61,13 +66,22 @@ public sealed partial record StartOptions
             throw new FormatException($"'{text}' is no screen; write it like 1080x2340@420.");
         CultureInfo plain = CultureInfo.InvariantCulture;
         float density = match.Groups[3].Success ? float.Parse(match.Groups[3].ValueSpan, plain) : 96;
-        return (int.Parse(match.Groups[1].ValueSpan, plain), int.Parse(match.Groups[2].ValueSpan, plain), density);
+        var (width, height) = (int.Parse(match.Groups[1].ValueSpan, plain), int.Parse(match.Groups[2].ValueSpan, plain));
+        if (Math.Min(width, height) < ShortestSide || Math.Max(width, height) > LongestSide)
+            throw new FormatException($"'{text}' is no screen; give each side {ShortestSide} to {LongestSide} pixels.");
+        if (density is < LowestDensity or > HighestDensity)
+            throw new FormatException($"'{text}' is no screen; give it a density of {LowestDensity} to {HighestDensity}.");
+        return (width, height, density);
     }
 
-    private static DateTime ParseTime(string text) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out DateTime time)
-            ? time
-            : throw new FormatException($"'{text}' is no time; write it like 2026-12-31T23:50.");
+    private static DateTime ParseTime(string text)
+    {
+        if (!DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out DateTime time))
+            throw new FormatException($"'{text}' is no time; write it like 2026-12-31T23:50.");
+        if (time.Year is < FirstYear or > LastYear)
+            throw new FormatException($"'{text}' is too far away; choose a year from {FirstYear} to {LastYear}.");
+        return time;
+    }
 
     [GeneratedRegex(@"^([1-9]\d{1,4})x([1-9]\d{1,4})(?:@([1-9]\d{1,3}))?$", RegexOptions.CultureInvariant)]
     private static partial Regex ScreenPattern();

@@ -7,9 +7,9 @@ namespace Felt;
 /// </summary>
 internal static class WarmUp
 {
-    public static void Begin()
+    public static Task Begin()
     {
-        Task.Run(static () =>
+        Task drawing = Task.Run(static () =>
         {
             using Bitmap picture = new Drawing("""
                 <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" width="9" height="9">
@@ -18,12 +18,13 @@ internal static class WarmUp
                 </svg>
                 """u8).Paint(9);
         });
-        Task.Run(static () =>
+        Task text = Task.Run(static () =>
         {
             Assembly.GetEntryAssembly()?.GetTypes();
             new Shaping().Get(default, "Ag");
             // This thread's own copies of the typefaces are of no use to the game.
             StaticSlots.Clear();
         });
+        return Task.WhenAll(drawing, text);
     }
 }

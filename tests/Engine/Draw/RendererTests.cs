@@ -5,10 +5,13 @@ namespace Wendrel.Tests;
 /// <summary>The same pictures by OpenGL and by the simulated graphics card, read back.</summary>
 public class RendererTests
 {
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Pictures_come_out_as_they_were_drawn(bool real)
+    [Fact]
+    public void Simulated_pictures_come_out_as_they_were_drawn() => DrawAndReadBack(real: false);
+
+    [LinuxFact]
+    public void Real_pictures_come_out_as_they_were_drawn() => DrawAndReadBack(real: true);
+
+    private static void DrawAndReadBack(bool real)
     {
         Start(real);
         using var picture = new Bitmap(2, 2);
@@ -41,7 +44,7 @@ public class RendererTests
         Engine.Reset();
     }
 
-    [Fact]
+    [LinuxFact]
     public void Perspective_shows_near_things_in_front_and_only_their_faces()
     {
         Start(real: true);

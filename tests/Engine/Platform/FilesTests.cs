@@ -38,6 +38,26 @@ public sealed class FilesTests : IDisposable
         Assert.Equal("old"u8.ToArray(), files.Read("save.txt"));
     }
 
+    [Fact]
+    public void A_file_that_is_held_is_waited_for_but_not_for_ever()
+    {
+        var faults = new Queue<Exception>([new IOException(), new UnauthorizedAccessException()]);
+        DataFolder.Retry(() =>
+        {
+            if (faults.Count > 0)
+                throw faults.Dequeue();
+        });
+        Assert.Empty(faults);
+        Assert.Throws<IOException>(static () => DataFolder.Retry(static () => throw new IOException()));
+    }
+
+    [Fact]
+    public void A_folder_may_be_named_with_a_separator_at_its_end()
+    {
+        new DataFolder(_root + Path.DirectorySeparatorChar).Write("save.txt", "one"u8);
+        Assert.Equal(["save.txt"], new DataFolder(_root).List(""));
+    }
+
     [Theory]
     [InlineData("../outside.txt")]
     [InlineData("/etc/passwd")]

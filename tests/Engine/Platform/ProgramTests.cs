@@ -2,23 +2,41 @@ namespace Wendrel.Tests;
 
 public class ProgramTests
 {
-    [Fact]
+    [LinuxFact]
     public void It_starts_shows_a_picture_and_ends_in_order_when_asked()
     {
         using var program = new RealProgram("--screen 800x600");
         program.WaitFor("first frame");
         Assert.Equal(0, program.Terminate());
-        Assert.Contains("first frame", File.ReadAllText(Path.Combine(program.Data, "log.txt")), StringComparison.Ordinal);
+        Assert.Contains("first frame", program.Output, StringComparison.Ordinal);
     }
 
-    [Fact]
+    [LinuxFact]
     public void A_second_start_on_the_same_data_leaves_at_once()
     {
         using var first = new RealProgram();
         first.WaitFor("first frame");
-        using var second = new RealProgram("--link wendrel://play", first.Data);
+        using var second = new RealProgram("--link wendrel://play", first.Data + "/");
         Assert.Equal(0, second.WaitForExit());
         Assert.DoesNotContain("first frame", second.Output, StringComparison.Ordinal);
         Assert.Equal(0, first.Terminate());
+    }
+
+    [LinuxFact]
+    public void It_runs_when_its_console_cannot_be_written()
+    {
+        using var program = new RealProgram(before: "exec 2>/dev/full");
+        program.WaitFor("first frame");
+        Assert.Equal(0, program.Terminate());
+    }
+
+    [LinuxFact]
+    public void What_keeps_it_from_starting_is_said_in_one_sentence()
+    {
+        using var noDisplay = new RealProgram(before: "export SDL_VIDEO_DRIVER=none");
+        using var noFolder = new RealProgram("--data /dev/null/games");
+        Assert.Equal((1, 1), (noDisplay.WaitForExit(), noFolder.WaitForExit()));
+        Assert.Matches(@"^Wendrel finds no display .*; start it on a desktop\.\s*$", noDisplay.Output);
+        Assert.Matches(@"^Wendrel cannot write to /dev/null/games; .*\.\s*$", noFolder.Output);
     }
 }

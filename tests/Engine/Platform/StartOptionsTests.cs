@@ -15,7 +15,12 @@ public class StartOptionsTests
     [Theory]
     [InlineData("--screen", "0x5")]
     [InlineData("--screen", "wide")]
+    [InlineData("--screen", "99999x99999")]
+    [InlineData("--screen", "2000x10")]
+    [InlineData("--screen", "800x600@9999")]
     [InlineData("--now", "soon")]
+    [InlineData("--now", "0001-01-01")]
+    [InlineData("--now", "9999-12-31T23:59:57")]
     [InlineData("--data")]
     [InlineData("play")]
     public void Anything_else_is_refused_with_a_reason(params string[] arguments) =>

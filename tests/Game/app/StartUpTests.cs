@@ -47,6 +47,19 @@ public class StartUpTests
         Assert.Equal(1, second.realDaysPlayedSinceLastUpdate);
     }
 
+    [Theory]
+    [InlineData("cards/catalogue")]
+    [InlineData("screens/deal-number")]
+    public void A_start_that_keeps_failing_ends_with_a_complaint(string unreadable)
+    {
+        using var game = GameTest.Start();
+        Content.Register(["", ".txt", ".xml", ".json", ".csv"], (bytes, path) =>
+            path == unreadable ? throw new IOException("The disk is damaged.") : Encoding.UTF8.GetString(bytes));
+        game.RunUntil(static () => Engine.IsQuitting, 12);
+        Assert.Contains("couldn’t load", Engine.Complaint, StringComparison.Ordinal);
+        game.ExpectError("The disk is damaged.", times: null);
+    }
+
     [Fact]
     public void One_game_goes_on_through_a_close_a_failing_start_and_a_kill()
     {

@@ -1,21 +1,40 @@
+using KRT.Common;
 using KRT.Localization;
 
 namespace KRT.Loading;
 
-// When the game cannot start, the player is told instead of waiting for ever.
+// When the game cannot start, the program says so and ends instead of loading for ever.
 public sealed partial class KRTLoadingScreenController
 {
-    private const uint FAILED_STARTS_TO_REPORT = 5;
+    // The game manager tries again in every frame, which outlasts a file that another program holds for a moment.
+    private const float SECONDS_TO_RECOVER = 5;
 
-    private bool _isFailureReported;
+    // The time spent minimised arrives as one long frame, and is no try.
+    private const float LONGEST_TRY = 0.5f;
 
-    private void ReportFailedStart()
+    private float _secondsFailing;
+
+    private void WatchForFailedStart(float delta)
     {
-        if (_isFailureReported)
+        if (KRTGameManagerBase.instance is not { isStartFailing: true })
             return;
-        _isFailureReported = true;
-        loadingAnimation.Object.Active = false;
-        loadingScreenTips.HideHint();
-        loadingText.Text = KRTLocalization.Get(LocKey.Game.START_FAILED);
+        _secondsFailing += Math.Min(delta, LONGEST_TRY);
+        if (_secondsFailing >= SECONDS_TO_RECOVER)
+            FailStart();
     }
+
+    private static void CreateGame()
+    {
+        try
+        {
+            s_state.Value!.CreateGame!();
+        }
+        catch
+        {
+            FailStart();
+            throw;
+        }
+    }
+
+    private static void FailStart() => Engine.Fail(KRTLocalization.Get(LocKey.Game.START_FAILED));
 }

@@ -75,8 +75,7 @@ public sealed partial class KRTLoadingScreenController : Component
         // Whoever presses during the first splash does not want to see the second.
         if (Input.Pointer.Phase == PointerPhase.Began || Input.AnyPressed)
             CancelDeveloperSplashScreen();
-        if (isLoadingScreenVisible && KRTGameManagerBase.instance is { failedStarts: >= FAILED_STARTS_TO_REPORT })
-            ReportFailedStart();
+        WatchForFailedStart(delta);
     }
 
     public void SetLandscapeOrientation() => SetTextSize(phoneLandscapeTipsLabelMargin);
@@ -129,7 +128,7 @@ public sealed partial class KRTLoadingScreenController : Component
     private IEnumerator<Wait> LoadGame()
     {
         yield return Wait.FrameEnd;
-        s_state.Value!.CreateGame!();
+        CreateGame();
         // A table at rest would slow down the picture that still covers it.
         KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(s_needsFullRate);
         yield return Wait.Until(static () => KRTGameManagerBase._dismissLoadingScreen);

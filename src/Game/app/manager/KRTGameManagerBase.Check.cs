@@ -24,6 +24,7 @@ public abstract partial class KRTGameManagerBase
         }
         catch (Exception e)
         {
+            haveSystemChecksThrown = true;
             KRTLogger.LogException("DoSystemChecksFailed", "There was an exception in DoSystemChecks", e);
         }
         return hasTexturePackerCheckBeenCompleted;

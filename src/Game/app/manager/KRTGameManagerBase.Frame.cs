@@ -6,6 +6,7 @@ public abstract partial class KRTGameManagerBase
     private const float LONGEST_GAME_STEP = 0.2f;
 
     private uint numFailedInitializations;
+    private bool haveSystemChecksThrown;
     private int numFramesBeforeMemoryCleanup = -1, fpsFrameCount;
     private float fpsDeltaTime;
     private bool engineSplashScreenDismissed, wasBackButtonPressed;
@@ -13,8 +14,8 @@ public abstract partial class KRTGameManagerBase
     /// <summary>Frames per second of the last full second.</summary>
     public float fps { get; set; }
 
-    /// <summary>Tries of the first update that failed so far.</summary>
-    public uint failedStarts => isInitialized ? 0 : numFailedInitializations;
+    /// <summary>Whether the last try of the system checks or of the first update has thrown.</summary>
+    public bool isStartFailing => !isInitialized && (numFailedInitializations > 0 || (haveSystemChecksThrown && doSystemsNeedToBeChecked));
 
     protected override void OnFrame(float delta)
     {
