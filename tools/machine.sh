@@ -1,35 +1,51 @@
 # Sourced by the commands in the root folder: sees to what they need of the machine.
 
-fail() { echo "$*" >&2; exit 1; }
-
 # Debian's packages for the runtime (icu, certificates), pictures (GL, EGL, fontconfig), windows and sound.
+# No machine needs all of them (X11 or Wayland, ALSA or Pulse), so a missing one stops nothing.
 # A name may be a pattern, since some carry a version that differs between releases.
 wanted='libicu[0-9]+ libssl3(t64)? ca-certificates fontconfig libgl1 libegl1 libgl1-mesa-dri
   libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0
   libwayland-client0 libwayland-cursor0 libwayland-egl1 libdbus-1-3 libasound2(t64)? libpulse0'
 
-install_missing() {
+missing_patterns() {
   command -v dpkg-query >/dev/null && command -v apt-cache >/dev/null || return 0
-  local installed missing='' names='' pattern name
+  local installed pattern
   installed=$(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' | sed -n 's/^ii *//p')
   for pattern in $wanted; do
-    grep -qxE "$pattern" <<<"$installed" || missing="$missing $pattern"
+    grep -qxE "$pattern" <<<"$installed" || printf ' %s' "$pattern"
   done
-  [ -n "$missing" ] || return 0
-
-  if [ "$(id -u)" = 0 ]; then
-    echo "Installing what is missing here:$missing"
-    apt-get update -qq >/dev/null || fail "The package lists could not be fetched; install$missing by hand."
-  fi
-  for pattern in $missing; do
-    name=$(apt-cache pkgnames | grep -xE "$pattern" | sort -V | tail -n 1)
-    names="$names ${name:-$pattern}"
-  done
-  [ "$(id -u)" = 0 ] || fail "Some libraries are missing here; install them with: sudo apt install$names"
-  DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $names >/dev/null ||
-    fail "These packages could not be installed:$names"
 }
 
+missing_packages() {
+  local pattern name
+  for pattern in $(missing_patterns); do
+    name=$(apt-cache pkgnames | grep -xE "$pattern" | sort -V | tail -n 1)
+    printf ' %s' "${name:-$pattern}"
+  done
+}
+
+install_missing() {
+  echo "Running as root: installing the packages that are missing here."
+  apt-get update -qq >/dev/null || return
+  local names
+  names=$(missing_packages)
+  echo "apt-get install$names"
+  DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $names >/dev/null
+}
+
+name_missing() {
+  local names
+  names=$(missing_packages)
+  [ -z "$names" ] || echo "A missing library may be the cause; try: sudo apt install$names" >&2
+}
+
+fail() { echo "$*" >&2; exit 1; }
+
+# For what a missing library can cause.
+fail_naming_missing() { echo "$*" >&2; name_missing; exit 1; }
+
 command -v dotnet >/dev/null || fail "The .NET 10 SDK is missing here; install it from https://dotnet.microsoft.com/download"
-install_missing
+if [ "$(id -u)" = 0 ] && [ -n "$(missing_patterns)" ]; then
+  install_missing || echo "They could not be installed; going on without them." >&2
+fi
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPERIENCE=1
