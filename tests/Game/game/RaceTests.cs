@@ -56,7 +56,7 @@ public class RaceTests
         Assert.Equal(1, logic.stats!.GetNumMultiplayerWins());
     }
 
-    private static GameTest StartRace()
+    internal static GameTest StartRace()
     {
         GameTest game = GameTest.Start("--screen 1600x1000@96");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using KRT.Common;
 using KRT.Goals;
+using KRT.Loading;
 using KRT.SpecialEvents;
 using KRT.UI;
 
@@ -47,9 +48,7 @@ public class WinBookingTests
             AssertBooked();
             game.Close();
         }
-        using GameTest again = GameTest.Start("--screen 800x600@96 --now 2026-03-02T12:00", game);
-        again.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
-        again.Run(3);
+        using GameTest again = StartAgain(game);
         AssertBooked();
 
         void AssertBooked()
@@ -104,6 +103,36 @@ public class WinBookingTests
         game.RunUntil(Journey.GetSouvenirPopupShown, 3);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_won_race_is_saved_at_once_and_settled_after_its_celebration(bool isKilled)
+    {
+        using GameTest game = RaceTests.StartRace();
+        StandJustBelow(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
+        game.Run(2);
+        KRTMultiplayerGhostMatchReplayer race = Logic.multiplayerReplayer!;
+        TableFixture.LayAlmostWon(Logic);
+        race.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation, WendrelMultiplayerMatchReplayer.MAX_CARDS_IN_FOUNDATION - 1));
+        Logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(race.HasMatchEnded, 5);
+        if (isKilled)
+            game.Kill();
+        else
+            AfterWinTests.WaitForResults(game);
+        using GameTest? again = isKilled ? StartAgain(game) : null;
+        Assert.Equal(1, Logic.stats!.GetNumMultiplayerWins());
+        Assert.True(KRTGoalsManager.IsGoalsEnabled);
+    }
+
+    private static GameTest StartAgain(GameTest earlier)
+    {
+        GameTest game = GameTest.Start("--screen 800x600@96 --now 2026-03-02T12:00", earlier);
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRTLoadingScreenController.isCoveringGame, 30);
+        game.Run(3);
+        return game;
+    }
+
     private static void Interrupt(GameTest game, Interruption interruption)
     {
         switch (interruption)
@@ -140,9 +169,10 @@ public class WinBookingTests
         for (int seconds = 0; Logic.IsDoingWinningSequence(); seconds++)
         {
             Assert.True(seconds < 90, $"Stuck in {QueueOf(Logic).currWinningSequence}");
-            if (UI.GetTopmostUI() is KRTLevelUpController)
+            object? view = UI.GetTopmostUI();
+            if (view is KRTLevelUpController)
                 game.Click("doneButton");
-            else if (UI.GetTopmostUI() is KRTMessageBoxController or KRTGoalsController { currentlyDisplayedElement.GetDoneButtonInteractable: true })
+            else if (view is KRTMessageBoxController or KRTGoalsController { currentlyDisplayedElement.GetDoneButtonInteractable: true })
                 game.Press(Key.Escape);
             else
                 meddle();

@@ -87,8 +87,9 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
         playerCenter = playfieldRect.Center.X;
         playerCards.Clear();
         readyBullets.Clear();
+        float bulletY = playfieldRect.Y + 0.75f * cardRect.Height;
         for (int i = 0; i < bullets; i++)
-            readyBullets.Enqueue(Add(null, first + 2 + i, $"Bullet{i + 4}", BULLET_SCALE, playerCenter, playfieldRect.Y + 0.75f * cardRect.Height));
+            readyBullets.Enqueue(Add(null, first + 2 + i, $"Bullet{i + 4}", BULLET_SCALE, playerCenter, bulletY));
         Add(playerCards, first + 1, "PlayerWings", PLAYER_SCALE, playerCenter, playfieldRect.Y + 0.4f * cardRect.Width).rotation =
             Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2);
         Add(playerCards, first, "PlayerBody", PLAYER_SCALE, playerCenter, playfieldRect.Y + 0.4f * cardRect.Height);

@@ -141,12 +141,31 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         currentMatchState = MultiplayerMatchState.MatchEnded;
         endGameSequences.CancelAllSequences(false);
         if (GetPlayerState() != KRTMultiplayerPlayerState.PlayerLosing && gameLogic.gameWonResultBase is { } result)
-            endGameSequences.Enqueue(GetEndGameSequences(result));
-        endGameSequences.BeginSequences(ShowResultsScreen, null, step =>
+            QueueEndGameSequences(result);
+        endGameSequences.BeginSequences(OnEndGameSequencesCompleted, null, step =>
         {
             if (step is KRTWinningAnimationBase)
                 victorySequenceInstance = null;
         });
+    }
+
+    // A celebration that cannot be built must not cost the results.
+    private void QueueEndGameSequences(KRTGameWonResult result)
+    {
+        try
+        {
+            endGameSequences.Enqueue(GetEndGameSequences(result));
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException(e);
+        }
+    }
+
+    private void OnEndGameSequencesCompleted()
+    {
+        gameLogic.SettleWin();
+        ShowResultsScreen();
     }
 
     protected abstract List<KRTIWinningSequence> GetEndGameSequences(KRTGameWonResult result);

@@ -13,6 +13,8 @@ public partial class WendrelMultiplayerMatchReplayer
         int moves = GetGhostMatchFromPlayer()?.opponentMiniMoves.Count ?? 0;
         base.HandleMatchEnd();
         logic.stats?.UpdateMultiplayerMatchEndedStats(result, moves, (int)matchTime);
+        // Only now is the race booked whole.
+        game?.SavePreferences(ignoreMinTimeBetweenSavesRule: false, ignoreInitializedRule: false, saveCloudData: true);
     }
 
     protected override void OnMultiplayerMatchEnded()

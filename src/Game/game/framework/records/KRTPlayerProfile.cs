@@ -42,7 +42,8 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
         writer.SetUInt(PROGRESSION_LEVEL_KEY, progressionLevel);
         writer.SetUInt(PROGRESSION_EXP_KEY, progressionExp);
         // Deltas are not saved, so the title that they lead to is.
-        writer.SetInt(PROGRESSION_TITLE_ID_KEY, KRTProgressionManager.instance?.GetTitleIDAfterDeltas(progressionTitleID) ?? progressionTitleID);
+        int titleID = KRTProgressionManager.instance?.GetTitleIDAfterDeltas(progressionTitleID) ?? progressionTitleID;
+        writer.SetInt(PROGRESSION_TITLE_ID_KEY, titleID);
         writer.SetInt(PROGRESSION_TITLE_GENDER_KEY, (int)progressionTitleGender);
     }
 

@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.Goals;
 
 namespace Wendrel;
 
@@ -34,10 +33,7 @@ public sealed partial class GameLogic
             return;
         }
         KRTGameWonResult result = gameWonResult = GetGameWonResults(deal);
-        if (KRTProgressionManager.IsProgressionEnabled)
-            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, KRTDailyChallengeResults.None);
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.GameWon();
+        Contain(() => BookExperience(deal, result, KRTDailyChallengeResults.None), BookGoals);
         if (state == KRTMultiplayerPlayerState.PlayerTied)
             OnGameTied();
         else
