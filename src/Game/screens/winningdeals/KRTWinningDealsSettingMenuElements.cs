@@ -35,12 +35,6 @@ public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
         currentValueLabel.Text = isAsked
             ? KRTLocalization.Get(LocKey.KRT.WINNING_DEALS_SETTING_SELECT_EACH_TIME)
             : KRTLocalization.Get(LocKey.KRT.WINNING_DEALS_SETTING_PERCENTAGE, percent);
-        if (descriptionLabelLowerSection is { } lower)
-        {
-            lower.Text = KRTLocalization.Get(isAsked
-                ? LocKey.KRT.WINNING_DEALS_SETTING_SELECT_EACH_TIME_DESCRIPTION
-                : LocKey.KRT.AA_WINNING_DEALS_SETTING_DESCRIPTION);
-        }
     }
 
     protected override void OnCreate()
@@ -48,6 +42,8 @@ public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
         base.OnCreate();
         doneButton.Clicked.Add(() => onDoneButtonPressed?.Invoke());
         slider.Changed.Add(OnSliderValueChanged);
+        if (descriptionLabelLowerSection is { } lower)
+            lower.Text = KRTLocalization.Get(LocKey.KRT.AA_WINNING_DEALS_SETTING_DESCRIPTION);
         if (starContainer is { } star)
             star.Color = Color.Clear;
         AppNameStringFormatter.SetFormatedString(descriptionLabel, KRTLocalization.Get(LocKey.KRT.AA_WINNING_DEALS_SETTING_DESCRIPTION_1));
