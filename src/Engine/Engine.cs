@@ -101,6 +101,7 @@ public static class Engine
     /// <summary>Forgets everything: the next Start begins like a new process.</summary>
     public static void Reset()
     {
+        DiskWorker.Stop();
         if (IsRunning)
             Surroundings.Dispose();
         StaticSlots.Clear();

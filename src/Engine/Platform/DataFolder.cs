@@ -44,6 +44,8 @@ public sealed class DataFolder : IFiles, IDisposable
             File.Delete(full);
     }
 
+    public void Move(string path, string newPath) => File.Move(Full(path), Full(newPath));
+
     public IReadOnlyList<string> List(string folder)
     {
         string full = Full(folder);

@@ -5,7 +5,9 @@ namespace Felt;
 /// <summary>The program's data folder. Paths are relative to it, with "/"; a write is whole or throws.</summary>
 public static class Files
 {
-    private static IFiles All => Engine.Surroundings.Files;
+    private static readonly Static<IFiles> s_shared = new();
+
+    private static IFiles All => s_shared.Value ?? Engine.Surroundings.Files;
 
     /// <summary>The folder's full path, for what has to hand a file to others.</summary>
     public static string Root => All.Root;
@@ -23,9 +25,22 @@ public static class Files
     /// <summary>Does nothing when the file is missing.</summary>
     public static void Delete(string path) => All.Delete(path);
 
+    /// <summary>Gives a file a name that is still free, without reading it.</summary>
+    public static void Move(string path, string newPath) => All.Move(path, newPath);
+
     /// <summary>The files in a folder, by relative path in ordinal order; none when it is missing.</summary>
     public static IReadOnlyList<string> List(string folder = "") => All.List(folder);
 
     /// <summary>When the file was last written, in universal time.</summary>
     public static DateTime Written(string path) => All.Written(path);
+
+    /// <summary>Whether this thread has a data folder.</summary>
+    internal static bool AreAvailable => Engine.IsRunning || s_shared.Value is not null;
+
+    /// <summary>What another thread calls to use this folder as well.</summary>
+    internal static Action Share()
+    {
+        IFiles files = All;
+        return () => s_shared.Value = files;
+    }
 }

@@ -14,6 +14,9 @@ public interface IFiles
 
     void Delete(string path);
 
+    /// <summary>Gives a file a name that is still free, without reading it.</summary>
+    void Move(string path, string newPath);
+
     /// <summary>The files in a folder, by relative path in ordinal order.</summary>
     IReadOnlyList<string> List(string folder);
 

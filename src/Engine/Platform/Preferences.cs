@@ -1,21 +1,32 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Felt;
 
-/// <summary>Whole numbers and texts by key, kept in "preferences.json". Saved on request and at a normal end.</summary>
+/// <summary>
+/// Whole numbers and texts by key, kept in "preferences.json". Saved on request and at a normal end. The main thread and the
+/// <see cref="DiskWorker"/> may use them.
+/// </summary>
 public static class Preferences
 {
     private sealed class State
     {
-        public readonly SortedDictionary<string, object> Values = new(StringComparer.Ordinal);
-        public bool Changed;
+        public readonly ConcurrentDictionary<string, object> Values = new(StringComparer.Ordinal);
+        public volatile bool Changed;
+        public DamagedFile? Damaged;
     }
 
-    private const string FileName = "preferences.json", DamagedName = "preferences-damaged.json";
+    private const string FileName = "preferences.json";
 
     private static readonly JsonWriterOptions s_style = new() { Indented = true };
 
     private static readonly Static<State> s_state = new(Load);
+
+    /// <summary>Whether this run found a file that it could not load, and began with none.</summary>
+    public static bool WereDamaged => Now.Damaged is not null;
+
+    /// <summary>When the file was last written, in universal time.</summary>
+    public static DateTime Written => Files.Written(FileName);
 
     private static State Now => s_state.Value!;
 
@@ -29,25 +40,55 @@ public static class Preferences
 
     public static void Set(string key, string value) => Put(key, value);
 
-    public static void Delete(string key) => Now.Changed |= Now.Values.Remove(key);
+    public static void Delete(string key)
+    {
+        bool wasThere = Now.Values.TryRemove(key, out _);
+        if (wasThere)
+            Now.Changed = true;
+    }
 
     public static void DeleteAll()
     {
-        Now.Changed |= Now.Values.Count > 0;
-        Now.Values.Clear();
+        foreach (string key in Now.Values.Keys)
+            Delete(key);
     }
 
     /// <summary>Writes them when anything changed; throws when that fails.</summary>
     public static void Save()
     {
+        // Only one thread at a time writes the file.
+        DiskWorker.Wait();
         State state = Now;
-        if (!state.Changed || !Engine.IsRunning)
+        if (!state.Changed || !Files.AreAvailable)
             return;
+        state.Damaged?.PutAside();
+        // Before the values are read: what the main thread sets meanwhile stays marked for the next time.
+        state.Changed = false;
+        try
+        {
+            Write(state);
+        }
+        catch
+        {
+            state.Changed = true;
+            throw;
+        }
+    }
+
+    /// <summary>What another thread calls to use these preferences as well.</summary>
+    internal static Action Share()
+    {
+        State state = Now;
+        return () => s_state.Value = state;
+    }
+
+    private static void Write(State state)
+    {
         using var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream, s_style))
         {
             writer.WriteStartObject();
-            foreach (var (key, value) in state.Values)
+            foreach (var (key, value) in state.Values.ToArray().OrderBy(static entry => entry.Key, StringComparer.Ordinal))
             {
                 if (value is int number)
                     writer.WriteNumber(key, number);
@@ -57,7 +98,6 @@ public static class Preferences
             writer.WriteEndObject();
         }
         Files.Write(FileName, stream.GetBuffer().AsSpan(0, (int)stream.Length));
-        state.Changed = false;
     }
 
     private static void Put(string key, object value)
@@ -74,7 +114,7 @@ public static class Preferences
         var state = new State();
         if (!Engine.IsRunning || !Files.Exists(FileName))
             return state;
-        byte[] content = [];
+        byte[]? content = null;
         try
         {
             content = Files.Read(FileName);
@@ -89,23 +129,10 @@ public static class Preferences
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The preferences cannot be read and start anew; what was there is kept as {DamagedName}. {e.Message}");
+            Log.Warning($"The preferences cannot be read and start anew; the file is put aside before it is overwritten. {e.Message}");
             state.Values.Clear();
-            if (content.Length > 0)
-                KeepDamaged(content);
+            state.Damaged = new DamagedFile(FileName, content);
         }
         return state;
-    }
-
-    private static void KeepDamaged(byte[] content)
-    {
-        try
-        {
-            Files.Write(DamagedName, content);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{DamagedName}: {e.Message}");
-        }
     }
 }

@@ -47,6 +47,14 @@ public sealed class SimulatedFiles : IFiles
         _files.Remove(path);
     }
 
+    public void Move(string path, string newPath)
+    {
+        if (FailWrites || FailWritesTo(newPath))
+            throw Fault($"Simulated fault moving {path}");
+        _files.Add(newPath, _files[path]);
+        _files.Remove(path);
+    }
+
     public IReadOnlyList<string> List(string folder)
     {
         string start = folder is "" or "." ? "" : folder.TrimEnd('/') + "/";

@@ -83,6 +83,7 @@ public sealed class FilesTests : IDisposable
         byte[] damaged = second.Files.Read("preferences.json");
         using EngineTest third = EngineTest.Start(static () => { }, earlier: second);
         Assert.False(Preferences.Has("LANG"));
+        third.Close();
         Assert.Equal(damaged, third.Files.Read("preferences-damaged.json"));
     }
 

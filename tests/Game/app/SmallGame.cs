@@ -39,9 +39,9 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
         steps.AddRange(Steps);
     }
 
-    protected override void SaveMyData(KRTIStorageWriter writer)
+    protected override void AddSaveParts(KRTSaveParts parts)
     {
-        base.SaveMyData(writer);
-        SavePart(writer, (KRTISaveable)this);
+        base.AddSaveParts(parts);
+        parts.Add(this);
     }
 }

@@ -152,6 +152,16 @@ public class DailyChallengeTests
         Assert.Equal(2, Daily.archives.totalChallengesCompleted);
         Assert.False(KRTDailyChallengesCrownRestore.RestoreCrowns(Daily.archives, "1", hash));
         Assert.Equal(2, Daily.archives.totalChallengesCompleted);
+
+        var day = new DateTime(2014, 7, 1);
+        Daily.archives.SetDataForDay(day, Status.CompletedOnTime, 600, 240, 110);
+        Assert.True(KRTDailyChallengesCrownRestore.RestoreCrowns(Daily.archives, $"{code}", hash));
+        KRTDailyChallengesDayArchive record = Daily.archives.GetArchiveForDay(day, false)!;
+        Assert.Equal((600, 240, 110), (record.score, record.time, record.moves));
+
+        string endless = $"{code + (400L << 16)}";
+        Assert.False(KRTDailyChallengesCrownRestore.RestoreCrowns(
+            Daily.archives, endless, KRTUtil.CalcMD5(endless + KRTDailyChallengesCrownRestore.MD5_SALT)));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class SaveStoreTests : IDisposable
 
     public static TheoryData<string[], int> Damages => new()
     {
-        { [B], 1 },
+        { [B], 2 },
         { [A, B], 2 },
         { [PreferencesFile], 2 },
         { [PreferencesFile, B], 1 },

@@ -31,7 +31,8 @@ public class CatalogueTests
         designs.GetCardBackForId(1)!.IsActive = false;
         Assert.Equal((0, 2, 0), (Back(1), Back(2), Back(77)));
         Assert.Equal(0, designs.GetCustomBackground()!.UniqueId);
-        Files.Write("CustomBack.png", [1]);
+        using var photo = new Bitmap(4, 6);
+        Files.Write("CustomBack.png", photo.Encode(PictureFormat.Png));
         Assert.Equal(int.MinValue, designs.GetCustomCardBack()!.UniqueId);
         designs.AddDynamicBackgrounds([new() { UniqueId = 1, name = "New" }, new() { UniqueId = 50 }]);
         Assert.Equal(("New", 50), (designs.GetBackgroundForId(1)!.name, designs.GetCustomizationBackgrounds()[^1].UniqueId));

@@ -11,18 +11,10 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-// The four orders. Each manager finds here when it runs; what comes later may rely on what came before.
+// The three orders. Each manager finds here when it runs; what comes later may rely on what came before.
 public sealed partial class GameManager
 {
     private const float SECONDS_BEFORE_SETTINGS_REPORT = 10;
-
-    /// <summary>What has data in the save, in the order of reading and writing.</summary>
-    private KRTISaveable?[] Parts =>
-    [
-        KRTThreadManager.instance, KRTAnalyticsManager.instance, KRTABTestManager.instance, KRTLocalLeaderboardsManager.instance,
-        playerProfile, KRTProgressionManager.instance, gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance, KRTDailyChallengesManager.instance,
-        KRTPlayerIDManager.instance, KRTMultiplayerManager.instance, KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance,
-    ];
 
     protected override void AddFirstUpdateSteps(List<Action> steps)
     {
@@ -100,21 +92,15 @@ public sealed partial class GameManager
         UpdateFrameRateLimiter(argTimeVals);
     }
 
-    protected override void LoadMyData(KRTIStorageReader reader)
+    protected override void AddSaveParts(KRTSaveParts parts)
     {
-        base.LoadMyData(reader);
-        foreach (KRTISaveable? part in Parts)
-            LoadPart(reader, part);
-        LoadPart(reader, KRTLeaderboardController.LoadMyData);
-        LoadPart(reader, LoadFlags);
-    }
-
-    protected override void SaveMyData(KRTIStorageWriter writer)
-    {
-        base.SaveMyData(writer);
-        foreach (KRTISaveable? part in Parts)
-            SavePart(writer, part);
-        SavePart(writer, KRTLeaderboardController.SaveMyData);
-        SavePart(writer, SaveFlags);
+        base.AddSaveParts(parts);
+        parts.Add(
+            KRTThreadManager.instance, KRTAnalyticsManager.instance, KRTABTestManager.instance, playerProfile,
+            KRTProgressionManager.instance, gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance,
+            KRTDailyChallengesManager.instance, KRTPlayerIDManager.instance, KRTMultiplayerManager.instance,
+            KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance);
+        parts.Add(KRTLeaderboardController.SaveMyData, KRTLeaderboardController.LoadMyData);
+        parts.Add(SaveFlags, LoadFlags);
     }
 }

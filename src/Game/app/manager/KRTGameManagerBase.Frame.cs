@@ -32,6 +32,8 @@ public abstract partial class KRTGameManagerBase
             OnEngineSplashScreenDismissed();
         }
         WatchBackKey();
+        SaveWhenIdle();
+        TellOfSaveTrouble();
         CountFrame(delta);
     }
 

@@ -5,7 +5,6 @@ using KRT.SpecialEvents;
 using KRT.TimedEvents;
 using KRT.Timer;
 using KRT.UI;
-using KRT.UserDataRights;
 using KRT.WeeklyEvents;
 
 namespace KRT.Common;
@@ -41,17 +40,6 @@ public abstract partial class KRTGameManagerBase
     public KRTDailyChallengesIntroPrompter dailyChallengesIntroPrompter { get; } = new();
 
     public KRTDailyChallengeMonthExpirationNotification monthExpirationNotification { get; } = new();
-
-    /// <summary>What has data in the save, in the order of reading and writing.</summary>
-    private KRTISaveable?[] Companions =>
-    [
-        surveyPrompter, dailyChallengesIntroPrompter, nicknameManager, KRTServerTimeManager.instance, KRTUserDataRightsManager.instance,
-        KRTCrossPromoManager.instance, KRTGoalsManager.instance,
-        KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null,
-        monthExpirationNotification, KRTLocalLeaderboardsManager.instance,
-        termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup, tapMovePrompt,
-        themeEventSpecifications is null ? null : themeEventPrompts, visualCustomizationUnlockableRewards,
-    ];
 
     public void AttemptToShowStartupPrompts()
     {

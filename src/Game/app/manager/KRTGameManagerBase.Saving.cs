@@ -1,14 +1,16 @@
+using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.Timer;
 using KRT.UI;
 using KRT.UserDataRights;
+using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// Pausing and saving. The whole store is written on few occasions, never for a move.
+// Pausing and saving. The whole store is written on few occasions, never for each move.
 public abstract partial class KRTGameManagerBase
 {
-    private const float MIN_SECONDS_BETWEEN_SAVES = 1;
+    private const float MIN_SECONDS_BETWEEN_SAVES = 1, IDLE_SECONDS_BEFORE_SAVE = 15;
 
     private const string FRESH_INSTALL_TIME = "FreshInstallTime", CURR_VERSION_INSTALL_TIME = "CurrVersionInstallTime";
     private const string GAME_LAST_RAN_TIME = "GameLastRanTime", LAST_APP_VERSION_RAN = "LastAppVersionRan";
@@ -18,8 +20,8 @@ public abstract partial class KRTGameManagerBase
     private const string AUTHENTICATION_FAILED = "NumberTimesUserAuthenticationFailedAtLaunch";
     private const string HAS_EVER_WAITED_FOR_AD_PARAMS = "HasEverWaitedForAdParams";
 
-    private double timeOfLastSave = -1;
-    private bool savingIsAllowed = true, _somethingFailed;
+    private double timeOfLastSave = -1, _timeOfLastInput;
+    private bool savingIsAllowed = true, _hasUnsavedMove;
     private KRTCountdownTimer? _laterSave;
     private int numberTimesUserAuthenticationFailedAtLaunch;
 
@@ -47,90 +49,40 @@ public abstract partial class KRTGameManagerBase
         // What a win earns belongs to several managers; it must be there before the first of them writes.
         gameLogicBase?.SettlePendingWin();
         timeOfLastSave = Time.Seconds;
-        KRTStorageManager storage = KRTStorageManager.instance;
-        var last = new Dictionary<string, object>(((KRTDictionaryStorage)storage.GetStorageReader(SaveFolder)).GetDictionary());
-        var store = (KRTDictionaryStorage)storage.GetAndResetStorageWriter(SaveFolder);
-        _somethingFailed = false;
-        SaveMyData(store);
-        if (_somethingFailed)
-            CarryOver(last, store);
-        storage.WriteStorageValues(SaveFolder);
+        _hasUnsavedMove = false;
+        KRTStorageManager.instance.Save(SaveFolder, GetSaveParts());
         OnSavePreferencesCompleted();
+    }
+
+    /// <summary>The game in progress has changed: it is saved when the player rests, if nothing else saves it sooner.</summary>
+    public void NoteUnsavedMove()
+    {
+        _hasUnsavedMove = true;
+        _timeOfLastInput = Time.Seconds;
     }
 
     protected virtual void OnSavePreferencesCompleted() { }
 
     protected virtual void LoadPreferences(KRTIStorageReader reader)
     {
-        _somethingFailed = false;
-        LoadMyData(reader);
-        if (_somethingFailed)
-            KRTStorageManager.instance.KeepUnreadableCopy();
-    }
-
-    protected virtual void SaveMyData(KRTIStorageWriter writer)
-    {
-        SavePart(writer, SaveInstallRecord);
-        SavePart(writer, baseSettings);
-        foreach (KRTISaveable? companion in Companions)
-            SavePart(writer, companion);
-    }
-
-    protected virtual void LoadMyData(KRTIStorageReader reader)
-    {
-        LoadPart(reader, LoadInstallRecord);
-        LoadPart(reader, baseSettings);
-        LoadPart(reader, r => SetStatusBarState(r.GetBool(KRTUserSettings.STATUS_BAR_KEY, ShouldShowStatusBarByDefault())));
-        LoadPart(reader, r => hasEverPerformedATTPromptStartupDelay = r.GetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, false));
-        foreach (KRTISaveable? companion in Companions)
-            LoadPart(reader, companion);
+        KRTStorageManager.instance.Load(reader, GetSaveParts());
         if (isFreshInstall)
             termsOfServicePrompt.OnFreshInstall();
     }
 
-    /// <summary>Lets one part of the game write. When it fails, what it wrote is forgotten and its last good values stay.</summary>
-    protected void SavePart(KRTIStorageWriter writer, KRTISaveable? part)
+    /// <summary>What has data in the save, in the order of reading and writing.</summary>
+    protected virtual void AddSaveParts(KRTSaveParts parts)
     {
-        if (part.Live() is not null)
-            SavePart(writer, part!.SaveMyData);
-    }
-
-    protected void SavePart(KRTIStorageWriter writer, Action<KRTIStorageWriter> save)
-    {
-        var scratch = new KRTDictionaryStorage();
-        try
-        {
-            save(scratch);
-        }
-        catch (Exception e)
-        {
-            _somethingFailed = true;
-            KRTLogger.LogException("SaveMyDataFailed", save.Target?.GetType().Name, e);
-            return;
-        }
-        var store = (KRTDictionaryStorage)writer;
-        foreach (var (key, value) in scratch.GetDictionary())
-            store.SetValue(key, value);
-    }
-
-    /// <summary>Lets one part of the game read. When it fails, it goes on with what it has, and so do the others.</summary>
-    protected void LoadPart(KRTIStorageReader reader, KRTISaveable? part)
-    {
-        if (part.Live() is not null)
-            LoadPart(reader, part!.LoadMyData);
-    }
-
-    protected void LoadPart(KRTIStorageReader reader, Action<KRTIStorageReader> load)
-    {
-        try
-        {
-            load(reader);
-        }
-        catch (Exception e)
-        {
-            _somethingFailed = true;
-            KRTLogger.LogException("LoadMyDataFailed", load.Target?.GetType().Name, e);
-        }
+        parts.Add(SaveInstallRecord, LoadInstallRecord);
+        parts.Add(baseSettings);
+        parts.Add(SaveMyData, LoadMyData);
+        parts.Add(
+            surveyPrompter, dailyChallengesIntroPrompter, nicknameManager, KRTServerTimeManager.instance, KRTUserDataRightsManager.instance,
+            KRTNotificationManager.instance, KRTCrossPromoManager.instance, KRTCrossPromoPlayMenuManager.instance, KRTGoalsManager.instance,
+            KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null,
+            monthExpirationNotification, KRTLocalLeaderboardsManager.instance,
+            termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup,
+            tapMovePrompt, themeEventSpecifications is null ? null : themeEventPrompts, visualCustomizationUnlockableRewards);
     }
 
     protected virtual void OnFreshInstall()
@@ -180,13 +132,22 @@ public abstract partial class KRTGameManagerBase
             AttemptToShowCardBackRewardPopup();
     }
 
-    private static void CarryOver(Dictionary<string, object> last, KRTDictionaryStorage store)
+    private KRTSaveParts GetSaveParts()
     {
-        foreach (var (key, value) in last)
-        {
-            if (!store.HasKey(key))
-                store.SetValue(key, value);
-        }
+        var parts = new KRTSaveParts();
+        AddSaveParts(parts);
+        return parts;
+    }
+
+    // A phone pauses, and so saves, when its screen times out. A desktop never does.
+    private void SaveWhenIdle()
+    {
+        if (!_hasUnsavedMove)
+            return;
+        if (Input.Pointer.Phase != PointerPhase.None || Input.AnyPressed || Input.Wheel != 0)
+            _timeOfLastInput = Time.Seconds;
+        else if (Time.Seconds - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
+            SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
     }
 
     private void ListenToWindow()
@@ -218,12 +179,28 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void HandleQuit()
     {
-        if (!isPaused)
+        KRTStorageManager storage = KRTStorageManager.instance;
+        if (!isPaused || storage.hasLastSaveFailed)
             SaveNow();
+        if (savingIsAllowed && storage.hasLastSaveFailed)
+            ComplainOfLostSave();
     }
 
     // There may be no later occasion: whoever closes the window right after a deal must find that deal again.
-    private void SaveNow() => SavePreferences(true, false, false);
+    private void SaveNow()
+    {
+        SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
+        DiskWorker.Wait();
+    }
+
+    private void SaveMyData(KRTIStorageWriter writer) =>
+        writer.SetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, hasEverPerformedATTPromptStartupDelay);
+
+    private void LoadMyData(KRTIStorageReader reader)
+    {
+        hasEverPerformedATTPromptStartupDelay = reader.GetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, false);
+        SetStatusBarState(reader.GetBool(KRTUserSettings.STATUS_BAR_KEY, ShouldShowStatusBarByDefault()));
+    }
 
     private void SaveInstallRecord(KRTIStorageWriter writer)
     {
@@ -238,7 +215,6 @@ public abstract partial class KRTGameManagerBase
         writer.SetBool(IS_EXISTING_USER, isExistingUser);
         writer.SetBool(MIGRATED_NATIVE_USER, isMigratedNativeUser);
         writer.SetInt(AUTHENTICATION_FAILED, numberTimesUserAuthenticationFailedAtLaunch);
-        writer.SetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, hasEverPerformedATTPromptStartupDelay);
         if (!isMigratedNativeUser)
             return;
         writer.SetDateTime(MIGRATED_DATE, migratedDate);

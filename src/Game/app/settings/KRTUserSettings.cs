@@ -85,14 +85,14 @@ public class KRTUserSettings : KRTISaveable
     /// <summary>The status bar's choice is read and applied by the game manager.</summary>
     public virtual void LoadMyData(KRTIStorageReader argReader)
     {
-        handedness.value = (KRTHandedness)argReader.GetInt(HANDEDNESS_KEY, (int)KRTHandedness.Right);
+        handedness.value = argReader.GetEnum(HANDEDNESS_KEY, KRTHandedness.Right);
         showResultsScreen = argReader.GetBool(SHOW_RESULTS_SCREEN_KEY, true);
         backButtonUndo = argReader.GetBool(BACK_BUTTON_UNDO_KEY, false);
         isReducedAnimationsEnabled = argReader.GetBool(REDUCED_ANIMS_ENABLED_KEY, false);
         isReducedAudioEnabled = argReader.GetBool(REDUCED_AUDIO_ENABLED_KEY, false);
         outOfMovesDetectionEnabled = argReader.GetBool(OUT_OF_MOVES_DETECTION_ENABLED, outOfMovesDetectionDefaultValue);
         isAudioEnabled = argReader.GetBool(AUDIO_ENABLED_KEY, true);
-        tapToMoveOption = (KRTTapToMoveOption)argReader.GetInt(TAP_TO_MOVE_OPTION_KEY, (int)KRTTapToMoveOption.Auto);
+        tapToMoveOption = argReader.GetEnum(TAP_TO_MOVE_OPTION_KEY, KRTTapToMoveOption.Auto);
         cardDraggingEnabled = argReader.GetBool(CARD_DRAGGING_ENABLED_KEY, true);
         swipeToToggleToolbar = argReader.GetBool(SWIPE_TO_TOGGLE_TOOLBAR, false);
         specialEventsEnabled = argReader.GetBool(SPECIAL_EVENTS_ENABLED, true);

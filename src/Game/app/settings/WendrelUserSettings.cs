@@ -43,8 +43,8 @@ public sealed class WendrelUserSettings : KRTUserSettings
     {
         base.LoadMyData(argReader);
         quickPlayEnabled = argReader.GetBool(QUICK_PLAY_KEY, true);
-        drawOption = (DrawOption)argReader.GetInt(DRAW_OPTION_KEY, (int)DrawOption.DrawOne);
-        scoringOption = (ScoringOption)argReader.GetInt(SCORING_OPTION_KEY, (int)ScoringOption.Standard);
+        drawOption = argReader.GetEnum(DRAW_OPTION_KEY, DrawOption.DrawOne);
+        scoringOption = argReader.GetEnum(SCORING_OPTION_KEY, ScoringOption.Standard);
         vegasCumulativeEnabled = argReader.GetBool(VEGAS_CUMULATIVE_KEY, false);
         winningDealsAmount = argReader.GetFloat(WINNING_DEALS_AMOUNT_KEY, 0.5f);
         goalsHeaderCollapsed = argReader.GetBool(GOALS_HEADER_COLLAPSED_KEY, false);

@@ -17,6 +17,9 @@ public static class KRTDailyChallengesCrownRestore
             !long.TryParse(restoreCode, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long code) ||
             ReadDate(code, 32) is not { } start || ReadDate(code, 0) is not { } end)
             return false;
+        // Every day is a record in every later save.
+        if (end > KRTDateTime.Today.AddYears(1))
+            return false;
         if (start > end)
         {
             KRTLogger.LogErrorFormat("Attempted to restore crowns for an invalid date range ({0} - {1}).", start, end);
@@ -30,8 +33,9 @@ public static class KRTDailyChallengesCrownRestore
     {
         KRTDailyChallengeStatus status = KRTDailyChallengesManager.instance is { doesGameSupportPerfectGames: true }
             ? KRTDailyChallengeStatus.CompletedOnTimePerfect : KRTDailyChallengeStatus.CompletedOnTime;
+        const int none = KRTDailyChallengesDayArchive.NONE;
         for (DateTime day = start < minDate ? minDate : start; day <= end; day = day.AddDays(1))
-            archives.SetDataForDay(day, status, 0, 0, 0);
+            archives.SetDataForDay(day, status, score: none, time: none, moves: none);
     }
 
     // Sixteen bits of the year, eight of the month, eight of the day.

@@ -13,7 +13,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     private const string SPECIAL_EVENTS_NOTIFICATIONS_ENABLED = "KRTSpecialEventsManager.SpecialEventsNotificationsEnabled",
         SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED = "KRTSpecialEventsManager.SpecialEventsNotificationsPrompted";
 
-    private const int DAYS_OF_NOTICE = 7, EVENT_DURATION = 3;
+    private const int DAYS_OF_NOTICE = 7, EVENT_DURATION = 3, MOST_DAYS_AHEAD = DAYS_OF_NOTICE + 7;
 
     private readonly List<KRTSpecialEventData> _eventList = [];
 
@@ -100,7 +100,9 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     /// <summary>Plans one when none is on or planned.</summary>
     public void ScheduleNextAvailableSpecialEvent()
     {
-        if (!IsEligibleForSpecialEvents || _eventList.Exists(static data => data.IsEventActive() || data.eventStartDate > KRTDateTime.Today) ||
+        foreach (KRTSpecialEventData data in _eventList.Where(static data => IsTooFarAhead(data) && !data.HasUserParticipatedInEvent()))
+            data.LoadEventData(new KRTDictionaryStorage());
+        if (!IsEligibleForSpecialEvents || _eventList.Exists(static data => data.IsEventActive() || IsPlanned(data)) ||
             _eventList.Find(static data => !data.hasStartDate) is not { } next)
             return;
         ScheduleEventForFutureDate(next);
@@ -137,6 +139,11 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     }
 
     public void NewDealPromptChoseClassic(KRTSpecialEventData data) => data.NewDealPromptChoseClassic();
+
+    private static bool IsPlanned(KRTSpecialEventData data) => data.eventStartDate > KRTDateTime.Today && !IsTooFarAhead(data);
+
+    // Only a run with a wrong clock can have planned it.
+    private static bool IsTooFarAhead(KRTSpecialEventData data) => (data.eventStartDate - KRTDateTime.Today).Days > MOST_DAYS_AHEAD;
 
     private void AddEvent(KRTIStorageReader reader) =>
         _eventList.Add(new KRTSpecialEventData(eventDefinitionLibrary.GetDefinition(_eventList.Count), reader));

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace KRT.Common;
 
-/// <summary>The two save files, written in turn. Every write replaces a whole file or leaves it as it was.</summary>
+/// <summary>
+/// The two save files, written in turn. Every write replaces a whole file or leaves it as it was. One link loads only its first
+/// file, since the copy in the preferences lies between the two by its age.
+/// </summary>
 public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst, KRTSaveLoadChain? nextChain) : KRTSaveLoadChain(nextChain)
 {
     public const string FILENAME_A = "KRTPlayerPrefsA.txt";
@@ -34,14 +37,16 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
     /// <summary>By the preference, or by the files' own dates when the preferences were lost.</summary>
     public static bool IsFileANewest(string directory)
     {
-        if (GetLastFileSavedPath() is { } last)
-            return Path.GetFileName(last) == FILENAME_A;
+        string? last = Path.GetFileName(GetLastFileSavedPath());
+        if (last is FILENAME_A or FILENAME_B)
+            return last == FILENAME_A;
         string a = GetFilePathA(directory), b = GetFilePathB(directory);
         return !Files.Exists(b) || (Files.Exists(a) && Files.Written(a) >= Files.Written(b));
     }
 
     public static void DeleteAllFilesOnDisk(string directory)
     {
+        DiskWorker.Wait();
         Preferences.Delete(LAST_SAVE_FILE_KEY);
         foreach (string path in GetPossibleFilePaths(directory, fileAFirst: true))
         {
@@ -52,7 +57,7 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
             }
             catch (Exception e)
             {
-                KRTLogger.LogException(e);
+                DiskWorker.OnMainThread(() => KRTLogger.LogException(e));
             }
         }
     }
@@ -61,21 +66,18 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
 
     protected override bool AttemptLoad(KRTPlayerPrefs store)
     {
-        string[] candidates = GetPossibleFilePaths(defaultDirectory, useFileAFirst);
-        int found = Array.FindIndex(candidates, path => LoadPrefsFromFile(store, path));
-        if (found < 0)
-        {
-            if (GetLastFileSavedPath() is not null)
-                KRTPlayerPrefs.LogFailure("SavedFileNotFound", $"File not found but expected. Expected location was: [{candidates[0]}]");
-            return false;
-        }
-        if (found > 0)
-        {
-            KRTPlayerPrefs.LogFailure(
-                "FileFoundInAltLocation", $"File not found in [{candidates[0]}] but found in [{candidates[found]}]");
-        }
-        store.SetString(LAST_SAVE_FILE_KEY, candidates[found]);
-        return true;
+        string path = useFileAFirst ? GetFilePathA(defaultDirectory) : GetFilePathB(defaultDirectory);
+        bool loaded = LoadPrefsFromFile(store, path);
+        if (loaded)
+            store.SetString(LAST_SAVE_FILE_KEY, path);
+        if (useFileAFirst == IsFileANewest(defaultDirectory))
+            return loaded;
+        string expected = GetAlternateFilePath(path);
+        if (loaded)
+            KRTPlayerPrefs.LogFailure("FileFoundInAltLocation", $"File not found in [{expected}] but found in [{path}]");
+        else if (GetLastFileSavedPath() is not null)
+            KRTPlayerPrefs.LogFailure("SavedFileNotFound", $"File not found but expected. Expected location was: [{expected}]");
+        return loaded;
     }
 
     protected override bool AttemptSave(string text)
@@ -102,37 +104,44 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
     {
         if (!Files.Exists(path))
             return false;
-        store.DeleteAll();
-        byte[] bytes;
+        byte[]? bytes = Read(path);
+        bool loaded = bytes is not null && Deserialize(store, bytes, path);
+        if (!loaded || !store.isWhole)
+            store.NoteDamagedSource(new DamagedFile(path, bytes));
+        return loaded;
+    }
+
+    private static byte[]? Read(string path)
+    {
         try
         {
-            bytes = Files.Read(path);
-        }
-        catch (FileNotFoundException)
-        {
-            return false;
+            return Files.Read(path);
         }
         catch (Exception e) when (e is DirectoryNotFoundException or UnauthorizedAccessException)
         {
             KRTPlayerPrefs.LogFailure("DirectoryInaccesible", $"Directory could not be accessed or found. File was: [{path}]", e);
-            return false;
         }
         catch (Exception e)
         {
             KRTPlayerPrefs.LogFailure("DirectoryException", $"Unknown exception thrown when loading from directory. File was: [{path}]", e);
-            return false;
         }
+        return null;
+    }
+
+    private static bool Deserialize(KRTPlayerPrefs store, byte[] bytes, string path)
+    {
         try
         {
-            if (store.DecryptAndDeserialize(Encoding.UTF8.GetString(bytes)))
-                return true;
-            KRTPlayerPrefs.LogFailure("FileDecryptionFail", $"Failed to decrypt the data stored in the file. File was: {path}");
+            bool loaded = store.DecryptAndDeserialize(Encoding.UTF8.GetString(bytes));
+            if (!loaded || !store.isWhole)
+                KRTPlayerPrefs.LogFailure("FileDecryptionFail", $"Failed to decrypt the data stored in the file. File was: {path}");
+            return loaded;
         }
         catch (Exception e)
         {
             KRTPlayerPrefs.LogFailure("FileDecryptionException", $"Exception thrown when decrypting file data. File was: {path}", e);
+            return false;
         }
-        return false;
     }
 
     private string? AttemptSaveFile(string text) =>

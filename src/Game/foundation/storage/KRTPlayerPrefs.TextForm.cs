@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Unicode;
 using Org.BouncyCastle.Crypto.Engines;
 using Org.BouncyCastle.Crypto.Modes;
 using Org.BouncyCastle.Crypto.Paddings;
@@ -13,16 +14,27 @@ public partial class KRTPlayerPrefs
     private const string PARAMETERS_SEPERATOR = ";";
     private const string KEY_VALUE_SEPERATOR = ":";
 
+    // The last entry of a save vouches for the text before it: a changed character can decipher to valid entries.
+    private const string CHECKSUM_KEY = "KRT_Checksum";
+    private const string CHECKSUM_START = $" {PARAMETERS_SEPERATOR} {CHECKSUM_KEY} {KEY_VALUE_SEPERATOR} ";
+
+    private const int LONGEST_LOGGED_TEXT = 200;
+
     private static readonly string[] SEPERATORS = [PARAMETERS_SEPERATOR, KEY_VALUE_SEPERATOR];
     private static readonly UTF8Encoding s_utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     // The cipher only keeps curious eyes off the values. Every save depends on this key.
     private static readonly byte[] s_key = MakeKey();
 
-    public string Serialize()
+    /// <summary>False once a text that was read had bad UTF-8, a skipped entry, an unknown type or a wrong checksum.</summary>
+    public bool isWhole { get; private set; } = true;
+
+    public string Serialize() => Serialize(GetDictionary());
+
+    private static string Serialize(IEnumerable<KeyValuePair<string, object>> entries)
     {
         var text = new StringBuilder();
-        foreach ((string key, object value) in GetDictionary())
+        foreach ((string key, object value) in entries)
         {
             if (text.Length > 0)
                 text.Append($" {PARAMETERS_SEPERATOR} ");
@@ -39,31 +51,14 @@ public partial class KRTPlayerPrefs
         string.IsNullOrEmpty(text) ? "" : Convert.ToBase64String(Cipher(forEncryption: true).DoFinal(s_utf8.GetBytes(text)));
 
     /// <summary>Null when the text is no Base64; throws when it does not decipher.</summary>
-    public static string? Decrypt(string? text)
-    {
-        if (string.IsNullOrEmpty(text))
-            return "";
-        byte[] bytes;
-        try
-        {
-            bytes = Convert.FromBase64String(text);
-        }
-        catch (FormatException e)
-        {
-            KRTLogger.LogErrorFormat(
-                "There was an error with loading the file. The file is corrupt, defaulting back to secondary file.\n"
-                + "Error: {0}\nMessage: {1}\nCrypted String: {2}", e, e.Message, text);
-            return null;
-        }
-        return s_utf8.GetString(Cipher(forEncryption: false).DoFinal(bytes)).TrimStart('\uFEFF');
-    }
+    public static string? Decrypt(string? text) => Decipher(text) is { } bytes ? Decode(bytes) : null;
 
     public bool DecryptAndDeserialize(string? text)
     {
-        string? plain = Decrypt(text);
-        if (string.IsNullOrEmpty(plain))
+        if (Decipher(text) is not { Length: > 0 } bytes)
             return false;
-        Deserialize(plain);
+        isWhole &= Utf8.IsValid(bytes);
+        Deserialize(Decode(bytes));
         return true;
     }
 
@@ -80,14 +75,23 @@ public partial class KRTPlayerPrefs
             SafeSplit(entries[i], $" {KEY_VALUE_SEPERATOR} ", parts, StringSplitOptions.None);
             if (parts.Count != 3)
             {
-                LogFailure("DeserializeFail",
-                    $"PlayerPrefs::Deserialize() parameterContent has {parts.Count} elements | String: {entries[i]} | Index: {i} | LastKey: {lastKey}");
+                isWhole = false;
+                LogFailure("DeserializeFail", $"PlayerPrefs::Deserialize() parameterContent has {parts.Count} elements | "
+                    + $"String: {Shorten(entries[i])} | Index: {i} | LastKey: {lastKey}");
                 continue;
             }
             lastKey = DeEscapeNonSeperators(parts[0], SEPERATORS);
             if (GetTypeValue(parts[2], DeEscapeNonSeperators(parts[1], SEPERATORS)) is { } value)
                 GetDictionary().Add(lastKey, value);
+            else
+                isWhole = false;
         }
+        // The first saves had no checksum.
+        GetDictionary().Remove(CHECKSUM_KEY, out object? checksum);
+        if (checksum is null)
+            return;
+        int end = text.LastIndexOf(CHECKSUM_START, StringComparison.Ordinal);
+        isWhole &= end >= 0 && checksum.Equals(Checksum(text.AsSpan(0, end)));
     }
 
     public static string EscapeNonSeperators(string text, string[] seperators)
@@ -134,10 +138,46 @@ public partial class KRTPlayerPrefs
             case "System.Single": return float.Parse(text, culture);
             case "System.Boolean": return bool.Parse(text);
             default:
-                KRTLogger.LogError("Unsupported type: " + typeName);
+                KRTLogger.LogError("Unsupported type: " + Shorten(typeName));
                 return null;
         }
     }
+
+    private static string WithChecksum(string text) => text.Length == 0
+        ? text
+        : string.Create(CultureInfo.InvariantCulture, $"{text}{CHECKSUM_START}{Checksum(text)} {KEY_VALUE_SEPERATOR} {typeof(uint)}");
+
+    private static uint Checksum(ReadOnlySpan<char> text)
+    {
+        uint sum = uint.MaxValue;
+        // By runes, for half of a surrogate pair comes back from UTF-8 as the replacement character.
+        foreach (Rune rune in text.EnumerateRunes())
+            sum = BitOperations.Crc32C(sum, (uint)rune.Value);
+        return sum;
+    }
+
+    private static byte[]? Decipher(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return [];
+        byte[] bytes;
+        try
+        {
+            bytes = Convert.FromBase64String(text);
+        }
+        catch (FormatException e)
+        {
+            KRTLogger.LogErrorFormat(
+                "There was an error with loading the file. The file is corrupt, defaulting back to secondary file.\n"
+                + "Error: {0}\nMessage: {1}\nCrypted String: {2}", e, e.Message, Shorten(text));
+            return null;
+        }
+        return Cipher(forEncryption: false).DoFinal(bytes);
+    }
+
+    private static string Decode(byte[] bytes) => s_utf8.GetString(bytes).TrimStart('\uFEFF');
+
+    private static string Shorten(string text) => text.Length > LONGEST_LOGGED_TEXT ? text[..LONGEST_LOGGED_TEXT] + "…" : text;
 
     private static string ValueText(object value) => value switch
     {

@@ -10,9 +10,15 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
     public const string LAST_SAVE_METHOD_KEY = "KRT_LastSaveMethod";
 
     private readonly string defaultDirectory = defaultDirectory;
+    private readonly List<DamagedFile> _damagedSources = [];
 
-    /// <summary>Whether anything was set or removed since the last save that reached the disk.</summary>
+    /// <summary>Whether anything was set or removed since the last save, or that save did not reach the disk.</summary>
     public bool dictionaryChanged { get; private set; }
+
+    public KRTLoadResult loadResult { get; private set; }
+
+    /// <summary>Of the saves that the disk worker has finished.</summary>
+    public bool hasLastSaveFailed { get; private set; }
 
     public override bool SetValue(string key, object? value)
     {
@@ -33,65 +39,67 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         base.DeleteAll();
     }
 
-    /// <summary>Reads the newest save that can be read; without one the store is empty.</summary>
+    /// <summary>Reads the newest whole save, else the newest one that can be read in part; without one the store is empty.</summary>
     public void LoadPrefs()
     {
+        DiskWorker.Wait();
+        _damagedSources.Clear();
+        KeyValuePair<string, object>[]? inPart = null;
         foreach (KRTSaveLoadChain link in GetLoadChain().Links())
         {
-            DeleteAll();
-            try
-            {
-                if (link.Load(this))
-                    return;
-            }
-            catch (Exception e)
-            {
-                KRTLogger.LogError("Exception raised during loading process! Moving to next chain!\n" + e);
-            }
+            bool loaded = LoadFrom(link);
+            if (loaded && isWhole)
+                break;
+            if (loaded)
+                inPart ??= [.. GetDictionary()];
         }
+        bool foundWhole = GetDictionary().Count > 0, metDamage = _damagedSources.Count > 0 || Preferences.WereDamaged;
+        loadResult = !metDamage ? KRTLoadResult.Undamaged : foundWhole ? KRTLoadResult.Recovered : KRTLoadResult.Lost;
+        if (foundWhole || inPart is null)
+            return;
+        foreach (var (key, value) in inPart)
+            SetValue(key, value);
     }
 
-    /// <summary>Writes what changed. When nothing can be written, the change stays marked for the next time.</summary>
+    /// <summary>A source that exists and is not whole. Nothing is saved before it has been put aside.</summary>
+    public void NoteDamagedSource(DamagedFile source) => _damagedSources.Add(source);
+
+    /// <summary>
+    /// Hands a snapshot of the values to the disk worker, if anything changed. When nothing can be written, the change is marked
+    /// again for the next time.
+    /// </summary>
     public void SavePrefs()
     {
         if (!dictionaryChanged)
             return;
-        if (GetDictionary().Count == 0)
-            DeleteAllFilesOnDisk(defaultDirectory);
-        string text;
-        try
+        KeyValuePair<string, object>[] snapshot = [.. GetDictionary()];
+        dictionaryChanged = false;
+        DiskWorker.Run(() =>
         {
-            text = SerializeAndEncrypt();
-        }
-        catch (Exception e)
-        {
-            LogFailure("SaveSerializationException", "Exception thrown when serializing data", e);
-            return;
-        }
-        foreach (KRTSaveLoadChain link in GetSaveChain().Links())
-        {
-            try
+            bool saved = Write(snapshot);
+            DiskWorker.OnMainThread(() =>
             {
-                if (!link.Save(text))
-                    continue;
-                dictionaryChanged = false;
-                return;
-            }
-            catch (Exception e)
-            {
-                KRTLogger.LogError("Failed to save data! Moving to next chain!\n" + e);
-            }
-        }
+                hasLastSaveFailed = !saved;
+                dictionaryChanged |= !saved;
+            });
+        });
     }
 
-    /// <summary>The file written last comes first, unless the last save only reached the preferences.</summary>
+    /// <summary>The three sources by their age, newest first.</summary>
     public KRTSaveLoadChain GetLoadChain()
     {
-        bool useFileAFirst = KRTFileSaveLoad.IsFileANewest(defaultDirectory);
+        bool isANewest = KRTFileSaveLoad.IsFileANewest(defaultDirectory);
+        string[] files = KRTFileSaveLoad.GetPossibleFilePaths(defaultDirectory, isANewest);
+        bool copyIsLastSave = Preferences.Get(LAST_SAVE_METHOD_KEY, "") == KRTPlayerPrefsSaveLoad.PLAYER_PREFS_METHOD_VALUE;
         var last = new KRTSaveLoadFailed();
-        return Preferences.Get(LAST_SAVE_METHOD_KEY, "") == KRTPlayerPrefsSaveLoad.PLAYER_PREFS_METHOD_VALUE
-            ? new KRTPlayerPrefsSaveLoad(new KRTFileSaveLoad(defaultDirectory, useFileAFirst, last))
-            : new KRTFileSaveLoad(defaultDirectory, useFileAFirst, new KRTPlayerPrefsSaveLoad(last));
+        // While the preferences cannot be written, their copy grows old and both files get every save.
+        if (files.All(static file => Files.Exists(file) && Files.Written(file) > Preferences.Written))
+            return Newest(Older(new KRTPlayerPrefsSaveLoad(last)));
+        return copyIsLastSave ? new KRTPlayerPrefsSaveLoad(Newest(Older(last))) : Newest(new KRTPlayerPrefsSaveLoad(Older(last)));
+
+        KRTSaveLoadChain Newest(KRTSaveLoadChain next) => new KRTFileSaveLoad(defaultDirectory, useFileAFirst: isANewest, next);
+
+        KRTSaveLoadChain Older(KRTSaveLoadChain next) => new KRTFileSaveLoad(defaultDirectory, useFileAFirst: !isANewest, next);
     }
 
     /// <summary>The older file is written, so that the newest save stays whole.</summary>
@@ -100,13 +108,13 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         useFileAFirst: !KRTFileSaveLoad.IsFileANewest(defaultDirectory) || !KRTFileSaveLoad.DoPlayerPrefsFilesExist(defaultDirectory),
         new KRTPlayerPrefsSaveLoad(new KRTSaveLoadFailed()));
 
-    public static void LogFailure(string type, string description, Exception? error = null)
+    public static void LogFailure(string type, string description, Exception? error = null) => DiskWorker.OnMainThread(() =>
     {
         if (error is null)
             KRTLogger.LogException(type, description, "");
         else
             KRTLogger.LogException(type, description, error);
-    }
+    });
 
     public static bool DoesPlayerPrefsDataExist(string directory) =>
         KRTFileSaveLoad.DoPlayerPrefsFilesExist(directory) || KRTPlayerPrefsSaveLoad.DoesPlayerPrefsSaveDataExist();
@@ -117,5 +125,61 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
     {
         DeleteAllFilesOnDisk(directory);
         KRTPlayerPrefsSaveLoad.DeleteKnownPlayerDataFromPlayerPrefs();
+    }
+
+    private bool LoadFrom(KRTSaveLoadChain link)
+    {
+        DeleteAll();
+        isWhole = true;
+        try
+        {
+            return link.Load(this);
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogError("Exception raised during loading process! Moving to next chain!\n" + e);
+            return false;
+        }
+    }
+
+    // On the disk worker.
+    private bool Write(KeyValuePair<string, object>[] snapshot)
+    {
+        try
+        {
+            foreach (DamagedFile source in _damagedSources)
+                source.PutAside();
+        }
+        catch (Exception e)
+        {
+            LogFailure("DamagedSaveNotKept", "Nothing is saved until the save that could not be loaded has been put aside.", e);
+            return false;
+        }
+        if (snapshot.Length == 0)
+            DeleteAllFilesOnDisk(defaultDirectory);
+        string text;
+        try
+        {
+            text = Encrypt(WithChecksum(Serialize(snapshot)));
+        }
+        catch (Exception e)
+        {
+            LogFailure("SaveSerializationException", "Exception thrown when serializing data", e);
+            return false;
+        }
+        foreach (KRTSaveLoadChain link in GetSaveChain().Links())
+        {
+            try
+            {
+                bool saved = link.Save(text);
+                if (saved)
+                    return true;
+            }
+            catch (Exception e)
+            {
+                DiskWorker.OnMainThread(() => KRTLogger.LogError("Failed to save data! Moving to next chain!\n" + e));
+            }
+        }
+        return false;
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace KRT.Common;
 
 /// <summary>The copy of the save in the preferences, for when no file can be written or read.</summary>
@@ -5,6 +7,9 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
 {
     public const string PLAYER_PREFS_SAVE_KEY = "PlayerPrefsStorage";
     public const string PLAYER_PREFS_METHOD_VALUE = "EnginePlayerPrefsSave";
+
+    /// <summary>A damaged copy is put aside as if it had been a file of this name.</summary>
+    private const string AS_FILE = PLAYER_PREFS_SAVE_KEY + ".txt";
 
     public static bool DoesPlayerPrefsSaveDataExist() => Preferences.Get(PLAYER_PREFS_SAVE_KEY, "").Length > 0;
 
@@ -25,18 +30,22 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
     {
         if (!DoesPlayerPrefsSaveDataExist())
             return false;
+        string text = Preferences.Get(PLAYER_PREFS_SAVE_KEY, "");
+        bool loaded = false;
         Exception? error = null;
         try
         {
-            if (store.DecryptAndDeserialize(Preferences.Get(PLAYER_PREFS_SAVE_KEY, "")))
-                return true;
+            loaded = store.DecryptAndDeserialize(text);
         }
         catch (Exception e)
         {
             error = e;
         }
+        if (loaded && store.isWhole)
+            return true;
+        store.NoteDamagedSource(new DamagedFile(AS_FILE, Encoding.UTF8.GetBytes(text)));
         KRTPlayerPrefs.LogFailure("PlayerPrefsLoadException", "Unknown exception thrown when loading from PlayerPrefs", error);
-        return false;
+        return loaded;
     }
 
     protected override bool AttemptSave(string text)

@@ -12,7 +12,7 @@ public sealed class KRTSaveLoadFailed() : KRTSaveLoadChain(null)
 
     protected override bool AttemptSave(string text)
     {
-        KRTLogger.LogError("All attempts to save has failed!");
+        DiskWorker.OnMainThread(static () => KRTLogger.LogError("All attempts to save has failed!"));
         return false;
     }
 }

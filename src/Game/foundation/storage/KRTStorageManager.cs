@@ -4,14 +4,58 @@ using KRT.Core;
 namespace KRT.Common;
 
 /// <summary>
-/// Owns the one save store. A save is <see cref="GetAndResetStorageWriter"/>, every component's SaveMyData, then
-/// <see cref="WriteStorageValues"/>. Folders are paths below the data folder; "" is the data folder itself.
+/// Owns the one save store, and lets the parts of the game read and write it so that one that fails costs only its own values.
+/// Folders are paths below the data folder; "" is the data folder itself.
 /// </summary>
 public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageManager>
 {
     public const string UNREADABLE_COPY = "KRTPlayerPrefs.unreadable.txt";
 
+    // A part writes here first, so that one that fails half way leaves nothing in the store.
+    private readonly KRTDictionaryStorage _scratch = new();
+
     private KRTPlayerPrefs? thePlayerPrefs;
+
+    public KRTLoadResult loadResult => thePlayerPrefs?.loadResult ?? KRTLoadResult.Undamaged;
+
+    public bool hasLastSaveFailed => thePlayerPrefs is { hasLastSaveFailed: true };
+
+    /// <summary>Builds the store anew and has it written. A part that fails keeps its last good values.</summary>
+    public void Save(string directory, KRTSaveParts parts)
+    {
+        KRTPlayerPrefs store = Store(directory);
+        KeyValuePair<string, object>[] last = [.. store.GetDictionary()];
+        store.DeleteAll();
+        bool allSaved = true;
+        foreach (KRTSaveParts.Part part in parts.All)
+            allSaved &= SavePart(part, store);
+        if (!allSaved)
+        {
+            foreach (var (key, value) in last.Where(entry => !store.HasKey(entry.Key)))
+                store.SetValue(key, value);
+        }
+        WriteStorageValues(directory);
+    }
+
+    /// <summary>Lets the parts read. One that fails goes on with what it has, and so do the others.</summary>
+    public void Load(KRTIStorageReader reader, KRTSaveParts parts)
+    {
+        bool allLoaded = true;
+        foreach (KRTSaveParts.Part part in parts.All)
+        {
+            try
+            {
+                part.Load(reader);
+            }
+            catch (Exception e)
+            {
+                allLoaded = false;
+                KRTLogger.LogException("LoadMyDataFailed", part.Load.Target?.GetType().Name, e);
+            }
+        }
+        if (!allLoaded)
+            KeepUnreadableCopy();
+    }
 
     public void Initialize(string directory) => thePlayerPrefs ??= new KRTPlayerPrefs(directory);
 
@@ -47,7 +91,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
     /// Puts the loaded values aside in a file of their own. For a component that cannot read its values: the game goes on with
     /// defaults, and the next saves would overwrite the only trace of what was there.
     /// </summary>
-    public void KeepUnreadableCopy()
+    private void KeepUnreadableCopy()
     {
         if (thePlayerPrefs is null)
             return;
@@ -68,6 +112,23 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
     public override void LoadMyData(KRTIStorageReader argReader) { }
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
+
+    private bool SavePart(KRTSaveParts.Part part, KRTPlayerPrefs store)
+    {
+        _scratch.DeleteAll();
+        try
+        {
+            part.Save(_scratch);
+        }
+        catch (Exception e)
+        {
+            KRTLogger.LogException("SaveMyDataFailed", part.Save.Target?.GetType().Name, e);
+            return false;
+        }
+        foreach (var (key, value) in _scratch.GetDictionary())
+            store.SetValue(key, value);
+        return true;
+    }
 
     private KRTPlayerPrefs Store(string directory)
     {

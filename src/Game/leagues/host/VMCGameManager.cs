@@ -88,17 +88,9 @@ public abstract class VMCGameManager : KRTGameManagerBase
             (_order[i] as KRTIUpdatable)?.DoUpdate(argTimeVals);
     }
 
-    protected override void LoadMyData(KRTIStorageReader reader)
+    protected override void AddSaveParts(KRTSaveParts parts)
     {
-        base.LoadMyData(reader);
-        foreach (object manager in _order)
-            LoadPart(reader, manager as KRTISaveable);
-    }
-
-    protected override void SaveMyData(KRTIStorageWriter writer)
-    {
-        base.SaveMyData(writer);
-        foreach (object manager in _order)
-            SavePart(writer, manager as KRTISaveable);
+        base.AddSaveParts(parts);
+        parts.Add([.. _order.OfType<KRTISaveable>()]);
     }
 }

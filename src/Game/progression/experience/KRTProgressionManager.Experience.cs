@@ -6,6 +6,9 @@ public partial class KRTProgressionManager
     /// <summary>The hour at which a new day of wins begins.</summary>
     public const int firstWinOfTheDayResetHour = 0;
 
+    /// <summary>A first win further ahead was dated by a wrong clock; travel between time zones stays within it.</summary>
+    private const int MOST_DAYS_OF_CLOCK_CHANGE = 2;
+
     private DateTime lastFirstWinOfTheDayTime;
 
     /// <summary>Won games since the day's first win.</summary>
@@ -63,6 +66,8 @@ public partial class KRTProgressionManager
     /// <summary>Whether a midnight has passed since the last day's first win.</summary>
     public bool QualifiesForFirstWinOfTheDay()
     {
+        if ((lastFirstWinOfTheDayTime - KRTDateTime.Now).TotalDays > MOST_DAYS_OF_CLOCK_CHANGE)
+            return true;
         DateTime boundary = lastFirstWinOfTheDayTime.Date.AddHours(firstWinOfTheDayResetHour);
         if (lastFirstWinOfTheDayTime.Hour >= firstWinOfTheDayResetHour)
             boundary = boundary.AddDays(1);

@@ -5,7 +5,9 @@ namespace KRT.Common;
 /// <summary>What the player has done with the challenge of one day.</summary>
 public sealed class KRTDailyChallengesDayArchive : KRTISaveable
 {
-    private const int NONE = -1;
+    /// <summary>In place of a score, a time or moves that are not known.</summary>
+    public const int NONE = -1;
+
     private const string SCORE_KEY = "SCORE", TIME_KEY = "TIME", MOVES_KEY = "MOVES", STATUS_KEY = "STATUS", GAME_TYPE_KEY = "GAME_TYPE";
 
     /// <summary>Best of all wins; -1 without one.</summary>

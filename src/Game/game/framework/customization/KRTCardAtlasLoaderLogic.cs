@@ -126,6 +126,8 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     // Packing takes longer than painting. While somebody tries sizes of the window, only the one that stays is worth it.
     private void SaveLater(string path)
     {
+        // All photos have one id, so the next start could take the kept atlas for this one.
+        KRTAtlas.DeleteAtlasFilesForPath(path);
         saving?.Stop();
         saving = KRTTimerManager.instance.StartCountdownTimer(SETTLED_TIME, _ => cardAtlas.SaveInBackground(path));
     }

@@ -9,6 +9,9 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
 
     private const string CUSTOM_CARD_BACK_FILE_NAME = "CustomBack.png";
 
+    // When the file was written that has been seen to decode.
+    private DateTime? _wholePhotoWritten;
+
     public KRTCustomCardBackDefinition()
     {
         UniqueId = DisplayOrder = CUSTOM_CARD_BACK_ID;
@@ -16,10 +19,10 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
         resourceName = "CustomBack";
     }
 
-    /// <summary>It can be chosen once the photo is there.</summary>
+    /// <summary>It can be chosen once the photo is there, and as long as it decodes whole.</summary>
     public override bool IsActive
     {
-        get => Files.Exists(CUSTOM_CARD_BACK_FILE_NAME);
+        get => Files.Exists(CUSTOM_CARD_BACK_FILE_NAME) && IsPhotoWhole();
         set { }
     }
 
@@ -34,4 +37,16 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
     public override KRTAsset<T>? LoadAsset<T>(string? assetName) => string.IsNullOrEmpty(assetName) ? null : PhotoFile.Load<T>(CUSTOM_CARD_BACK_FILE_NAME);
 
     public override byte[]? ReadPicture(string assetName) => PhotoFile.Read(CUSTOM_CARD_BACK_FILE_NAME);
+
+    private bool IsPhotoWhole()
+    {
+        DateTime written = Files.Written(CUSTOM_CARD_BACK_FILE_NAME);
+        if (written == _wholePhotoWritten)
+            return true;
+        byte[]? file = PhotoFile.Read(CUSTOM_CARD_BACK_FILE_NAME);
+        // What begins like a drawing is no photo.
+        using Bitmap? photo = file is [not (byte)'<', ..] ? Bitmap.Decode(file, whole: true) : null;
+        _wholePhotoWritten = photo is null ? null : written;
+        return photo is not null;
+    }
 }

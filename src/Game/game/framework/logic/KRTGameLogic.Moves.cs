@@ -49,6 +49,8 @@ public abstract partial class KRTGameLogic
         if (!move.isUndo)
             state.moveDataStack.Push(move);
         state.totalMovesDataStack.Push(move);
+        if (!IsSpecialGameDealt)
+            gameManager?.NoteUnsavedMove();
         multiplayerReplayer?.HandlePlayerMove(move);
         moveBeingRecorded = move;
         if (KRTGoalsManager.IsGoalsEnabled)

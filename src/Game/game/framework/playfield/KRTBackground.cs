@@ -52,7 +52,7 @@ public sealed class KRTBackground : Component
             return false;
         // Photos keep their pixels.
         _isDrawing = file is [(byte)'<', ..];
-        using Bitmap? picture = Bitmap.Decode(file, _isDrawing ? (int)Math.Max(width, height) : 0);
+        using Bitmap? picture = Bitmap.Decode(file, _isDrawing ? (int)Math.Max(width, height) : 0, whole: true);
         if (picture is null)
             return false;
         meshRenderer?.Material?.Texture?.Dispose();

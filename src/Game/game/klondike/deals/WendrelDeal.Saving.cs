@@ -23,10 +23,10 @@ public sealed partial class WendrelDeal
     public override void LoadMyData(KRTIStorageReader reader)
     {
         base.LoadMyData(reader);
-        origDrawOption = (DrawOption)reader.GetInt(ORIG_DRAW_OPTION_KEY, 0);
-        currDrawOption = (DrawOption)reader.GetInt(CURR_DRAW_OPTION_KEY, 0);
+        origDrawOption = reader.GetEnum(ORIG_DRAW_OPTION_KEY, DrawOption.DrawOne);
+        currDrawOption = reader.GetEnum(CURR_DRAW_OPTION_KEY, DrawOption.DrawOne);
         drawDidChange = reader.GetBool(DRAW_DID_CHANGE_KEY, false);
-        scoringOption = (ScoringOption)reader.GetInt(SCORING_OPTION_KEY, 0);
+        scoringOption = reader.GetEnum(SCORING_OPTION_KEY, ScoringOption.Standard);
         string rule = reader.GetString(SPECIAL_EVENT_RULE_KEY, "");
         specialEventRule = rule.Length > 0 ? KRTSpecialEventsManager.GetRuleWithName(rule) : null;
     }

@@ -130,9 +130,6 @@ public sealed partial class GameLogic
         if (gameState != State.Dealing)
             return;
         base.HandleDealFinished();
-        // The very first deal comes before saving is allowed.
-        if (!IsSpecialGameDealt)
-            gameManager?.SavePreferences(false, false, true);
         if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsSpecialGameDealt)
             return;
         if (!waitingForHowToPlayToShow)

@@ -20,11 +20,18 @@ public sealed class GameState : KRTGameState
     public void LoadCardsIntoStacks(GameLogic gameLogic)
     {
         gameLogic.playfield?.ChangeLayout(layoutId);
+        int piles = gameLogic.allStacks.Count;
+        if (!movesStack.Concat(totalMovesStack).All(move => IsOnTable(move, piles)))
+        {
+            KRTLogger.LogError("Error loading saved game moves");
+            loadingError = true;
+            return;
+        }
         var placed = new List<(KRTCard Card, KRTCardStack Pile, GameStateCard Saved)>(cards.Length);
         foreach (GameStateCard saved in cards)
         {
             KRTCard? card = gameLogic.deck?.GetCard((KRTCard.Rank)saved.rank, (KRTCard.Suit)saved.suit);
-            if (card is null || saved.stackIndex < 0 || saved.stackIndex >= gameLogic.allStacks.Count)
+            if (card is null || saved.stackIndex < 0 || saved.stackIndex >= piles)
             {
                 KRTLogger.LogError("Error loading saved game cards into stacks");
                 loadingError = true;
@@ -38,4 +45,8 @@ public sealed class GameState : KRTGameState
             pile.AddAlways(card);
         }
     }
+
+    private static bool IsOnTable(KRTMoveData? move, int piles) =>
+        move is { fromStackIdx: >= 0, toStackIdx: >= 0, numCards: >= 0 and <= KRTDeck.NUM_CARDS_IN_STANDARD_DECK } &&
+        move.fromStackIdx < piles && move.toStackIdx < piles;
 }

@@ -104,8 +104,11 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         }
         while (next < deck.myCards.Count)
             stock!.AddAlways(deal.GetCard(next++));
-        // From now on this is the game that players find again, also when another one was saved a moment ago.
-        KRTGameManagerBase.instance?.SavePreferences(true, false, true);
+        if (deal.type != KRTDealBase.Type.Tutorial)
+        {
+            KRTGameManagerBase.instance?.SavePreferences(
+                ignoreMinTimeBetweenSavesRule: false, ignoreInitializedRule: false, saveCloudData: true);
+        }
     }
 
     public override void PositionAllCards()

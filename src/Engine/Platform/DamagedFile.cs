@@ -1,0 +1,42 @@
+namespace Felt;
+
+/// <summary>A file that could not be loaded. It may be the last trace of something dear, so it is put aside before it is overwritten.</summary>
+/// <param name="path">Its place in the data folder.</param>
+/// <param name="content">What it holds; null when it could not even be read.</param>
+public sealed class DamagedFile(string path, byte[]? content)
+{
+    private bool _isAside;
+
+    /// <summary>Keeps it once, as "NAME-damaged", "NAME-damaged-2" and so on, with its extension; throws when that fails.</summary>
+    public void PutAside()
+    {
+        if (_isAside)
+            return;
+        // A copy leaves the file where the next start looks for it, in case that nothing can be written in its place.
+        if (content is not null)
+            Files.Write(FindName(), content);
+        else if (Files.Exists(path))
+            Files.Move(path, FindName());
+        _isAside = true;
+    }
+
+    private string FindName()
+    {
+        string stem = Path.ChangeExtension(path, null), extension = Path.GetExtension(path), name = $"{stem}-damaged{extension}";
+        for (int number = 2; Files.Exists(name) && !HoldsTheSame(name); number++)
+            name = $"{stem}-damaged-{number}{extension}";
+        return name;
+    }
+
+    private bool HoldsTheSame(string name)
+    {
+        try
+        {
+            return content is not null && Files.Read(name).SequenceEqual(content);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+}

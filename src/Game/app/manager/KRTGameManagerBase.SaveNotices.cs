@@ -1,0 +1,38 @@
+using KRT.Loading;
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+// Trouble with the save is told to the player, each kind once a run.
+public abstract partial class KRTGameManagerBase
+{
+    private bool _hasToldOfDamage, _hasToldOfFailedSave;
+
+    private bool CanShowSaveNotice => KRTUIManager.instance is not null && !KRTLoadingScreenController.isCoveringGame &&
+        Input.Pointer.Phase == PointerPhase.None && gameLogicBase is not { IsSpecialGameDealt: true } && CanShowResumePrompts();
+
+    private void TellOfSaveTrouble()
+    {
+        KRTStorageManager storage = KRTStorageManager.instance;
+        if (!_hasToldOfDamage && storage.loadResult != KRTLoadResult.Undamaged && CanShowSaveNotice)
+        {
+            _hasToldOfDamage = true;
+            bool isRecovered = storage.loadResult == KRTLoadResult.Recovered;
+            ShowSaveNotice(LocKey.KRT.SAVE_DAMAGED_TITLE, isRecovered ? LocKey.KRT.SAVE_RECOVERED_BODY : LocKey.KRT.SAVE_LOST_BODY);
+        }
+        else if (!_hasToldOfFailedSave && storage.hasLastSaveFailed && CanShowSaveNotice)
+        {
+            _hasToldOfFailedSave = true;
+            ShowSaveNotice(LocKey.KRT.SAVE_FAILED_TITLE, LocKey.KRT.SAVE_FAILED_BODY);
+        }
+    }
+
+    private static void ShowSaveNotice(LocKey.KRT title, LocKey.KRT body) =>
+        KRTUIManager.instance.ShowMessageBox(KRTUIManager.instance.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(title))
+            .SetMainText(KRTLocalization.Get(body, Files.Root))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue));
+
+    private static void ComplainOfLostSave() => Engine.Fail(KRTLocalization.Get(LocKey.KRT.LAST_SAVE_FAILED, Files.Root));
+}
