@@ -37,9 +37,9 @@ public class SaveScenarioTests
         var settings = (WendrelUserSettings)GameManager.AsGM!.baseSettings;
         Assert.Equal((DrawOption.DrawOne, ScoringOption.Standard), (settings.drawOption, settings.scoringOption));
         Assert.Equal(4, (int)Logic.stats!.GetNumGamesEverWon());
-        Assert.Equal(resumes, Logic.IsGameInProgress);
         if (!resumes)
             game.ExpectError("Error loading saved game");
+        Assert.Equal(resumes ? 3 : 0, Logic.logicStateBase.movesMade);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public class SavedGameTests
         string dealt = TableFixture.Describe(GameLogic.gameInstance!);
         game.Kill();
         using var next = GameTest.Start("--now 2026-03-02T11:00", game);
-        next.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true });
+        next.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
         Assert.Equal(dealt, TableFixture.Describe(GameLogic.gameInstance!));
     }
 }
