@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A file that could not be loaded. It may be the last trace of something dear, so it is put aside before it is overwritten.</summary>
+/// <summary>A file that could not be loaded. It may be the last copy, so it is put aside before it is overwritten.</summary>
 /// <param name="path">Its place in the data folder.</param>
 /// <param name="content">What it holds; null when it could not even be read.</param>
 public sealed class DamagedFile(string path, byte[]? content)

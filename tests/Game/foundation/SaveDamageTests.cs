@@ -73,7 +73,12 @@ public sealed class SaveDamageTests : IDisposable
     [InlineData("unreadable", 0)]
     public void Without_a_whole_source_the_remains_are_put_aside(string damage, int loaded)
     {
-        Lay([A, B, PreferencesFile], content => damage switch { "changed" => Changed(content, 2000), "cut" => content[..^10], _ => content });
+        Lay([A, B, PreferencesFile], content => damage switch
+        {
+            "changed" => Changed(content, 2000),
+            "cut" => content[..^10],
+            _ => content,
+        });
         byte[][] remains = [_game.Files.Read(A), _game.Files.Read(B)];
         _game.Files.FailReads = damage == "unreadable";
         KRTPlayerPrefs store = Load();

@@ -9,7 +9,8 @@ namespace Wendrel.Tests.Foundation;
 public class SaveScenarioTests
 {
     /// <summary>Written by the first version of the game. It is never made anew.</summary>
-    internal static string FirstVersionSave => File.ReadAllText(Path.Join(Repository.Root, "tests/Game/foundation/saves/first-version.txt"));
+    internal static string FirstVersionSave =>
+        File.ReadAllText(Path.Join(Repository.Root, "tests/Game/foundation/saves/first-version.txt"));
 
     private static GameLogic Logic => GameLogic.gameInstance!;
 
@@ -18,7 +19,8 @@ public class SaveScenarioTests
     {
         using GameTest game = AtTable(WithFirstVersionSave());
         KRTProgressionManager progression = KRTProgressionManager.instance;
-        Assert.Equal("4 4 100", $"{Logic.stats!.GetNumGamesEverWon()} {progression.GetPlayerLevel()} {progression.GetExpForCurrentPlayerLevel()}");
+        Assert.Equal(4, (int)Logic.stats!.GetNumGamesEverWon());
+        Assert.Equal((4u, 100u), (progression.GetPlayerLevel(), progression.GetExpForCurrentPlayerLevel()));
         Assert.Equal(1, KRTDailyChallengesManager.instance.archives.totalChallengesCompleted);
         Assert.Equal(3, Logic.logicStateBase.movesMade);
         Assert.StartsWith("0: 7C\n1: KD\n2: QC- 5D- 7S\n3: AD- 4C- KC\n", TableFixture.Describe(Logic), StringComparison.Ordinal);
@@ -125,6 +127,7 @@ public class SaveScenarioTests
         earlier.Files.Damage(KRTFileSaveLoad.FILENAME_A);
         using GameTest game = Started(earlier);
         Assert.Equal(1, CountNotices(game));
+        Assert.True(game.Files.Exists("KRTPlayerPrefsA-damaged.txt"));
         game.Close();
         using GameTest next = Started(game);
         Assert.Equal(0, CountNotices(next));
@@ -188,6 +191,8 @@ public class SaveScenarioTests
     {
         using GameTest first = Started();
         first.Close();
+        // Without them the start has something to write.
+        first.Files.Delete("preferences.json");
         first.Files.FailWrites = true;
         using GameTest full = Started(first);
         Assert.False(GameManager.AsGM!.isFreshInstall);

@@ -18,6 +18,8 @@ public abstract partial class KRTGameManagerBase
         if (!_hasToldOfDamage && storage.loadResult != KRTLoadResult.Undamaged && CanShowSaveNotice)
         {
             _hasToldOfDamage = true;
+            // The save puts the damaged files where the notice says they are.
+            SavePreferences(ignoreMinTimeBetweenSavesRule: false, ignoreInitializedRule: false, saveCloudData: false);
             bool isRecovered = storage.loadResult == KRTLoadResult.Recovered;
             ShowSaveNotice(LocKey.KRT.SAVE_DAMAGED_TITLE, isRecovered ? LocKey.KRT.SAVE_RECOVERED_BODY : LocKey.KRT.SAVE_LOST_BODY);
         }

@@ -144,7 +144,7 @@ public abstract partial class KRTGameManagerBase
     {
         if (!_hasUnsavedMove)
             return;
-        if (Input.Pointer.Phase != PointerPhase.None || Input.AnyPressed || Input.Wheel != 0)
+        if (Input.Pointer.Phase != PointerPhase.None || Input.AnyPressed || Input.Wheel != Vector2.Zero)
             _timeOfLastInput = Time.Seconds;
         else if (Time.Seconds - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
             SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);

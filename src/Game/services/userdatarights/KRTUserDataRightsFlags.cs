@@ -109,6 +109,14 @@ public static class KRTUserDataRightsFlags
     {
         foreach (var (key, value) in flags)
             Preferences.Set(key, value);
-        Preferences.Save();
+        try
+        {
+            Preferences.Save();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The game has to start on a full disk too; the flags go along with the next save.
+            Log.Warning($"The flags of the user's data rights were not saved: {e.Message}");
+        }
     }
 }
