@@ -9,15 +9,14 @@ public static class Startup
 {
     public static void Begin()
     {
+        Installation.CheckContent("art", "blocks", "cards/faces", "deals", "goals", "levels", "screens/boot.xml", "texts", "theme.xml");
         KRTLoadingScreenController.LoadSplashScreenImage()?.Prepare();
         // The loading screen shows words, so the language comes first.
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
         LocalizeText.UseInScreens();
         ScreenSetup.Register();
         KRTUserSettings.ApplyStartLook();
-        Template boot = Content.Load<Template>("screens/boot") ??
-            throw new CannotStartException("Files are missing in the folder 'content' beside the program; unpack the whole archive.");
-        KRTLoadingScreenController.Show(boot, static () => GameScene.Create());
+        KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
         // Nothing may delay the first picture, and what runs in its frame runs before it.
         Engine.NextFrame(static () => Engine.NextFrame(KlondikeTable.PrepareCards));
     }

@@ -4,17 +4,23 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>What has to lie beside the program. Each check throws a <see cref="CannotStartException"/>.</summary>
-internal static class Installation
+public static class Installation
 {
-    public static void CheckContent()
+    /// <param name="needed">Files and folders within "content" without which there is no game.</param>
+    public static void CheckContent(params ReadOnlySpan<string> needed)
     {
         if (!Directory.Exists(Content.Root))
             throw new CannotStartException("The folder 'content' is missing beside the program; unpack the whole archive.");
+        foreach (string name in needed)
+        {
+            if (!Path.Exists(Path.Combine(Content.Root, name)))
+                throw new CannotStartException($"'content/{name}' is missing beside the program; unpack the whole archive.");
+        }
     }
 
-    public static void CheckWindowLibrary() => CheckLibrary("SDL3", typeof(SDL.SDL3).Assembly);
+    internal static void CheckWindowLibrary() => CheckLibrary("SDL3", typeof(SDL.SDL3).Assembly);
 
-    public static void CheckDrawingLibraries()
+    internal static void CheckDrawingLibraries()
     {
         CheckLibrary("libSkiaSharp", typeof(SkiaSharp.SKBitmap).Assembly, adviceOnLinux: " and install fontconfig");
         CheckLibrary("libHarfBuzzSharp", typeof(HarfBuzzSharp.Blob).Assembly);
