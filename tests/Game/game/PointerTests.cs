@@ -35,6 +35,32 @@ public class PointerTests
         Assert.All(logic.deck!.myCards, static card => Assert.Equal(Color.White, card.GetLeftVertexColor()));
     }
 
+    [Theory]
+    [InlineData(0, 0.1, 0, 1)]
+    [InlineData(0, 0.6, 0, 2)]
+    [InlineData(0, 0.1, 20, 2)]
+    // A finger's taps each count.
+    [InlineData(1, 0.1, 0, 2)]
+    public void A_double_click_does_not_play_the_card_that_its_first_click_uncovered(int pointer, double pause, float aside, int moves)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, "0: 2S AH|1: 3D");
+        logic.SetDeclinedAutoComplete(true);
+        Vector2 place = PlaceOf(logic.allStacks[0].GetTopCard()!.Transform);
+        Tap(place);
+        game.Run(pause);
+        Tap(place + new Vector2(aside, 0));
+        game.Run(0.5);
+        Assert.Equal(moves, logic.totalMovesMade);
+
+        void Tap(Vector2 at)
+        {
+            game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerDown, at, pointer));
+            game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerUp, at, pointer));
+            game.Step(2);
+        }
+    }
+
     [Fact]
     public void A_dragged_card_follows_the_pointer_in_the_same_frame_and_slides_back_from_nowhere()
     {

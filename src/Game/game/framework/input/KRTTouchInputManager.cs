@@ -16,6 +16,10 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     private const float DOUBLE_TAP_MAX_INTERVAL = 0.5f;
 
     private Press? _press;
+
+    /// <summary>The press before this one, if it was a click of the mouse that moved cards off a column.</summary>
+    private Press? _uncoveringClick;
+
     private bool wasTouchDownLastFrame;
     private KRTCard? lastCardTouched;
     private double lastCardTouchedTime = double.NegativeInfinity;
@@ -109,7 +113,13 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         if (GetCardHitByTouch(world) is not { } card || CreateCardGroupForCardTouched(world, card) is not { } group)
             return new Press(place, world) { EmptyStack = FindStackAt(world) };
         return CanCardsBeMoved(group)
-            ? new Press(place, world) { CardHit = card, Group = group, IsGroupRemovable = group.sourceStack?.CanRemove(group) == true }
+            ? new Press(place, world)
+            {
+                CardHit = card,
+                Group = group,
+                IsGroupRemovable = group.sourceStack?.CanRemove(group) == true,
+                Column = card.myStack is { type: KRTCardStack.StackType.TABLEAU } column ? column : null,
+            }
             : null;
     }
 
@@ -148,17 +158,27 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     // The press lasts until its handlers have run: the sound of a move asks whether it was a drop.
     private void TouchEnded(Vector2 place)
     {
+        Press? uncoveringClick = _uncoveringClick;
+        _uncoveringClick = null;
         if (_press is not { } press)
             return;
         try
         {
-            Release(press, place);
+            if (IsSecondOfDoubleClick(uncoveringClick, press))
+                OnTouchEnded(ToWorld(place));
+            else
+                Release(press, place);
         }
         finally
         {
             _press = null;
         }
     }
+
+    // With a mouse, a double click is the usual way to play one card. Its second click must not play the one beneath, unseen.
+    private static bool IsSecondOfDoubleClick(Press? first, Press second) =>
+        first is not null && second is { IsMouse: true, IsDrag: false } && second.Column == first.Column &&
+        second.StartTime - first.StartTime < DOUBLE_TAP_MAX_INTERVAL && Vector2.Distance(first.Start, second.Start) <= Input.DragThreshold;
 
     private void Release(Press press, Vector2 place)
     {
@@ -211,6 +231,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         else
         {
             OnCardsTapped(world, group);
+            if (press is { IsMouse: true, Column: { } column, CardHit: { } card } && card.myStack != column)
+                _uncoveringClick = press;
             ClearSelectedCardGroup();
         }
         if (touched is not null)
@@ -275,6 +297,13 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     {
         /// <summary>In pixels of the window.</summary>
         public Vector2 Start { get; } = start;
+
+        public double StartTime { get; } = Time.Seconds;
+
+        public bool IsMouse { get; } = Input.Pointer.Id == Input.Mouse.Id;
+
+        /// <summary>The tableau pile in which its cards lay when it began.</summary>
+        public KRTCardStack? Column { get; init; }
 
         public Vector3 LastWorldPosition { get; set; } = world;
 
