@@ -34,16 +34,21 @@ internal sealed partial class Live
         });
         Keep("calendar-help-end", () => UI.ShowDailyChallengeFTUE(true));
         Keep("challenge-dealt", () => UI.DealCurrentDailyChallenge(0), 4);
-        Keep("trophy-room", () => UI.ShowTrophyRoom(Daily.archives));
+        Keep("trophy-room", ShowTrophyRoom);
         Keep("trophy-room-full", () =>
         {
-            UI.ShowTrophyRoom(Daily.archives);
+            ShowTrophyRoom();
             UI.trophyRoom!.SetYear(today.Year - 1);
         });
         for (DateTime day = today.AddDays(-1); Daily.archives.GetNumEarnedCrownsForMonth(today) < 9; day = day.AddDays(-1))
             Daily.archives.SetDataForDay(day, KRTDailyChallengeStatus.CompletedLate, 5000, 200, 110);
-        KeepMoments("crown", WinChallenge, 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7, 10, 12);
-        Keep("results-daily", static () => (UI.GetTopmostUI() as KRTLevelUpController)?.Object.AllBelow<Button>().First().Click(), 8);
+        KeepMoments("crown", WinChallenge, 0.1, 0.3, 0.6, 1.5, 2, 2.6, 3.4, 4, 4.6, 5.2, 7, 10, 12);
+        Keep("results-daily", () =>
+        {
+            if (!Daily.archives.HasChallengeBeenCompleted(today))
+                WinChallenge();
+            ClickOnUntil(UI.IsResultsUIShowing);
+        }, 3);
     }
 
     /// <summary>Pictures of something that moves, at these seconds.</summary>
@@ -62,25 +67,35 @@ internal sealed partial class Live
         _simulation.Run(4);
     }
 
+    /// <summary>Over the calendar, from where a player opens it.</summary>
+    private void ShowTrophyRoom()
+    {
+        UI.ShowDailyChallengesUI();
+        _simulation.Run(0.5);
+        UI.ShowTrophyRoom(Daily.archives);
+    }
+
     private void ShowDay(DateTime day)
     {
         UI.ShowDailyChallengesUI();
         _simulation.Run(0.5);
-        UI.dailyChallengesMenu!.SelectDay(day);
+        // Only turning to a month changes its picture.
+        UI.dailyChallengesMenu!.PopulateCalendar(day);
+        UI.dailyChallengesMenu.SelectDay(day);
     }
 
     /// <summary>Plays today's deal to its end, up to where the crown appears.</summary>
     private void WinChallenge()
     {
+        Game.gameSettings.quickPlayEnabled = false;
+        GameLogic.gameInstance!.winningAnimations!.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
+        // High enough to collect card shows, too low for goals.
+        Game.playerProfile.ResetProgression();
+        Game.playerProfile.SetPlayerProgressionLevel(3);
         UI.DealCurrentDailyChallenge(0);
         _simulation.Run(5);
         Clear();
-        foreach (KRTMoveData move in ((WendrelDeal)GameLogic.gameInstance!.currDeal!).GetSolutionMoves())
-        {
-            GameLogic.gameInstance.HandleMoveMade(move);
-            _simulation.Run(0.3);
-        }
-        while (Engine.World.Roots.SelectMany(static root => root.AllBelow<KRTDailyChallengeVictoryAnimation>()).Any() is false)
-            _simulation.Step();
+        PlaySolution(int.MaxValue);
+        WaitFor("the crown", static () => UI.uiRoot.Object.Below<KRTDailyChallengeVictoryAnimation>() is not null);
     }
 }

@@ -44,7 +44,7 @@ internal sealed partial class Live
             queue.DoUpdate(step);
             _simulation.Step();
             if (frame % (int)(every * 60) == 0)
-                pictures.Add(_renderer.Picture());
+                pictures.Add(TakePicture());
         }
         SaveFilm($"{entry.name} {show.GetAdditionalDescription()}".Trim(), pictures);
         Clear();

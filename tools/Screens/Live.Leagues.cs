@@ -29,8 +29,7 @@ internal sealed partial class Live
             PlayLeagueGame();
         Keep("league-after-game", Finish, 4.6);
         Keep("league-next-game", Finish, 8);
-        while (!leagues.humanPlayerParticipantData!.ShouldPromote())
-            PlayLeagueGame();
+        WaitFor("a promotion", () => leagues.humanPlayerParticipantData!.ShouldPromote(), PlayLeagueGame);
         Keep("league-promotion", leagues.OnEndGameFlowFinishedForLeaguesDeal, 9);
         leagues.AttemptLeaguesRestoreFromUrl("6", KRTUtil.CalcMD5("6" + VMCLeaguesManager.LEAGUES_RESTORE_MD5_SALT));
         Keep("league-highest", () => leagues.uiManager.ShowLeaguesHubUI());

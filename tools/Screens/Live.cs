@@ -9,6 +9,8 @@ namespace Wendrel.Tools.Screens;
 /// <summary>Walks through the screens of the real game in one window and keeps a picture of each.</summary>
 internal sealed partial class Live(string folder, int width, int height, float density) : IDisposable
 {
+    private const int LongestWaitSeconds = 60;
+
     private readonly SdlWindow _window = new("Live");
     private PictureRenderer _renderer = null!;
     private Simulation _simulation = null!;
@@ -68,6 +70,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("title-forms", static () => UI.ShowGenderPickerDialog(null));
         Keep("titles", ShowTitles);
         Keep("results", () => WinUntil(UI.IsResultsUIShowing), 3);
+        Keep("empty-table", ShowEmptyTable, 1.8);
         Keep("statistics-won", UI.ShowStatisticsMenu);
         Keep("leaderboard-won", () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames()));
         Keep("solution", ShowSolution, 3);
@@ -112,7 +115,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
     private void Start()
     {
         Engine.Reset();
-        _renderer = new PictureRenderer(new GlRenderer(_window));
+        _renderer = new PictureRenderer(new GlRenderer(_window)) { SkipsWindow = true };
         _simulation = new Simulation(new StartOptions { Screen = (width, height, density), Now = new DateTime(2026, 3, 12, 10, 0, 0) }, null, _renderer);
         Engine.Start(_simulation.Surroundings);
         Log.Written.Add(static e =>
@@ -121,12 +124,11 @@ internal sealed partial class Live(string folder, int width, int height, float d
                 Console.WriteLine($"  {e.Level}: {e.Text}");
         });
         Startup.Begin();
-        while (GameManager.AsGM is not { isInitialized: true })
-            _simulation.Step();
+        WaitFor("the game to start", static () => GameManager.AsGM is { isInitialized: true });
         _simulation.Run(8);
         Clear();
         if (Dark)
-            Game.SetDarkModeOption(true);
+            WearDarkMode();
         if (LeftHanded)
             Game.SetRightHandMode(false);
         UI.OnPlayMenuRandomDealPressed();
@@ -144,9 +146,43 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Clear();
     }
 
+    /// <summary>Steps the game until something is so, and fails where it never comes.</summary>
+    private void WaitFor(string what, Func<bool> isThere, Action? eachFrame = null)
+    {
+        for (int frame = 0; !isThere(); frame++)
+        {
+            if (frame == LongestWaitSeconds * _simulation.FramesPerSecond)
+            {
+                string top = WendrelUIManager.gameInstance?.GetTopmostUI()?.GetType().Name ?? "none";
+                throw new TimeoutException($"Waited {LongestWaitSeconds} s of game time for {what}. Topmost view: {top}.");
+            }
+            eachFrame?.Invoke();
+            _simulation.Step();
+        }
+    }
+
+    /// <summary>Draws the present moment once more, this time with the window.</summary>
+    private Bitmap TakePicture()
+    {
+        _renderer.SkipsWindow = false;
+        Painter.Paint(target: null);
+        _renderer.SkipsWindow = true;
+        return _renderer.Picture();
+    }
+
+    /// <summary>The setting darkens only the panels; a player who turns it on gets the dark table and cards with it.</summary>
+    private static void WearDarkMode()
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        KRTCustomizationOptions options = logic.playCustomizationOptions!;
+        logic.ChangeBackground(options.GetDarkModeBackgroundDefinition()!);
+        logic.ChangeCardVisuals(options.GetDarkModeCardFaceDefinition(), options.GetDarkModeCardBackDefinition(), forceReload: false);
+        Game.SetDarkModeOption(true);
+    }
+
     private void Save(string name)
     {
-        using Bitmap picture = _renderer.Picture();
+        using Bitmap picture = TakePicture();
         string file = $"{name}-{width}x{height}{(Dark ? "-dark" : "")}{(LeftHanded ? "-left" : "")}.png";
         File.WriteAllBytes(Path.Combine(folder, file), picture.Encode(PictureFormat.Png));
         Console.WriteLine(file);
@@ -185,11 +221,18 @@ internal sealed partial class Live(string folder, int width, int height, float d
         // The first win of a player leads to a new level.
         Game.playerProfile.ResetProgression();
         Win();
-        for (int i = 0; i < 3600 && !isThere(); i++)
-        {
-            UI.GetShowingUI<KRTLevelUpController>()?.HandleDialogCloseClicked();
-            _simulation.Step();
-        }
+        ClickOnUntil(isThere);
+    }
+
+    private void ClickOnUntil(Func<bool> isThere) =>
+        WaitFor("what follows a win", isThere, static () => UI.GetShowingUI<KRTLevelUpController>()?.HandleDialogCloseClicked());
+
+    private void ShowEmptyTable()
+    {
+        WinUntil(UI.IsResultsUIShowing);
+        Clear();
+        UI.SetUIForAfterGame();
+        UI.StartPlayButtonGlow();
     }
 
     private static void ShowRoundLevel()
@@ -219,10 +262,17 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Game.gameSettings.quickPlayEnabled = false;
         logic.DealNewWinningGame();
         _simulation.Run(5);
+        PlaySolution(moves);
+    }
+
+    private void PlaySolution(int moves)
+    {
+        GameLogic logic = GameLogic.gameInstance!;
         foreach (KRTMoveData move in ((WendrelDeal)logic.currDeal!).GetSolutionMoves().Take(moves))
         {
             logic.HandleMoveMade(move);
             _simulation.Run(0.4);
+            // Nobody can play behind an open box: left standing, the offer to finish would pile up with every move.
             Clear();
         }
     }
@@ -252,7 +302,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
     private void ShowPhoto(Type use)
     {
         string photo = Path.GetTempFileName();
-        using (Bitmap picture = _renderer.Picture())
+        using (Bitmap picture = TakePicture())
             File.WriteAllBytes(photo, picture.Encode(PictureFormat.Png));
         _simulation.Platform.NextPicture = photo;
         UI.ShowThemesPickerMenu(Page.BasicCustomization, use)!.OnCustomImageButtonPressed();

@@ -5,6 +5,10 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
 {
     private readonly List<int> _textures = [];
     private int _picture, _width, _height;
+    private bool _isInWindow;
+
+    /// <summary>Leaves out the window's draw calls, which take most of a frame's time where no graphics card helps.</summary>
+    public bool SkipsWindow { get; set; }
 
     public int MaxTextureSize => real.MaxTextureSize;
 
@@ -30,10 +34,15 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
     {
         if (target == 0 && _picture == 0)
             (_picture, _width, _height) = (Create(width, height, target: true), width, height);
-        real.Begin(target == 0 ? _picture : target, width, height, clear);
+        _isInWindow = target == 0;
+        real.Begin(target == 0 ? _picture : target, width, height, _isInWindow && SkipsWindow ? null : clear);
     }
 
-    public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles) => real.Draw(call, vertices, triangles);
+    public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
+    {
+        if (!(_isInWindow && SkipsWindow))
+            real.Draw(call, vertices, triangles);
+    }
 
     public void Present() { }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Wendrel.Tools.Screens;
 
 /// <summary>Looks after the screen files: "check" finds what is wrong in them, "render" draws them without the game.</summary>
@@ -17,6 +19,8 @@ internal static class Program
 
     private static int Main(string[] arguments)
     {
+        // A window turns these signals into an event for the game's loop, which does not run here.
+        using PosixSignalRegistration terminate = ExitOn(PosixSignal.SIGTERM), interrupt = ExitOn(PosixSignal.SIGINT);
         switch (arguments)
         {
             case ["check"]:
@@ -35,6 +39,9 @@ internal static class Program
                 return arguments is [] or ["--help" or "-h"] ? 0 : 2;
         }
     }
+
+    private static PosixSignalRegistration ExitOn(PosixSignal signal) =>
+        PosixSignalRegistration.Create(signal, static context => context.Cancel = false);
 
     private static int Check()
     {
