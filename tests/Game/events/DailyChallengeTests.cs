@@ -66,7 +66,8 @@ public class DailyChallengeTests
         AfterWinTests.Win(next);
         Assert.Equal(expected, Daily.archives.GetStatusForDay(s_day));
         // The first crown without a jewel is explained, once.
-        Assert.Equal(dealAgainAfterMidnight, UI.IsShowingUI<KRTMessageBoxController>() && GameTest.Text("titleText") == "You earned a crown");
+        Assert.Equal(
+            dealAgainAfterMidnight, UI.IsShowingUI<KRTMessageBoxController>() && GameTest.Text("titleText") == "You earned a crown");
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public partial class KRTCustomizePickerElements
     {
         optionsLayout.Cell = layout.gridCellSize;
         optionsLayout.Gap = layout.gridCellSpacing;
-        optionsLayout.Columns = Math.Max(0, layout.columnCount);
+        optionsLayout.Columns = Math.Max(0, layout.columnCount) * layout.rowsAbreast;
         optionsLayout.Align = layout.columnCount > 0 ? Align.Top : Align.TopLeft;
     }
 

@@ -157,6 +157,8 @@ public partial class KRTCustomizePickerElements
             KRTCustomizeSelector.Frame(
                 activeRowButtons[i].Rect, activeViews[i * columns].Rect, activeViews[(i + 1) * columns - 1].Rect, selector.selectorSizeIncrease);
         }
+        // The frame and its tick lie over the rows' rims.
+        selector.Object.Index = optionsLayout.Object.Children.Count - 1;
     }
 
     private void AnimateScrollToAnimatePosition(KRTCustomizeItem item)

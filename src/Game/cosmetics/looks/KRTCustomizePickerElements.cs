@@ -19,6 +19,9 @@ public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
         /// <summary>Each look fills a row, one cell for each of its pictures.</summary>
         public bool selectRow;
 
+        /// <summary>How many such rows stand side by side.</summary>
+        public int rowsAbreast = 1;
+
         public bool roundedItems;
         public bool cropImageForView;
     }
