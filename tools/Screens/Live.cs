@@ -59,6 +59,9 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("own-card-back", () => ShowPhoto(Type.CardBack));
         foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
             Keep("table-" + cloth.name.ToLowerInvariant(), () => Wear(cloth.UniqueId));
+        Keep("theme-in-use", ShowThemeInUse, 2);
+        if (Dark)
+            WearDarkMode();
         Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
         Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
         Keep("reset-statistics", UI.OnResetStatistics);
@@ -211,6 +214,13 @@ internal sealed partial class Live(string folder, int width, int height, float d
         logic.ChangeBackground(options.GetBackgroundForIdOrDefault(id)!);
         logic.ChangeCardVisuals(options.GetCardFaceForIdOrDefault(id), options.GetCardBackForIdOrDefault(id), false);
         Play(40);
+    }
+
+    private void ShowThemeInUse()
+    {
+        const int Starlight = 1002;
+        Wear(Starlight);
+        UI.CreateAndShowPremiumThemeSelector();
     }
 
     private void Win() => Play(int.MaxValue);
