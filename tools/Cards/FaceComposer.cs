@@ -7,7 +7,7 @@ namespace Wendrel.Tools.Cards;
 /// <summary>Puts cards together from drawn parts and colours them by a palette.</summary>
 internal sealed partial class FaceComposer
 {
-    private static readonly XNamespace s_svg = "http://www.w3.org/2000/svg";
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     private static readonly string[] s_suits = ["hearts", "spades", "diamonds", "clubs"],
         s_ranks = ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"];
@@ -20,7 +20,7 @@ internal sealed partial class FaceComposer
     {
         _folder = folder;
         _parts = Directory.GetFiles(Path.Combine(folder, "parts"), "*.svg")
-            .SelectMany(static file => XElement.Load(file).Element(s_svg + "defs")!.Elements())
+            .SelectMany(static file => XElement.Load(file).Element(Svg + "defs")!.Elements())
             .ToDictionary(static part => (string)part.Attribute("id")!);
     }
 
@@ -34,7 +34,7 @@ internal sealed partial class FaceComposer
             foreach ((int i, string rank) in s_ranks.Index())
             {
                 var card = XElement.Parse($"""
-                    <svg xmlns="{s_svg}" viewBox="0 0 188 280"><defs/>
+                    <svg xmlns="{Svg}" viewBox="0 0 188 280"><defs/>
                     <rect class="paper" x=".5" y=".5" width="187" height="279" rx="13"/>{rule(this, rank, suit)}</svg>
                     """);
                 AddParts(card, suit);
@@ -42,6 +42,13 @@ internal sealed partial class FaceComposer
                 File.WriteAllText(Path.Combine(target, $"{suit[0]}{i + 1}.svg"), card + "\n");
             }
         }
+    }
+
+    /// <summary>Gives any drawing the parts that it refers to, and their colours.</summary>
+    public void Complete(XElement drawing, string palette, string suit)
+    {
+        AddParts(drawing, suit);
+        Paint(drawing, ReadPalette(palette, suit));
     }
 
     /// <summary>A rank, centred across a place; its top and its size, 1 being 100 high.</summary>
@@ -69,7 +76,7 @@ internal sealed partial class FaceComposer
             part.SetAttributeValue("data-width", null);
             foreach (XAttribute attribute in part.DescendantsAndSelf().Attributes())
                 attribute.Value = attribute.Value.Replace("{suit}", suit, StringComparison.Ordinal);
-            card.Element(s_svg + "defs")!.AddFirst(part);
+            card.Element(Svg + "defs")!.AddFirst(part);
         }
     }
 
@@ -108,7 +115,7 @@ internal sealed partial class FaceComposer
         }
     }
 
-    [GeneratedRegex("""["(]#([\w-]+)[")]""")]
+    [GeneratedRegex("""(?:href="|url\()#([\w-]+)""")]
     private static partial Regex Reference();
 
     [GeneratedRegex(@"/\*.*?\*/", RegexOptions.Singleline)]
