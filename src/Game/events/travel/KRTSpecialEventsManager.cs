@@ -46,8 +46,8 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
         specialEventsNotificationsEnabled = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_ENABLED, false);
         hasBeenPromptedForNotifications = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED, false);
         _eventList.Clear();
-        while (_eventList.Count < eventDefinitionLibrary.eventDefinitions.Count || _eventList is [.., { hasStartDate: true }])
-            AddEvent(argReader);
+        foreach (KRTSpecialEventDefinition definition in eventDefinitionLibrary.eventDefinitions)
+            _eventList.Add(new KRTSpecialEventData(definition, argReader));
     }
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
@@ -92,12 +92,11 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     /// <summary>Pays the stops of wins whose results were never shown.</summary>
     public void PayOwedProgress()
     {
-        // A copy: completing a journey plans the next, which may add to the list.
         foreach (KRTSpecialEventData data in _eventList.FindAll(static data => data.owedProgress > 0))
             data.PayOwedProgress();
     }
 
-    /// <summary>Plans one when none is on or planned.</summary>
+    /// <summary>Schedules the first special event that never ran, unless one is on or waiting.</summary>
     public void ScheduleNextAvailableSpecialEvent()
     {
         foreach (KRTSpecialEventData data in _eventList.Where(static data => IsTooFarAhead(data) && !data.HasUserParticipatedInEvent()))
@@ -106,9 +105,6 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
             _eventList.Find(static data => !data.hasStartDate) is not { } next)
             return;
         ScheduleEventForFutureDate(next);
-        // So that there is always another one to plan.
-        if (next == _eventList[^1])
-            AddEvent(new KRTDictionaryStorage());
     }
 
     public virtual void ScheduleEventForFutureDate(KRTSpecialEventData data) =>
@@ -144,9 +140,6 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
 
     // Only a run with a wrong clock can have planned it.
     private static bool IsTooFarAhead(KRTSpecialEventData data) => (data.eventStartDate - KRTDateTime.Today).Days > MOST_DAYS_AHEAD;
-
-    private void AddEvent(KRTIStorageReader reader) =>
-        _eventList.Add(new KRTSpecialEventData(eventDefinitionLibrary.GetDefinition(_eventList.Count), reader));
 
     private string JoinNames(Predicate<KRTSpecialEventData> wanted) =>
         string.Concat(_eventList.Where(data => wanted(data)).Select(static data => data.eventDefinition!.name + "-"));

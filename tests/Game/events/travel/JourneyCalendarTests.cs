@@ -40,22 +40,22 @@ public class JourneyCalendarTests
     }
 
     [Fact]
-    public void After_the_last_journey_the_first_one_comes_round_again()
+    public void Each_journey_runs_once_and_after_the_last_none_is_planned()
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
-        int count = Journeys.eventDefinitionLibrary.eventDefinitions.Count;
-        for (int i = 0; i < count + 2; i++)
+        IReadOnlyList<KRTSpecialEventDefinition> library = Journeys.eventDefinitionLibrary.eventDefinitions;
+        for (int i = 0; i < library.Count; i++)
         {
             Assert.Equal(i, Journeys.eventList.ToList().FindLastIndex(static journey => journey.hasStartDate));
             Journeys.eventList[i].UpdateEventProgress(99);
             Journeys.eventList[i].SetEventSchedule(new DateTime(2026, 1, 2), 3);
             Journeys.ScheduleNextAvailableSpecialEvent();
         }
-        Assert.Equal(Journeys.eventList[0].eventDefinition!.eventName, Journeys.eventList[count].eventDefinition!.eventName);
+        Assert.Null(Journeys.GetNextEvent());
         game.Close();
         using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", game));
-        Assert.True(Journeys.eventList[count + 1].IsEventCompleted());
-        Assert.Equal(count + 4, Journeys.eventList.Count);
+        Assert.Null(Journeys.GetNextEvent());
+        Assert.Equal(string.Concat(library.Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
     }
 
     [Fact]
