@@ -28,6 +28,10 @@ public class KRTTrophyMonthView : Component
     public Image? wreathRight;
     public Image? crownTop;
     public Image trophyMain = null!;
+
+    /// <summary>The month's emblem on the cup, in its own colours whatever the metal. Small trophies have none.</summary>
+    public Image? enamel;
+
     public PlayModeLoadMode loadModeType;
 
     public Month loadedMonth { get; private set; } = Month.January;
@@ -56,6 +60,8 @@ public class KRTTrophyMonthView : Component
             _ => data.silverMaterial,
         };
         trophyMain.Color = material;
+        if (enamel is not null)
+            enamel.Color = tint;
         if (!HasWreath)
             return;
         wreathVisible = withWreath;
@@ -121,6 +127,7 @@ public class KRTTrophyMonthView : Component
         string code = isSeasonal && loadedMonth is >= Month.January and <= Month.December
             ? s_monthCodes[(int)loadedMonth - 1] : DEFAULT_CODE;
         Load(trophyMain, data.trophyFormat);
+        Load(enamel, data.enamelFormat);
         if (!HasWreath)
             return;
         Load(wreathLeft, data.wreathFormat);

@@ -1,10 +1,11 @@
 namespace KRT.UI;
 
-/// <summary>Where the trophies' pictures lie, and their colours. The pictures are white with shaded edges.</summary>
+/// <summary>Where the trophies' pictures lie, and their colours. The metal is drawn in white and greys, to be tinted.</summary>
 public sealed class KRTTrophyMonthViewData
 {
     public Color bronzeMaterial = Theme.Color("bronze"), silverMaterial = Theme.Color("silver"), goldMaterial = Theme.Color("award");
 
     /// <summary>Gets the month's short name.</summary>
-    public string assetBundlePathFormat = "art/trophies", crownFormat = "crown", wreathFormat = "wreath", trophyFormat = "trophy-{0}";
+    public string assetBundlePathFormat = "art/trophies", crownFormat = "crown", wreathFormat = "wreath", trophyFormat = "trophy-{0}",
+        enamelFormat = "enamel-{0}";
 }
