@@ -89,6 +89,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     private void OnCalendarViewDisplayed()
     {
         Sounds?.crownDrop.PlayNullCheck();
+        Start(new KRTCanvasGroupAlphaTweener(1, 0, victoryUI.lightCanvasGroup, CROWN_TO_CALENDAR_ANIMATION_DURATION));
         RectTransform day = DayIcon.crownImage.Rect;
         float scale = SizeOf(day).Y / SizeOf(victoryUI.iconView.Rect).Y;
         Start(new KRTPositionTweener(Icon.Position, CentreOf(day), Icon, true, CROWN_TO_CALENDAR_ANIMATION_DURATION));

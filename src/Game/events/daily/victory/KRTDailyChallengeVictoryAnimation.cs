@@ -11,6 +11,9 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
     /// <summary>Carries the crown, or the trophy, from place to place.</summary>
     public Transform iconRoot = null!;
 
+    /// <summary>The rays behind the icon. They fade when the crown leaves them.</summary>
+    public CanvasGroup lightCanvasGroup = null!;
+
     public KRTHotSwapImage iconView = null!;
     public Emitter? iconParticles;
     public KRTTrophyMonthView trophyView = null!;
@@ -32,6 +35,7 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
     public void SetCrownView(CrownImages crown)
     {
         ResetScaler();
+        lightCanvasGroup.Alpha = 1;
         trophyView.Object.Active = false;
         iconView.Object.Active = true;
         iconView.bank = ghostCrown.bank = crownImageBank;
@@ -42,6 +46,7 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
     public void SetTrophyView(int month, KRTDailyChallengeTrophyType trophy)
     {
         ResetScaler();
+        lightCanvasGroup.Alpha = 1;
         trophyView.Object.Active = true;
         iconView.Object.Active = false;
         trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophy), true, false);
