@@ -20,6 +20,9 @@ public partial class KRTSpecialEventsController
         approxSecondsLeft = (float)data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalSeconds;
         KRTSpecialEventDefinition definition = data.eventDefinition!;
         string name = definition.eventName.Get();
+        bool showsMap = kind is SpecialEventsPopUpType.ComingSoon or SpecialEventsPopUpType.NewEvent or SpecialEventsPopUpType.ActiveEvent;
+        if (showsMap && definition.souvenirReward.Length > 0)
+            SetSouvenirCardBackImages(definition);
         switch (kind)
         {
             case SpecialEventsPopUpType.ComingSoon:

@@ -76,7 +76,7 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
         ForEachLayout(e => e.SetIconImage(iconImageAsset?.asset));
     }
 
-    /// <summary>Shows the card back that the journey has brought.</summary>
+    /// <summary>Shows the card back that the journey brings.</summary>
     public void SetSouvenirCardBackImages(KRTSpecialEventDefinition definition)
     {
         souvenirCardBackImageAsset.UnloadSafely();
