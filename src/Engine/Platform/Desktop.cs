@@ -136,7 +136,8 @@ public static partial class Desktop
         Terminal.WriteLine(message);
         try
         {
-            SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Name, message, null);
+            // The font of the message box on X11 may lack the typographic apostrophe.
+            SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Name, message.Replace('’', '\''), null);
         }
         catch (Exception e) when (e is DllNotFoundException or BadImageFormatException)
         {
