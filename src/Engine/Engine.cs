@@ -7,8 +7,13 @@ public static class Engine
     private static readonly Static<Surroundings> s_surroundings = new();
     private static readonly Static<string> s_complaint = new();
 
-    // Slots belong to one thread; work that it starts on others finds the program here.
-    private static readonly AsyncLocal<World?> s_origin = new();
+    // Threads and tasks inherit the program of the thread that starts them.
+    private static readonly AsyncLocal<RunningProgram?> s_program = new();
+
+    internal static RunningProgram Program => s_program.Value ??
+        throw new InvalidOperationException("This thread has no program: call Engine.Reset first, or hand it an Engine.Callback.");
+
+    internal static bool HasProgram => s_program.Value is not null;
 
     internal static World World => s_world.Value!;
 
@@ -16,13 +21,10 @@ public static class Engine
     public static Surroundings Surroundings =>
         s_surroundings.Value ?? throw new InvalidOperationException("Engine.Start has not been called.");
 
-    public static bool IsRunning => s_surroundings.Value is not null;
+    public static bool IsRunning => HasProgram && s_surroundings.Value is not null;
 
     /// <summary>The one source of random numbers, which tests seed. For the main thread only.</summary>
     public static Random Random => s_surroundings.Value?.Random ?? Random.Shared;
-
-    /// <summary>Whether this thread works for a program that runs on another one.</summary>
-    internal static bool IsRunningElsewhere => !IsRunning && s_origin.Value is not null;
 
     /// <summary>Set once the program shall end; <see cref="Run"/> then returns.</summary>
     public static bool IsQuitting => Window.IsClosed;
@@ -33,7 +35,6 @@ public static class Engine
     public static void Start(Surroundings surroundings)
     {
         s_surroundings.Value = surroundings;
-        s_origin.Value = World;
         Time.Start();
         Window.Start();
     }
@@ -90,7 +91,26 @@ public static class Engine
     }
 
     /// <summary>Runs an action in the next frame. Threads and tasks that the game started may call it too.</summary>
-    public static void Post(Action action) => (s_origin.Value ?? World).Post(action);
+    public static void Post(Action action) => World.Post(action);
+
+    /// <summary>Binds an action to this program, for a thread that the program did not start, such as a native library's.</summary>
+    public static Action<T> Callback<T>(Action<T> action)
+    {
+        RunningProgram program = Program;
+        return argument =>
+        {
+            RunningProgram? before = s_program.Value;
+            s_program.Value = program;
+            try
+            {
+                action(argument);
+            }
+            finally
+            {
+                s_program.Value = before;
+            }
+        };
+    }
 
     /// <summary>Runs an action late in the next frame; it outlives every object.</summary>
     public static void NextFrame(Action action) => World.NextFrame(action);
@@ -98,13 +118,22 @@ public static class Engine
     /// <summary>Leaves the last picture in the window for this frame: what changes in two steps is only shown whole.</summary>
     public static void HoldPicture() => World.HoldsPicture = true;
 
-    /// <summary>Forgets everything: the next Start begins like a new process.</summary>
+    /// <summary>
+    /// Gives this thread a new, empty program, as in a new process; every process begins with it. The program that had this thread
+    /// as its main thread ends.
+    /// </summary>
     public static void Reset()
+    {
+        if (s_program.Value is { IsOnMainThread: true })
+            End();
+        s_program.Value = new RunningProgram();
+    }
+
+    private static void End()
     {
         DiskWorker.Stop();
         if (IsRunning)
             Surroundings.Dispose();
-        StaticSlots.Clear();
-        s_origin.Value = null;
+        Program.Clear();
     }
 }

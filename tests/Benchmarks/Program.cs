@@ -3,6 +3,7 @@ using Wendrel.Benchmarks;
 
 // Prints how the program stands against its budgets. Run it with ./bench, which builds what it measures.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Felt.Engine.Reset();
 string program = args is [var path, ..] ? path : throw new ArgumentException("Say which program to start: out/play/Wendrel");
 var results = new List<Result> { new("process start to first picture", StartUp.Measure(program), 400, "ms") };
 var (cards, garbage) = Cards.Measure();

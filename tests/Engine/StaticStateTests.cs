@@ -13,7 +13,7 @@ public class StaticStateTests
         var found =
             from assembly in new[] { typeof(Engine).Assembly, typeof(Startup).Assembly }
             from type in assembly.GetTypes()
-            where !IsMadeByCompiler(type) && type.Name != "StaticSlots"
+            where !IsMadeByCompiler(type) && type != typeof(RunningProgram)
             from field in type.GetFields(all)
             where !field.IsLiteral && !field.IsInitOnly && !IsMadeByCompiler(field)
             select $"{type.FullName}.{field.Name}";

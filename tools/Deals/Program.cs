@@ -5,6 +5,7 @@ using Wendrel;
 using Wendrel.Tools.Deals;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Felt.Engine.Reset();
 
 const string Usage = """
     Finds the deals that ship with the game, each with the moves that win it.

@@ -19,6 +19,7 @@ internal static class Program
 
     private static int Main(string[] arguments)
     {
+        Engine.Reset();
         // A window turns these signals into an event for the game's loop, which does not run here.
         using PosixSignalRegistration terminate = ExitOn(PosixSignal.SIGTERM), interrupt = ExitOn(PosixSignal.SIGINT);
         switch (arguments)

@@ -14,6 +14,7 @@ public static partial class Desktop
     /// <summary>A whole run: reads the options, opens the window, lets the game begin, and gives the exit code.</summary>
     public static int Run(string[] arguments, Action begin)
     {
+        Engine.Reset();
         if (arguments is ["--help" or "-h"])
         {
             Console.WriteLine(StartOptions.Help);

@@ -14,8 +14,7 @@ public static class DiskWorker
         public readonly ConcurrentQueue<Action> Answers = [];
     }
 
-    // The same queues: as the main thread knows them, and as the worker does.
-    private static readonly Static<Queues> s_started = new(), s_served = new();
+    private static readonly Static<Queues> s_started = new();
 
     /// <summary>Where the surroundings have no such thread, the job is done at once.</summary>
     public static void Run(Action job)
@@ -32,7 +31,7 @@ public static class DiskWorker
     /// <summary>From a job: in the next frame or at the next <see cref="Wait"/>. On the main thread: at once.</summary>
     public static void OnMainThread(Action answer)
     {
-        if (s_served.Value is not { } queues)
+        if (Engine.Program.IsOnMainThread || s_started.Value is not { } queues)
         {
             answer();
             return;
@@ -44,7 +43,7 @@ public static class DiskWorker
     /// <summary>Returns when all jobs are done and their answers have run. Within a job it does nothing.</summary>
     public static void Wait()
     {
-        if (s_started.Value is not { } queues)
+        if (!Engine.Program.IsOnMainThread || s_started.Value is not { } queues)
             return;
         var done = new TaskCompletionSource();
         queues.Jobs.Add(done.SetResult);
@@ -62,12 +61,8 @@ public static class DiskWorker
     private static Queues Start()
     {
         var queues = new Queues();
-        Action adoptFiles = Files.Share(), adoptPreferences = Preferences.Share();
         var thread = new Thread(() =>
         {
-            s_served.Value = queues;
-            adoptFiles();
-            adoptPreferences();
             foreach (Action job in queues.Jobs.GetConsumingEnumerable())
                 Do(job);
         });

@@ -5,9 +5,7 @@ namespace Felt;
 /// <summary>The program's data folder. Paths are relative to it, with "/"; a write is whole or throws.</summary>
 public static class Files
 {
-    private static readonly Static<IFiles> s_shared = new();
-
-    private static IFiles All => s_shared.Value ?? Engine.Surroundings.Files;
+    private static IFiles All => Engine.Surroundings.Files;
 
     /// <summary>The folder's full path, for what has to hand a file to others.</summary>
     public static string Root => All.Root;
@@ -33,14 +31,4 @@ public static class Files
 
     /// <summary>When the file was last written, in universal time.</summary>
     public static DateTime Written(string path) => All.Written(path);
-
-    /// <summary>Whether this thread has a data folder.</summary>
-    internal static bool AreAvailable => Engine.IsRunning || s_shared.Value is not null;
-
-    /// <summary>What another thread calls to use this folder as well.</summary>
-    internal static Action Share()
-    {
-        IFiles files = All;
-        return () => s_shared.Value = files;
-    }
 }

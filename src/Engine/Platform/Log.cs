@@ -31,7 +31,12 @@ public static class Log
 
     private static void Write(LogLevel level, string text)
     {
-        if (!Engine.IsRunning && Engine.IsRunningElsewhere)
+        if (!Engine.HasProgram)
+        {
+            Terminal.WriteLine(text);
+            return;
+        }
+        if (!Engine.Program.IsOnMainThread)
         {
             Engine.Post(() => Write(level, text));
             return;

@@ -59,7 +59,7 @@ public static class Preferences
         // Only one thread at a time writes the file.
         DiskWorker.Wait();
         State state = Now;
-        if (!state.Changed || !Files.AreAvailable)
+        if (!state.Changed || !Engine.IsRunning)
             return;
         state.Damaged?.PutAside();
         // Before the values are read: what the main thread sets meanwhile stays marked for the next time.
@@ -73,13 +73,6 @@ public static class Preferences
             state.Changed = true;
             throw;
         }
-    }
-
-    /// <summary>What another thread calls to use these preferences as well.</summary>
-    internal static Action Share()
-    {
-        State state = Now;
-        return () => s_state.Value = state;
     }
 
     private static void Write(State state)

@@ -35,17 +35,15 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public void PickPicture(Action<string> picked, Action<PickFailure> failed)
     {
-        World world = Engine.World;
         var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
         // Literals lie in the program's image and stay in place while the dialog is open.
         fixed (byte* name = "Pictures"u8, pattern = "png;jpg;jpeg;webp;bmp;gif"u8)
             *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
-        Action<Choice> chosen = choice =>
+        Action<Choice> chosen = Engine.Callback<Choice>(choice =>
         {
             NativeMemory.Free(filter);
-            Action answer = Answer(choice, picked, failed);
-            world.Post(answer);
-        };
+            Engine.Post(Answer(choice, picked, failed));
+        });
         nint context = GCHandle.ToIntPtr(GCHandle.Alloc(chosen));
         SDL_ShowOpenFileDialog(&OnChosen, context, window.Handle, filter, 1, (byte*)null, false);
     }

@@ -21,9 +21,9 @@ internal static class WarmUp
         Task text = Task.Run(static () =>
         {
             Assembly.GetEntryAssembly()?.GetTypes();
+            // A program of its own, because typefaces must not be shared between threads.
+            Engine.Reset();
             new Shaping().Get(default, "Ag");
-            // This thread's own copies of the typefaces are of no use to the game.
-            StaticSlots.Clear();
         });
         return Task.WhenAll(drawing, text);
     }

@@ -3,6 +3,7 @@ namespace Velquist;
 /// <summary>Creates the one implementation and, every frame, delivers the answers and events that have arrived.</summary>
 public sealed class SdkProvider : Component
 {
+    private static readonly Lock initializationLock = new();
     private static readonly Static<SdkApi> s_sdkImpl = new();
     private static readonly Static<Thread> s_mainThread = new();
 
@@ -11,16 +12,20 @@ public sealed class SdkProvider : Component
 
     public static SdkApi GetSdk()
     {
-        InitializeSdkImpl();
+        if (!IsInitialized)
+            InitializeSdkImpl();
         return s_sdkImpl.Value!;
     }
 
     public static void InitializeSdkImpl()
     {
-        if (IsInitialized)
-            return;
-        s_sdkImpl.Value = new VelquistSdkDummyImpl();
-        s_sdkImpl.Value.SetupCrashReporter();
+        lock (initializationLock)
+        {
+            if (IsInitialized)
+                return;
+            s_sdkImpl.Value = new VelquistSdkDummyImpl();
+            s_sdkImpl.Value.SetupCrashReporter();
+        }
     }
 
     /// <summary>The thread on which the provider was created.</summary>

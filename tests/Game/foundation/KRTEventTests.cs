@@ -8,7 +8,11 @@ public sealed class KRTEventTests : IDisposable
     private readonly List<string> _calls = [];
     private readonly List<string> _log = [];
 
-    public KRTEventTests() => Log.Written.Add(entry => _log.Add(entry.Text));
+    public KRTEventTests()
+    {
+        Felt.Engine.Reset();
+        Log.Written.Add(entry => _log.Add(entry.Text));
+    }
 
     public void Dispose() => Felt.Engine.Reset();
 

@@ -11,7 +11,11 @@ public class GoalPlayTests
     // What only other parts of the game can bring.
     private static readonly string[] s_notPlayed = ["level", "trophy-bronze", "trophy-silver", "trophy-gold", "puzzle", "win-journey"];
 
-    public static TheoryData<string> Goals => [.. ReadGoals().Select(static goal => goal.name).Except(s_notPlayed)];
+    public static TheoryData<string> Goals()
+    {
+        Engine.Reset();
+        return [.. ReadGoals().Select(static goal => goal.name).Except(s_notPlayed)];
+    }
 
     /// <summary>The games played here are short and without a detour, but nobody aims at the goal: a player gets there sooner.</summary>
     [Theory]
