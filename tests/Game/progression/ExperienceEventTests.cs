@@ -25,9 +25,9 @@ public class ExperienceEventTests
         Assert.Equal(
             expected switch
             {
-                Status.Upcoming => $"Every win brings 1.5 times the XP, starting {days.GetEventDateStartString()}.",
-                Status.Active => "Every win brings 1.5 times the XP, right now.",
-                Status.Ending => "Every win brings 1.5 times the XP, but not for much longer.",
+                Status.Upcoming => $"Every win earns 1.5× XP, starting {days.GetEventDateStartString()}.",
+                Status.Active => "Every win earns 1.5× XP, starting now.",
+                Status.Ending => "Every win earns 1.5× XP, but not for much longer.",
                 _ => "",
             },
             days.GetEventMessageMainText(expected));
