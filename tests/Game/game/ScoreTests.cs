@@ -73,7 +73,6 @@ public class ScoreTests
         Assert.Equal(-92, logic.score.value);
         // Left for a daily challenge, which is scored by other rules: the total waits.
         logic.score.ForceValue(13);
-        logic.SetCumulativeSavedScore(logic.score, true, false);
         table.Deal(WendrelDeal.CreateWinningDealForOstrel(new(9, WendrelDeal.CreateRandomDeal(3).GetEncodedDealOrder(), ""), new(default)));
         Assert.Equal((0, 13), (logic.score.value, logic.vegasCumulativeScore));
         table.Deal(WendrelDeal.CreateRandomDeal(4));

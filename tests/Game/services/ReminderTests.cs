@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.UI;
 
 namespace Wendrel.Tests.Services;
 
@@ -30,6 +31,29 @@ public class ReminderTests
     }
 
     [Fact]
+    public void A_reminder_that_falls_due_while_the_window_is_minimised_is_given_on_return()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        Remind(KRTDateTime.Now.AddHours(1));
+        game.Minimise();
+        game.Machine.Clock.Skew = TimeSpan.FromHours(2);
+        game.Restore();
+        game.RunUntil(IsReminded, 15);
+    }
+
+    [Fact]
+    public void A_reminder_waits_for_the_end_of_a_race()
+    {
+        using GameTest game = RaceTests.StartRace();
+        Remind(KRTDateTime.Now.AddSeconds(1));
+        game.Run(8);
+        Assert.False(IsReminded());
+        GameLogic.gameInstance!.OnMultiplayerMatchForfeited();
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.RunUntil(IsReminded, 15);
+    }
+
+    [Fact]
     public void A_system_without_notifications_allows_none()
     {
         using EngineTest game = EngineTest.Start(static () => { });
@@ -39,4 +63,13 @@ public class ReminderTests
         Assert.False(service.localNotificationsEnabled);
         game.ExpectError("Failed to get the Android Notification Manager!");
     }
+
+    private static void Remind(DateTime time) => KRTNotificationManager.instance.ScheduleLocalNotification(new KRTNotification("", "Play")
+    {
+        requestCode = KRTNotificationManager.comeBackRequestCodes[0],
+        notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,
+        fireDate = time,
+    });
+
+    private static bool IsReminded() => EngineTest.Sees("toastLabel") && EngineTest.Text("toastLabel") == "<u>Play</u>";
 }

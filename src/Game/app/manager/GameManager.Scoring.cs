@@ -67,22 +67,22 @@ public sealed partial class GameManager
             ShowSaveEraseCumulativePopup();
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, false);
         if (gameLogic is { } logic)
-            logic.cumulativeScoreNeedsReload = true;
+            logic.vegasTotal.OnPlainVegasChosen();
     }
 
     private void ChooseVegasCumulative()
     {
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, true);
         if (gameLogic is { } logic)
-            logic.cumulativeScoreIsDirty = true;
+            logic.vegasTotal.OnCumulativeChosen();
     }
 
     private void SaveCumulativeScore()
     {
-        // Before the first deal there is no score on the table: the stored total stays.
-        if (gameLogic is { score: { } score } logic)
-            logic.SetCumulativeSavedScore(score, false, false);
+        // Without a Vegas score on the table the stored total stays.
+        if (gameLogic is { score: VegasScore score } logic)
+            logic.vegasTotal.Keep(score);
     }
 
-    private void EraseCumulativeScore() => gameLogic?.EraseCumulativeSavedScore();
+    private void EraseCumulativeScore() => gameLogic?.vegasTotal.Erase();
 }

@@ -119,6 +119,8 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void OnResume()
     {
+        // First, for scheduling anew drops what is overdue.
+        KRTNotificationManager.instance?.ShowDueLocalNotifications();
         KRTServerTimeManager.instance?.FetchLatestTime(null);
         KRTAnalyticsManager.instance?.OnAppResume();
         KRTNotificationManager.instance?.ClearAllLocalNotifications();

@@ -20,8 +20,11 @@ public abstract partial class KRTGameManagerBase
                 KRTUtil.AndroidMoveTaskToBack();
             return;
         }
+        // A move is undone only where the player can see it.
+        if (gameLogicBase is not { } logic || !logic.CanCardsBeTouchedRightNow())
+            return;
         _isBackKeyUndoing = true;
-        gameLogicBase?.StartHoldUndoBehavior();
+        logic.StartHoldUndoBehavior();
     }
 
     public virtual void OnAndroidBackButtonReleased()
@@ -29,7 +32,7 @@ public abstract partial class KRTGameManagerBase
         if (!_isBackKeyUndoing || gameLogicBase is not { } logic)
             return;
         _isBackKeyUndoing = false;
-        if (!logic.isPerformingHoldUndo)
+        if (!logic.isPerformingHoldUndo && logic.CanCardsBeTouchedRightNow())
             logic.PerformUndo();
         logic.StopHoldUndoBehavior();
     }

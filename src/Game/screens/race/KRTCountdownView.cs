@@ -9,6 +9,7 @@ public class KRTCountdownView : Component, KRTIPresentableUIView
 {
     private int numCountDownSeconds;
     private Action? onCountDownComplete;
+    private KRTGenericTweener? _second;
 
     public ClipPlayer countdownAnimator = null!;
     public Label countdownLabel = null!;
@@ -26,9 +27,18 @@ public class KRTCountdownView : Component, KRTIPresentableUIView
         ShowNext();
     }
 
+    /// <summary>Its callback will not run.</summary>
+    public void CancelCountdown()
+    {
+        _second?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
+        _second = null;
+        onCountDownComplete = null;
+    }
+
     public void ViewWasDismissed() => Object.Destroy();
 
-    public bool HandleBackButtonPressed() => false;
+    /// <summary>The key never reaches what lies below.</summary>
+    public bool HandleBackButtonPressed() => true;
 
     public KRTPresentationParams? GetPresentationParams() => null;
 
@@ -53,11 +63,19 @@ public class KRTCountdownView : Component, KRTIPresentableUIView
     }
 
     // One second each, however long the clip is.
-    private static void Play(ClipPlayer player, Action onComplete) => new KRTGenericTweener(
-        (float factor) =>
-        {
-            if (player.Live()?.DefaultClip is { } clip)
-                player.Sample(clip, factor);
-        },
-        argOnComplete: () => onComplete()).Start();
+    private void Play(ClipPlayer player, Action onComplete)
+    {
+        _second = new KRTGenericTweener(
+            (float factor) =>
+            {
+                if (player.Live()?.DefaultClip is { } clip)
+                    player.Sample(clip, factor);
+            },
+            argOnComplete: () =>
+            {
+                _second = null;
+                onComplete();
+            });
+        _second.Start();
+    }
 }

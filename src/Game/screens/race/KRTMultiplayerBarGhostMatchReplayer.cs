@@ -26,6 +26,12 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
         DealNextMatch();
     }
 
+    public override void Stop()
+    {
+        base.Stop();
+        RemoveCountdown();
+    }
+
     protected override void DoDealNextMatch()
     {
         base.DoDealNextMatch();
@@ -48,10 +54,9 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
 
     protected virtual void OnCountDownComplete()
     {
+        // In this order: a view that leaves steps the game, and the race would take the old game's table for its finished deal.
+        RemoveCountdown();
         currentMatchState = MultiplayerMatchState.WaitingForMatchDeal;
-        if (countDownView.Live() is { } view)
-            KRTUIManager.instance?.DismissView(view);
-        countDownView = null;
     }
 
     public abstract int GetPlayersScore();
@@ -92,6 +97,15 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
     protected abstract Color GetBarColorForScore(int score, int otherScore);
 
     protected abstract KRTCountdownView? CreateCountdownView();
+
+    private void RemoveCountdown()
+    {
+        if (countDownView is not { } view)
+            return;
+        countDownView = null;
+        view.CancelCountdown();
+        KRTUIManager.instance.DismissView(view);
+    }
 
     private static string NameOf(string? name)
     {

@@ -27,6 +27,12 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     /// <summary>The next recorded move; as many have been made.</summary>
     public int currentOpponentMoveIndex { get; private set; }
 
+    /// <summary>The game that the race will replace still lies on the table, hidden.</summary>
+    public bool IsCountingDown => currentMatchState == MultiplayerMatchState.WaitingForMatchStart;
+
+    /// <summary>From the race's deal to its end: moves score.</summary>
+    protected bool IsMatchRunning => currentMatchState is MultiplayerMatchState.WaitingForMatchDeal or MultiplayerMatchState.PlayingMatch;
+
     protected KRTGameLogic gameLogic { get; private set; } = null!;
 
     protected KRTMultiplayerGhostMatches ghostMatches { get; private set; } = new();
@@ -63,14 +69,27 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         KRTUIManager.instance?.StopPlayButtonGlow();
     }
 
+    /// <summary>Whether a deal is this race's own.</summary>
+    public bool IsWaitingForDeal(KRTDealBase deal, bool isReplay) =>
+        currentMatchState == MultiplayerMatchState.WaitingForMatchDeal && deal.type == KRTDealBase.Type.Multi && !isReplay;
+
+    /// <summary>Takes down everything that the series has made. The game logic calls it on every way out.</summary>
+    public virtual void Stop()
+    {
+        currentMatchState = MultiplayerMatchState.MatchEnded;
+        endGameSequences.CancelAllSequences(performComplete: false);
+        victorySequenceInstance?.CancelSequence(performCallback: false, immediate: true);
+        victorySequenceInstance = null;
+        gameLogic.SettleWin();
+    }
+
     public virtual void DoUpdate(KRTTimeVals timeVals)
     {
         if (currentMatchState == MultiplayerMatchState.WaitingForMatchDeal && gameLogic.gameState == KRTGameLogic.State.Normal)
             OnMatchDealt();
         switch (currentMatchState)
         {
-            // Nobody gains while the cards are still on their way, also when they are dealt again.
-            case MultiplayerMatchState.PlayingMatch when gameLogic.gameState == KRTGameLogic.State.Normal:
+            case MultiplayerMatchState.PlayingMatch:
                 matchTime = Math.Min(matchTime + timeVals.deltaGameTime, GetMultiplayerMatchDuration());
                 if (HasMatchTimedOut())
                     HandleMatchTimedOut();

@@ -97,7 +97,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     }
 
     /// <summary>The player stepped back: the request stays open until the next one takes its place.</summary>
-    public void OnMultiplayerPrerequisitesFailed() => handlingMultiplayerPrerequisites = false;
+    public virtual void OnMultiplayerPrerequisitesFailed() => handlingMultiplayerPrerequisites = false;
 
     public virtual void ClearCachedMatches() => multiplayerMatches = null;
 

@@ -36,6 +36,13 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
             OnMultiplayerPrerequisitesFailed);
     }
 
+    /// <summary>The special event's button had made room for the race.</summary>
+    public override void OnMultiplayerPrerequisitesFailed()
+    {
+        base.OnMultiplayerPrerequisitesFailed();
+        GameLogic.gameInstance!.UpdateSpecialEventToolbar();
+    }
+
     protected override KRTMultiplayerGhostMatches? LoadMultiplayerMatch()
     {
         string folder = GameManager.AsGM?.gameSettings.drawOption == DrawOption.DrawThree

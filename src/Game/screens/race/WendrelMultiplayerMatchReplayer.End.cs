@@ -77,23 +77,16 @@ public partial class WendrelMultiplayerMatchReplayer
         base.OnRematchRequested();
     }
 
-    protected override void OnRematchQuit()
+    public override void Stop()
     {
+        base.Stop();
+        if (ui is not { } screens)
+            return;
+        screens.RemoveMultiplayerBar();
+        screens.SetToolbarShowing(true);
+        screens.SetUIButtonInteraction(true);
         ShowHeaderValues(true);
-        base.OnRematchQuit();
-    }
-
-    protected override void OnMultiplayerEnd()
-    {
-        if (ui is { } screens)
-        {
-            screens.RemoveMultiplayerBar();
-            screens.SetToolbarShowing(true);
-            screens.SetHeaderButtonInteraction(true);
-            screens.SetToolBarButtonInteraction(true);
-        }
-        gameLogic.StopAutoComplete();
-        base.OnMultiplayerEnd();
+        logic.UpdateSpecialEventToolbar();
     }
 
     private static void ShowHeaderValues(bool asChosen)

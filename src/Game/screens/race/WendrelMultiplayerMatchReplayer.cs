@@ -74,8 +74,6 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     protected override void OnCountDownComplete()
     {
         base.OnCountDownComplete();
-        if (game?.gameSettings.vegasCumulativeEnabled == true && logic is { currDeal.scoringOption: ScoringOption.Vegas, score: { } score })
-            logic.SetCumulativeSavedScore(score, false, true);
         if (ghostMatch is { } match)
             logic.DealGame(WendrelDeal.CreateMultiplayerDeal(match), false);
     }
@@ -85,6 +83,8 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
 
     public override void HandlePlayerMove(KRTMoveData move)
     {
+        if (!IsMatchRunning)
+            return;
         int points = GetPointsForMove(move);
         playerScore += points;
         UpdateMultiplayerBarScores();
@@ -118,8 +118,7 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     /// <summary>Both sides may still score while the deal is on its way, but a race that has ended stays ended.</summary>
     private void CheckIfMatchEnded()
     {
-        if (currentMatchState is MultiplayerMatchState.WaitingForMatchDeal or MultiplayerMatchState.PlayingMatch &&
-            Math.Max(playerScore, opponentScore) >= MAX_WEN_MULTIPLAYER_SCORE)
+        if (IsMatchRunning && Math.Max(playerScore, opponentScore) >= MAX_WEN_MULTIPLAYER_SCORE)
             HandleMatchEnd();
     }
 

@@ -72,5 +72,7 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
             CancelLocalNotification((int)code);
     }
 
+    public override void ShowDueLocalNotifications() => nativeNotificationService?.ShowWhatIsDue();
+
     public override void ClearAllLocalNotifications() => nativeNotificationService?.ClearAllNotifications();
 }

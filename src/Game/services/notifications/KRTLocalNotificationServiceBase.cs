@@ -16,6 +16,9 @@ public class KRTLocalNotificationServiceBase
 
     public virtual void CancelAllLocalNotifications() { }
 
+    /// <summary>Shows what fell due while no frames ran.</summary>
+    public virtual void ShowDueLocalNotifications() { }
+
     /// <summary>Takes back what was already shown.</summary>
     public virtual void ClearAllLocalNotifications() { }
 

@@ -88,6 +88,8 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
 
     public void CancelAllLocalNotifications() => localNotificationService.CancelAllLocalNotifications();
 
+    public void ShowDueLocalNotifications() => localNotificationService.ShowDueLocalNotifications();
+
     public void ClearAllLocalNotifications() => localNotificationService.ClearAllLocalNotifications();
 
     public void RegisterForLocalNotifications(Action<bool>? callback) => localNotificationService.RegisterForLocalNotifications(callback);

@@ -41,7 +41,7 @@ public sealed class KRTNotificationServices
     /// <summary>A toast goes by itself: nothing lies in a tray.</summary>
     public void ClearAllNotifications() { }
 
-    private void ShowWhatIsDue()
+    public void ShowWhatIsDue()
     {
         long now = KRTDateTime.UtcNow.MillisecondsSinceEpoch();
         List<int>? due = null;
@@ -70,12 +70,18 @@ public sealed class KRTNotificationServices
 
     private static void Show(Scheduled notification)
     {
-        KRTUIManager.instance?.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig(
-            notification.Body, ToastImages.None, TOAST_SECONDS,
-            () => KRTGameManagerBase.instance?.OpenNotification(notification.UserInfo), argShouldUnderlineTextIfTappable: true));
+        KRTUIManager.instance?.EnqueueToast(KRTToastManager.ToastType.DealInfo, new ReminderToast(notification));
         if (!Window.IsFocused)
             Engine.Surroundings.Platform.RequestAttention();
     }
 
     private sealed record Scheduled(long Time, long Repeat, string Channel, string Title, string Body, string UserInfo);
+
+    private sealed class ReminderToast(Scheduled notification) : KRTToastConfig(
+        notification.Body, ToastImages.None, TOAST_SECONDS, () => KRTGameManagerBase.instance.OpenNotification(notification.UserInfo),
+        argShouldUnderlineTextIfTappable: true)
+    {
+        // A click on it leads to another deal, which would end what is running.
+        public override bool MustWait() => KRTGameLogic.instance is { IsSpecialGameDealt: true } or { isAutoCompleteRunning: true };
+    }
 }

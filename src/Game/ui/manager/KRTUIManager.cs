@@ -1,5 +1,6 @@
 using KRT.Common;
 using KRT.Goals;
+using KRT.Loading;
 
 namespace KRT.UI;
 
@@ -81,6 +82,9 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public override bool OnAndroidBackButtonPressed()
     {
+        // What blocks the clicks blocks the key, also before there is a spinner to take it.
+        if (KRTLoadingScreenController.isCoveringGame || (loadingIndicator is { IsLoading: true } spinner && !IsViewDisplayed(spinner)))
+            return true;
         // The titles drop from a bar above the view that is open.
         if (progressionBarController is { visible: true } bar && bar.IsTitlePopupVisible())
         {

@@ -78,26 +78,25 @@ public class KRTToastManager : KRTIUpdatable
         if (currentToastInstance is null)
         {
             // Asked here, since the method makes garbage even when it does nothing.
-            if (toastQueue.Count > 0)
-                ShowToast();
+            int next = toastQueue.FindIndex(static toast => !toast.Config.MustWait());
+            if (next >= 0 && CanShowToast())
+                ShowToast(next);
             return;
         }
         if (isToastTweeningIn || isToastTweeningOut)
             return;
         toastTimer += argTimeVals.deltaGameTime;
         // One may still have been on its way in when the game was won.
-        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || IsWinCelebrated)
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || IsWinCelebrated || current.Config.MustWait())
             DismissToast();
     }
 
     public void HandleScreenSizeChanged(KRTLayout argNewLayout) => currentToastInstance?.HandleScreenSizeChanged(argNewLayout);
 
-    private void ShowToast()
+    private void ShowToast(int index)
     {
-        if (toastQueue.Count == 0 || !CanShowToast())
-            return;
-        ToastDisplayInfo next = toastQueue[0];
-        toastQueue.RemoveAt(0);
+        ToastDisplayInfo next = toastQueue[index];
+        toastQueue.RemoveAt(index);
         if (!next.Config.IsStillValid() || GetInstance(next.Type) is not { } toast)
             return;
         currentToastInfo = next;

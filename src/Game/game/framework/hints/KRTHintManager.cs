@@ -43,6 +43,7 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
     public virtual bool CanShowHints() => gameLogic is
     {
         gameState: KRTGameLogic.State.Normal, IsGameInProgress: true, IsGameBeingReplayed: false, isAutoCompleteRunning: false,
+        multiplayerReplayer: not { IsCountingDown: true },
     };
 
     /// <summary>The player asks for a hint: every useful move is shown in turn.</summary>

@@ -136,6 +136,13 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
     /// <summary>The cards were put in place without their flight.</summary>
     public void SkipToNextMove() => OnMovePerformed();
 
+    /// <summary>Ends at once, and tells nobody.</summary>
+    public void AbortReplay()
+    {
+        ResetReplayer();
+        KRTUIManager.instance?.HideReplayControls();
+    }
+
     public void EndReplay() => ResetReplayer();
 
     public void ResetReplayer()

@@ -31,7 +31,10 @@ public abstract partial class KRTGameLogic
 
     public virtual bool CanNewGameBeDealt(KRTDealBase deal) => true;
 
-    /// <summary>Deals. Every way of starting a game ends here; a deal that cannot be dealt leaves the table as it is.</summary>
+    /// <summary>
+    /// Deals. Every way of starting a game ends here, and ends a solution or a race whose deal it is not. A deal that cannot be dealt
+    /// leaves the table as it is.
+    /// </summary>
     public virtual void DealGame(KRTDealBase? deal, bool isReplay)
     {
         if (deal is null || !deal.IsValidDeal())
@@ -51,6 +54,7 @@ public abstract partial class KRTGameLogic
         DropWinningSequences();
         FinishDealAnimationImmediately();
         KRTTouchInputManager.instance?.LetGoOfCards();
+        EndModesOtherThanThatOf(deal, isReplay);
         uiManager?.DismissResultsUI();
         uiManager?.SetUIForAfterGame();
         uiManager?.ShowHUD(true);

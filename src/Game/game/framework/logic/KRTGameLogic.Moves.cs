@@ -76,6 +76,8 @@ public abstract partial class KRTGameLogic
     /// <summary>The player asks for a hint.</summary>
     public virtual void PerformHints()
     {
+        if (multiplayerReplayer is { IsCountingDown: true })
+            return;
         logicStateBase.hintsUsed++;
         hintManagerBase?.PerformHints();
     }

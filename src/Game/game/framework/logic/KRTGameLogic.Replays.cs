@@ -24,6 +24,8 @@ public abstract partial class KRTGameLogic
             return;
         // The offer may lie over a deal that is still being laid out.
         FinishDealAnimationImmediately();
+        AbortSolution();
+        AbortRace();
         playerLogicStateBase.ResetToBeginning();
         // What the player has seen is what the player may try afterwards.
         playerLogicStateBase.currDealBase = deal;
@@ -78,6 +80,9 @@ public abstract partial class KRTGameLogic
 
     public virtual void RequestMultiplayerMatch()
     {
+        // After a race that has ended, the series goes on with the next set.
+        if (multiplayerReplayer?.HasMatchEnded() == false)
+            AbortRace();
         if (KRTMultiplayerManager.instance is { } manager)
             manager.RequestMultiplayerMatch(OnMultiplayerMatchRequestCompleted);
         else
@@ -86,8 +91,13 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnMultiplayerMatchRequestCompleted(KRTMultiplayerGhostMatches? matches)
     {
-        if (matches is { HasMatchesLeft: true })
-            DoStartMultiplayerMatch(matches);
+        if (matches is not { HasMatchesLeft: true })
+        {
+            OnMultiplayerMatchRequestFailed();
+            return;
+        }
+        AbortSolution();
+        DoStartMultiplayerMatch(matches);
     }
 
     public virtual void DoStartMultiplayerMatch(KRTMultiplayerGhostMatches matches) { }
@@ -102,8 +112,7 @@ public abstract partial class KRTGameLogic
     /// <summary>The player leaves the races.</summary>
     public virtual void OnMultiplayerEnded()
     {
-        multiplayerReplayer = null;
-        KRTMultiplayerManager.instance?.ClearCachedMatches();
+        CleanUpAfterMultiplayerSession();
         KRTAdManager.instance?.DisplayAd(null, null, null, 0);
     }
 
@@ -111,11 +120,72 @@ public abstract partial class KRTGameLogic
     {
         if (multiplayerReplayer is not { } race)
             return;
+        CountForfeit(race);
         race.OnMultiplayerMatchForfeited();
-        OnGameLost();
+    }
+
+    /// <summary>Every way out of a series of races ends here.</summary>
+    public virtual void CleanUpAfterMultiplayerSession()
+    {
+        // The race lets go of the buttons only when it is no longer attached.
+        KRTMultiplayerGhostMatchReplayer? race = multiplayerReplayer;
         multiplayerReplayer = null;
+        race?.Stop();
+        StopAutoComplete();
+        KRTMultiplayerManager.instance?.ClearCachedMatches();
+        playerLogicStateBase.ResetToBeginning();
     }
 
     public virtual KRTMultiplayerGhostMatch? GetGhostMatchFromCurrentGame() =>
         logicStateBase.currDealBase is null ? null : logicStateBase.ToGhostMatch();
+
+    private void OnMultiplayerMatchRequestFailed()
+    {
+        if (IsPlayingMultiplayerMatch)
+            OnMultiplayerEnded();
+        if (uiManager is not { } ui)
+            return;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_LOAD_ERROR_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_LOAD_ERROR_MESSAGE))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
+    }
+
+    private void EndModesOtherThanThatOf(KRTDealBase deal, bool isReplay)
+    {
+        // A solution deals once, as it starts: until then its state holds no deal.
+        if (replayLogicStateBase.currDealBase is not null)
+            AbortSolution();
+        if (multiplayerReplayer?.IsWaitingForDeal(deal, isReplay) == false)
+            AbortRace();
+    }
+
+    /// <summary>Ends a solution without its closing question: something else takes the table.</summary>
+    private void AbortSolution()
+    {
+        if (replayer is not { IsActive: true } solution)
+            return;
+        FinishDealAnimationImmediately();
+        solution.AbortReplay();
+    }
+
+    /// <summary>Forfeits a race without opening the play menu: something else takes the table.</summary>
+    private void AbortRace()
+    {
+        if (multiplayerReplayer is not { } race)
+            return;
+        FinishDealAnimationImmediately();
+        CountForfeit(race);
+        CleanUpAfterMultiplayerSession();
+    }
+
+    // During the countdown the table still holds the game that the race was about to replace.
+    private void CountForfeit(KRTMultiplayerGhostMatchReplayer race)
+    {
+        if (race.IsCountingDown)
+            CheckForLostGame(playerLogicStateBase, replayingSameDeal: false);
+        else if (IsGameInProgress)
+            OnGameLost();
+    }
 }

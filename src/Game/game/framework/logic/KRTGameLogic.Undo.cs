@@ -62,7 +62,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void UpdateUndoButton(KRTTimeVals timeVals)
     {
-        if (holdUndoTotalTime < 0 || holdUndoBehavior is not { } behavior)
+        if (holdUndoTotalTime < 0 || holdUndoBehavior is not { } behavior || !CanCardsBeTouchedRightNow())
             return;
         holdUndoTotalTime += timeVals.deltaRealTime;
         holdUndoTimeUntilNextTrigger -= timeVals.deltaRealTime;

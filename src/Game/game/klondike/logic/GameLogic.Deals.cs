@@ -110,12 +110,6 @@ public sealed partial class GameLogic
             DealNumberedDeal(number);
     }
 
-    public override void DealDailyChallenge(DateTime day, Action<bool>? callback)
-    {
-        StoreCumulativeScoreBeforeLeaving();
-        base.DealDailyChallenge(day, callback);
-    }
-
     public override void DealGameForSpecialEvent()
     {
         base.DealGameForSpecialEvent();
@@ -126,7 +120,6 @@ public sealed partial class GameLogic
             return;
         }
         int seed = KRTSpecialEventsManager.instance.GetDealSeedForActiveSpecialEvent();
-        StoreCumulativeScoreBeforeLeaving();
         DealGameForSpecialEvent(seed > 0 ? seed : GetRandomSeedFromAdParams());
     }
 
@@ -144,7 +137,6 @@ public sealed partial class GameLogic
         int number = events.GetCurrentDealNumber();
         if (number < 0)
             return;
-        StoreCumulativeScoreBeforeLeaving();
         DealGame(WendrelDeal.CreateWeeklyEventDeal(number), false);
         events.OnWeeklyEventGameDelt();
     }

@@ -17,8 +17,8 @@ public sealed partial class GameLogic
         if (!gameWonPendingAnim || !ShouldDoWinningSequence() || score is null)
             return;
         score.AdjustScoreForGameWon();
-        if (IsPlayingVegasCumulative)
-            SetCumulativeSavedScore(score, false, false);
+        if (CumulativeScore is { } total)
+            vegasTotal.Keep(total);
         base.OnGameWon();
         lastGameScoreInfo = string.Format(CultureInfo.InvariantCulture, "Won: {0}", score.value);
     }

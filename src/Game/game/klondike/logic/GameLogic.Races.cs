@@ -7,6 +7,9 @@ public sealed partial class GameLogic
 {
     public override void DoStartMultiplayerMatch(KRTMultiplayerGhostMatches matches)
     {
+        // Not only with the race's deal: from the countdown on, a save leaves out the game on the table and its score.
+        StoreCumulativeScoreBeforeLeaving();
+        hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
         multiplayerReplayer ??= new WendrelMultiplayerMatchReplayer();
         multiplayerReplayer.InitializeReplayer(this, matches, OnMultiplayerMatchEnded, OnMultiplayerEnded);
         UpdatePlayfieldBrandingPositioning();
@@ -15,6 +18,11 @@ public sealed partial class GameLogic
     public override void OnMultiplayerMatchRequestCompleted(KRTMultiplayerGhostMatches? matches)
     {
         base.OnMultiplayerMatchRequestCompleted(matches);
+        if (!IsPlayingMultiplayerMatch)
+        {
+            UpdateSpecialEventToolbar();
+            return;
+        }
         audioHooks?.multiplayerPlayerGainsLead?.LoadClip();
         audioHooks?.multiplayerOpponentGainsLead?.LoadClip();
     }
@@ -40,33 +48,17 @@ public sealed partial class GameLogic
             ReportGameWonAnalytics(deal, result, dailyChallengeResults);
     }
 
-    public override void OnMultiplayerMatchForfeited()
-    {
-        base.OnMultiplayerMatchForfeited();
-        logicState.gameInProgress = false;
-    }
-
     public override void OnMultiplayerEnded()
     {
         CleanUpAfterMultiplayerSession();
         SetUIForAfterMultiPlayerSession();
         gameUI?.ShowPlayMenu();
-        UpdatePlayfieldBrandingPositioning();
     }
 
-    public void CleanUpAfterMultiplayerSession()
+    public override void CleanUpAfterMultiplayerSession()
     {
-        StopAutoComplete();
-        multiplayerReplayer = null;
-        KRTMultiplayerManager.instance?.ClearCachedMatches();
-        gameUI?.RemoveMultiplayerBar();
-        if (uiManager?.inGameHeader is { } header && Settings is { } settings)
-        {
-            header.SetScoreVisibility(settings.showScoreText);
-            header.SetTimeVisibility(settings.showTimeMovesText);
-            header.SetMovesVisibility(settings.showTimeMovesText);
-        }
-        _playerState.ResetToBeginning();
+        base.CleanUpAfterMultiplayerSession();
+        UpdatePlayfieldBrandingPositioning();
         audioHooks?.multiplayerPlayerGainsLead?.UnloadClip();
         audioHooks?.multiplayerOpponentGainsLead?.UnloadClip();
     }

@@ -6,9 +6,7 @@ public sealed partial class GameLogic
 {
     private const string NEXT_TUTORIAL_DEAL_INDEX = "NextTutorialDealIndex", FTUE_OVERLAY_LEADERBOARD = "FTUE_OVERLAY_LEADERBOARD",
         FTUE_OVERLAY_CALENDAR = "FTUE_OVERLAY_CALENDAR", FTUE_VX_TOOLBAR_KEY = "FTUE_VX_TOOLBAR_KEY",
-        RED_X_MESSAGE_EVER_SEEN = "RED_X_MESSAGE_EVER_SEEN", VEGAS_CUMULATIVE_STORED_SCORE = "vegas_cumulative_stored_score",
-        DIRTY_CUMULATIVE_SCORE = "dirty_cumulative_score", HAS_VEGAS_CUMULATIVE_SCORE_STORED = "has_vegas_cumulative_score",
-        DEAL_ENTRY_POINT = "GameLogic_DealEntryPoint";
+        RED_X_MESSAGE_EVER_SEEN = "RED_X_MESSAGE_EVER_SEEN", DEAL_ENTRY_POINT = "GameLogic_DealEntryPoint";
 
     /// <summary>The interrupted game, from loading until it lies on the table again.</summary>
     private GameState? savedGameState;
@@ -22,9 +20,7 @@ public sealed partial class GameLogic
         writer.SetBool(FTUE_OVERLAY_CALENDAR, shouldShowFTUECalendarOverlay);
         writer.SetBool(FTUE_VX_TOOLBAR_KEY, shouldShowFTUEToolbarLandscape);
         writer.SetBool(RED_X_MESSAGE_EVER_SEEN, redXMessageEverSeen);
-        writer.SetInt(VEGAS_CUMULATIVE_STORED_SCORE, savedVegasCumulative);
-        writer.SetBool(DIRTY_CUMULATIVE_SCORE, cumulativeScoreIsDirty);
-        writer.SetBool(HAS_VEGAS_CUMULATIVE_SCORE_STORED, cumulativeScoreNeedsReload);
+        vegasTotal.SaveMyData(writer);
         writer.SetInt(DEAL_ENTRY_POINT, (int)lastKnownDealEntryPoint);
     }
 
@@ -38,9 +34,7 @@ public sealed partial class GameLogic
         shouldShowFTUECalendarOverlay = reader.GetBool(FTUE_OVERLAY_CALENDAR, knowsOlderVersion);
         shouldShowFTUEToolbarLandscape = reader.GetBool(FTUE_VX_TOOLBAR_KEY, knowsOlderVersion);
         redXMessageEverSeen = reader.GetBool(RED_X_MESSAGE_EVER_SEEN, false);
-        savedVegasCumulative = reader.GetInt(VEGAS_CUMULATIVE_STORED_SCORE, 0);
-        cumulativeScoreIsDirty = reader.GetBool(DIRTY_CUMULATIVE_SCORE, false);
-        cumulativeScoreNeedsReload = reader.GetBool(HAS_VEGAS_CUMULATIVE_SCORE_STORED, cumulativeScoreNeedsReload);
+        vegasTotal.LoadMyData(reader);
         lastKnownDealEntryPoint = (DealEntryPoint)reader.GetInt(DEAL_ENTRY_POINT, 0);
     }
 

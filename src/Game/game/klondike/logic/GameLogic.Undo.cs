@@ -11,6 +11,8 @@ public sealed partial class GameLogic
         GameLogicState state = logicState;
         if (state.moveDataStack.Count == 0 || gameState == State.Dealing || !IsGameInProgress || gameWonPendingAnim || isAutoCompleteRunning)
             return;
+        if (multiplayerReplayer is { IsCountingDown: true })
+            return;
         // The key can be pressed in the middle of a drag, whose cards would then belong to another pile.
         KRTTouchInputManager.instance?.LetGoOfCards();
         LogEvent(AnalyticsServices.Flurry, "ToolbarUndo");

@@ -37,14 +37,6 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
             RefreshGoalsIfNeeded(false);
     }
 
-    /// <summary>A race ends before the goal's game is dealt.</summary>
-    public override void DealGameForGoal(KRTGoal goal)
-    {
-        if (GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Multi } logic)
-            logic.CleanUpAfterMultiplayerSession();
-        base.DealGameForGoal(goal);
-    }
-
     public override void LoadMyData(KRTIStorageReader argReader)
     {
         base.LoadMyData(argReader);
