@@ -34,14 +34,15 @@ public abstract partial class KRTGameManagerBase
     /// Writes everything that outlives the program. Skipped before the game has loaded; within a second of the last save it waits
     /// for that second to pass.
     /// </summary>
-    public void SavePreferences(bool ignoreMinTimeBetweenSavesRule, bool ignoreInitializedRule, bool saveCloudData)
+    public void SavePreferences(bool ignoreMinTimeBetweenSavesRule = false, bool ignoreInitializedRule = false, bool saveCloudData = false)
     {
         if (!savingIsAllowed || (!ignoreInitializedRule && !isInitialized))
             return;
         if (!ignoreMinTimeBetweenSavesRule && timeOfLastSave >= 0 && Time.Seconds - timeOfLastSave <= MIN_SECONDS_BETWEEN_SAVES)
         {
             // What is to be saved may be a won game: dropping it would lose what the win has earned if the program were killed.
-            _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(MIN_SECONDS_BETWEEN_SAVES, _ => SavePreferences(true, false, saveCloudData));
+            _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(
+                MIN_SECONDS_BETWEEN_SAVES, _ => SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: saveCloudData));
             return;
         }
         _laterSave?.Stop();
@@ -176,7 +177,7 @@ public abstract partial class KRTGameManagerBase
     private void HandleFocus(bool haveFocus)
     {
         if (!haveFocus)
-            SavePreferences(false, false, false);
+            SavePreferences();
     }
 
     protected virtual void HandleQuit()

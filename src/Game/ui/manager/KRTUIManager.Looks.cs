@@ -187,7 +187,7 @@ public abstract partial class KRTUIManager
         logic.ChangeCardVisuals(cardFace ?? logic.CurrentCardFace, cardBack ?? logic.CurrentCardBack, false);
         if (gameManager is { } manager)
         {
-            manager.SavePreferences(true, false, true);
+            manager.SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: true);
             // Who asked for the dark look switches it on again.
             manager.baseSettings.isDarkModeEnabled = false;
         }

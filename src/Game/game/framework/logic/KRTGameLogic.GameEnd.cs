@@ -48,7 +48,7 @@ public abstract partial class KRTGameLogic
         dailyChallengeResults = KRTDailyChallengeResults.None;
         BookWin(deal, result);
         Contain(
-            () => gameManager?.SavePreferences(false, false, true),
+            () => gameManager?.SavePreferences(saveCloudData: true),
             () => ReportGameWon(deal, result),
             StopAutoComplete,
             () => HandleUIForGameWon(deal, result, dailyChallengeResults),
