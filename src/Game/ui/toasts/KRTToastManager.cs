@@ -87,7 +87,8 @@ public class KRTToastManager : KRTIUpdatable
             return;
         toastTimer += argTimeVals.deltaGameTime;
         // One may still have been on its way in when the game was won.
-        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || IsWinCelebrated || current.Config.MustWait())
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || IsWinCelebrated ||
+            current.Config.MustWait())
             DismissToast();
     }
 
