@@ -62,9 +62,6 @@ public class NicknameTests
         later.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         name = GameManager.AsGM!.nicknameManager!;
         Assert.Equal(("Ros", id, true), (name.nickname, name.nicknameUuid, name.HasValidNickname));
-        // A race goes by the name with the publisher, who knows none.
-        KRTMultiplayerManager.instance!.RequestMultiplayerMatch(static _ => { });
-        Assert.Equal((".", false), (name.nickname, name.HasValidNickname));
         game.ExpectError("URL asset on Winning Deals Manager", times: 2);
         game.ExpectError("Failed the fetch the player's ID");
     }
@@ -111,11 +108,11 @@ public class NicknameTests
     }
 
     [Theory]
-    [InlineData("4711", true, 4711)]
-    [InlineData("-5", true, -5)]
-    [InlineData("", false, 0)]
-    [InlineData("12 Error", false, 0)]
-    public void The_players_number_is_kept_until_a_request_fails(string answer, bool isSet, int number)
+    [InlineData("4711", 4711)]
+    [InlineData("-5", -5)]
+    [InlineData("", 7)]
+    [InlineData("12 Error", 7)]
+    public void Only_a_good_answer_replaces_the_players_number(string answer, int number)
     {
         using var game = EngineTest.Start(static () => new SceneObject("ids").Add<KRTPlayerIDManager>());
         KRTPlayerIDManager ids = KRTPlayerIDManager.instance;
@@ -125,11 +122,10 @@ public class NicknameTests
         ids.SaveMyData(store);
         ids.HandleResponse("8");
         ids.LoadMyData(store);
-        Assert.Equal((isSet, number), (ids.HasValidPlayerID, ids.GetPlayerID));
+        Assert.Equal((true, number), (ids.HasValidPlayerID, ids.GetPlayerID));
         bool? heard = null;
         ids.GetPlayerIDForUsername("Ros", set => heard = set);
-        Assert.False(heard);
-        Assert.False(ids.HasValidPlayerID);
-        game.ExpectError("Failed the fetch the player's ID", times: isSet ? 1 : 2);
+        Assert.Equal((true, number), (heard, ids.GetPlayerID));
+        game.ExpectError("Failed the fetch the player's ID", times: number == 7 ? 2 : 1);
     }
 }

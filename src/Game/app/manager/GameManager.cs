@@ -14,6 +14,9 @@ public sealed partial class GameManager : KRTGameManagerBase
 
     public WendrelUserSettings gameSettings { get; } = new();
 
+    /// <summary>Races last only seconds, for trying what follows them.</summary>
+    public bool debugShortMultiplayerGames { get; set; }
+
     public override KRTUserSettings baseSettings => gameSettings;
 
     protected override void OnCreate()

@@ -50,12 +50,12 @@ public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManage
             parameters);
     }
 
+    // A request that fails says nothing against the number that is already known.
     internal void HandleResponse(string content)
     {
-        playerIDSet = int.TryParse(content, CultureInfo.InvariantCulture, out playerID) && !content.Contains("err", StringComparison.OrdinalIgnoreCase);
-        if (playerIDSet)
-            return;
-        playerID = 0;
-        KRTLogger.LogErrorFormat("Failed the fetch the player's ID. Reason: {0}", content);
+        if (int.TryParse(content, CultureInfo.InvariantCulture, out int number))
+            (playerIDSet, playerID) = (true, number);
+        else
+            KRTLogger.LogErrorFormat("Failed the fetch the player's ID. Reason: {0}", content);
     }
 }

@@ -9,6 +9,9 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
 
+    private const float TABLET_FONT_SIZE = 40, TABLET_MAX_WIDTH = 450, PHONE_FONT_SIZE = 75, PHONE_MAX_WIDTH = 400;
+
+    private KRTNativeTextAtlas? nameAtlas;
     private KRTTweenerBase? toggleAnimation;
     private KRTAsset<Sprite>? playerAvatarAsset, opponentAvatarAsset;
 
@@ -26,7 +29,30 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
         PlaceLayout();
     }
 
-    public void UpdatePlayerNames(string argFirst, string argSecond) => UpdatePlayerNameLabels(argFirst, argSecond);
+    public void UpdatePlayerNames(string argFirst, string argSecond) => UpdatePlayerNameImages(argFirst, argSecond);
+
+    /// <summary>Shows names in any script. When they cannot be rendered, the labels show what they can.</summary>
+    public virtual void UpdatePlayerNameImages(string argFirst, string argSecond)
+    {
+        if (nameAtlas is not null && nameAtlas.ContainsSprite(argFirst) && nameAtlas.ContainsSprite(argSecond))
+        {
+            ShowNames(nameAtlas);
+            return;
+        }
+        CleanUpNames();
+        (float fontSize, float maxWidth) =
+            KRTUtil.IsDeviceTablet() ? (TABLET_FONT_SIZE, TABLET_MAX_WIDTH) : (PHONE_FONT_SIZE, PHONE_MAX_WIDTH);
+        KRTNativeTextHandler.RenderTextToAtlas([argFirst, argSecond], fontSize, maxWidth, atlas =>
+        {
+            nameAtlas = atlas;
+            if (atlas is null)
+                UpdatePlayerNameLabels(argFirst, argSecond);
+            else
+                ShowNames(atlas);
+        });
+
+        void ShowNames(KRTNativeTextAtlas atlas) => ForEachLayout(e => e.UpdatePlayerNameImages(atlas[argFirst]!, atlas[argSecond]!));
+    }
 
     public virtual void UpdatePlayerNameLabels(string argFirst, string argSecond) =>
         ForEachLayout(e => e.UpdatePlayerNameLabels(argFirst, argSecond));
@@ -83,6 +109,7 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
     public void CleanupBar()
     {
         ForEachLayout(static e => e.UpdatePlayerAvatars(null, null));
+        CleanUpNames();
         CleanUpAvatarAssetBundles();
     }
 
@@ -95,8 +122,16 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 
     protected override void OnDestroy()
     {
+        nameAtlas?.Dispose();
         CleanUpAvatarAssetBundles();
         base.OnDestroy();
+    }
+
+    private void CleanUpNames()
+    {
+        UpdatePlayerNameLabels("", "");
+        nameAtlas?.Dispose();
+        nameAtlas = null;
     }
 
     private float GetLayoutHeight() => isToolbarShowing ? 0 : -toggleTravelDistance;

@@ -19,7 +19,7 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
 
     public KRTMultiplayerPlayerBar leftPlayerBar = null!;
     public KRTMultiplayerPlayerBar rightPlayerBar = null!;
-    public ClipPlayer? centerParticleAnim;
+    public ClipPlayer centerParticleAnim = null!;
 
     public float GetHeight() => barContainer.LocalScale.Y * heightReference.Height;
 
@@ -27,6 +27,12 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
     {
         leftPlayerBar.UpdateUsernameEditor(argFirst);
         rightPlayerBar.UpdateUsernameEditor(argSecond);
+    }
+
+    public virtual void UpdatePlayerNameImages(KRTAtlasSprite argFirst, KRTAtlasSprite argSecond)
+    {
+        leftPlayerBar.UpdateUserNameImage(argFirst);
+        rightPlayerBar.UpdateUserNameImage(argSecond);
     }
 
     public void UpdatePlayerAvatars(Sprite? argLeft, Sprite? argRight)
@@ -53,10 +59,10 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
 
     public void FireCenterParticles()
     {
-        if (centerParticleAnim is not { } burst || centerAnimTween is not null)
+        if (centerAnimTween is not null || !Object.ActiveInTree)
             return;
-        burst.Object.Active = true;
-        centerAnimTween = KRTEngineAnimationTweener.GetPooledTween(burst, argOnComplete: () => centerAnimTween = null);
+        centerParticleAnim.Object.Active = true;
+        centerAnimTween = KRTEngineAnimationTweener.GetPooledTween(centerParticleAnim, argOnComplete: () => centerAnimTween = null);
         centerAnimTween?.Start();
     }
 
@@ -65,8 +71,7 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
         leftPlayerBar.StopParticles();
         rightPlayerBar.StopParticles();
         CleanUpCenterAnim();
-        if (centerParticleAnim is { } burst)
-            burst.Object.Active = false;
+        centerParticleAnim.Object.Active = false;
     }
 
     public void CleanUpCenterAnim()

@@ -14,6 +14,8 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     /// <summary>Stands in the results for who has no time to show.</summary>
     public const string EMPTY_RESULT_STRING = "---";
 
+    private const float QUICK_VICTORY_TIME_LIMIT = 5;
+
     private Action? onMatchEnded, onMultiplayerEnded;
     private float currentOpponentMoveTimer;
 
@@ -187,7 +189,50 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         ShowResultsScreen();
     }
 
-    protected abstract List<KRTIWinningSequence> GetEndGameSequences(KRTGameWonResult result);
+    private List<KRTIWinningSequence> GetEndGameSequences(KRTGameWonResult result)
+    {
+        List<KRTIWinningSequence> steps = [];
+        KRTUIManager ui = KRTUIManager.instance;
+        bool isQuick = ui.ShouldUseQuickVictoryAnimation();
+        if (isQuick)
+        {
+            KRTGameWonExpResult? experience = result.expResult;
+            string header = experience is not null && experience.HasExtraBonus()
+                ? KRTVictoryExperienceAnimation.GetBonusXPString(experience)
+                : "";
+            string subHeader = KRTLocalization.Get(LocKey.KRT.ADD_XP, experience?.GetTotalExpApplied() ?? 0);
+            victorySequenceInstance = ui.CreateVictorySequence(header, subHeader, newRecord: false);
+            steps.Add(victorySequenceInstance);
+        }
+        if (CreateCardShow(isQuick) is { } show)
+            steps.Add(show);
+        steps.AddRange(gameLogic.GetProgressionWinningSequences(result.expResult, victorySequenceInstance));
+        KRTGameLogic.AddGoalWinningSequences(steps);
+        return steps;
+    }
+
+    private KRTWinningAnimationBase? CreateCardShow(bool isQuick)
+    {
+        if (gameLogic.playfieldBase is not { deck: { } cards } playfield)
+            return null;
+        // The quick banner stands for as long as the step after it lasts.
+        if (KRTGameManagerBase.instance.baseSettings.skipWinningCardAnimations)
+            return isQuick ? new KRTWinningAnimationEmpty(cards, QUICK_VICTORY_TIME_LIMIT) : null;
+        if (GetPlayerWonAnimation(playfield) is not { } show)
+            return null;
+        show.Initialize(
+            playfield.GetWinningAnimationFoundationCardStacks(), cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
+            playfield.GetCurrentCardRect());
+        if (isQuick)
+        {
+            show.timeLimit = QUICK_VICTORY_TIME_LIMIT;
+            show.centerOnRectParameters = true;
+        }
+        return show;
+    }
+
+    /// <summary>The winning animation of a won or tied race, still to be initialised; null when there is none.</summary>
+    protected abstract KRTWinningAnimationBase? GetPlayerWonAnimation(KRTPlayfield playfield);
 
     protected abstract void ShowResultsScreen();
 

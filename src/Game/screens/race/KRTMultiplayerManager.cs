@@ -41,9 +41,8 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     {
         onRequestCompleted = argOnCompleted;
         multiplayerMatches = null;
-        // In races the player goes by the name that he has with the publisher.
-        string handle = GetPublisherHandle();
-        if (KRTGameManagerBase.instance?.nicknameManager is { } name && !(name.HasValidNickname && name.nickname == handle))
+        // In races the player goes by the publisher's name, if there is one.
+        if (GetPublisherHandle() is { } handle && KRTGameManagerBase.instance?.nicknameManager is { } name && name.nickname != handle)
             name.SetUpdatedNickname(handle);
         OnMultiplayerNicknameSet();
     }
@@ -103,7 +102,10 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
 
     protected abstract KRTMultiplayerGhostMatches? LoadMultiplayerMatch();
 
-    /// <summary>The player's name with the publisher; nobody is signed in there.</summary>
-    protected virtual string GetPublisherHandle() =>
-        (VelquistSdk.IsInitialized ? VelquistPlayerIdentity.GetCurrentPlayer()?.handle : null) ?? KRTNickname.ANONYMOUS_NICKNAME;
+    /// <summary>The player's name with the publisher; null while nobody is signed in there.</summary>
+    protected virtual string? GetPublisherHandle()
+    {
+        string? handle = VelquistSdk.IsInitialized ? VelquistPlayerIdentity.GetCurrentPlayer()?.handle : null;
+        return KRTNickname.IsValidNickname(handle) ? handle : null;
+    }
 }

@@ -1,3 +1,4 @@
+using KRT.Common;
 using KRT.Localization;
 
 namespace KRT.UI;
@@ -7,25 +8,28 @@ public class KRTMultiplayerPlayerBar : Component
 {
     public const string MULTIPLAYER_SCORE_FORMAT = "{0}";
 
-    public Label? nameLabelEditor;
-    public Image? nameLabelTexture;
+    public Label nameLabelEditor = null!;
+    public KRTNameImage nameLabelTexture = null!;
     public Label scoreLabel = null!;
     public KRTHorizontalFill fill = null!;
     public Image fillImage = null!;
     public Image playerAvatar = null!;
-    public Emitter? barParticles;
+    public Emitter barParticles = null!;
 
     /// <summary>The leader's golden rim.</summary>
     public Graphic? leadRim;
 
     public void UpdateUsernameEditor(string argName)
     {
-        if (nameLabelEditor is not { } label)
-            return;
-        label.Text = argName;
-        label.Object.Active = true;
-        if (nameLabelTexture is { } picture)
-            picture.Object.Active = false;
+        nameLabelEditor.Text = argName;
+        nameLabelEditor.Object.Active = true;
+        nameLabelTexture.Hide();
+    }
+
+    public void UpdateUserNameImage(KRTAtlasSprite argName)
+    {
+        nameLabelTexture.Show(argName);
+        nameLabelEditor.Object.Active = false;
     }
 
     public void UpdateScore(int argScore, float argFill, Color argColor)
@@ -37,7 +41,7 @@ public class KRTMultiplayerPlayerBar : Component
 
     public void SetPlayerAvatar(Sprite? argPicture) => playerAvatar.Sprite = argPicture;
 
-    public void FireParticles() => barParticles?.Play();
+    public void FireParticles() => barParticles.Play();
 
-    public void StopParticles() => barParticles?.Stop();
+    public void StopParticles() => barParticles.Stop();
 }

@@ -8,11 +8,23 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
 {
     private const int MAX_NAME_PICKS = 100;
 
+    // The tableau, the foundations, the stock and the waste.
+    private const int NUM_STACKS = GameLogic.NUM_TABLEAUSTACKS + GameLogic.NUM_FOUNDATIONSTACKS + 2;
+
     private string[]? possibleOpponentNames;
 
     public string draw1MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw1";
 
     public string draw3MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw3";
+
+    /// <summary>The winning animation of a won or tied race. It is in no pack, so races give none of the collection away.</summary>
+    public KRTWinningAnimationObject? playerWonAnimation { get; set; } = new()
+    {
+        name = "Race",
+        animType = KRTWinningAnimationObject.AnimType.PATH_SHAPE,
+        sideCount = 5,
+        skipCount = 2,
+    };
 
     public static WendrelMultiplayerManager? gameInstance => instance as WendrelMultiplayerManager;
 
@@ -54,7 +66,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
             Log.Error($"Unable to find AssetBundle at path: {folder}");
             return null;
         }
-        if (KRTMultiplayerGhostMatches.Parse(Content.Load<string>(files[Engine.Random.Next(files.Length)])) is not { } set)
+        if (ParsePlayableMatches(Content.Load<string>(files[Engine.Random.Next(files.Length)])) is not { } set)
         {
             Log.Error("Failed to load multiplayer match, failed to parse match JSON.");
             return null;
@@ -63,6 +75,29 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
         foreach (KRTMultiplayerGhostMatch match in set.matches)
             match.opponentDisplayName = name;
         return set;
+    }
+
+    /// <summary>Leaves out the matches that cannot be raced; null when none is left.</summary>
+    internal static KRTMultiplayerGhostMatches? ParsePlayableMatches(string? text)
+    {
+        if (KRTMultiplayerGhostMatches.Parse(text) is not { } set)
+            return null;
+        set.matches.RemoveAll(static match => !IsPlayable(match));
+        return set.HasMatchesLeft ? set : null;
+    }
+
+    private static bool IsPlayable(KRTMultiplayerGhostMatch? match) =>
+        match is { deckString: { } deck, opponentMiniMoves: { Count: > 0 } moves } && IsWholeDeck(deck) &&
+        moves.TrueForAll(static move =>
+            move is { f: >= 0 and < NUM_STACKS, o: >= 0 and < NUM_STACKS, c: >= 0 and <= KRTDeck.NUM_CARDS_IN_STANDARD_DECK });
+
+    // Every deal holds the same cards, so any one serves to compare with.
+    private static bool IsWholeDeck(string deck)
+    {
+        return SortedCards(deck).SequenceEqual(SortedCards(WendrelDeal.CreateNumberedDeal(1, 1).GetEncodedDealOrder()));
+
+        static IEnumerable<string> SortedCards(string text) =>
+            text.Where(static c => c != ' ').Chunk(2).Select(static card => new string(card)).Order(StringComparer.Ordinal);
     }
 
     private string PickOpponentName()

@@ -7,6 +7,11 @@ namespace Wendrel;
 // What follows a race.
 public partial class WendrelMultiplayerMatchReplayer
 {
+    private KRTWinningAnimationBase? cachedWinAnimation;
+
+    // A prepared animation fits only the cards and the window that it was built for.
+    private (KRTDeck? Deck, Rect Camera) cachedWinAnimationTable;
+
     protected override void HandleMatchEnd()
     {
         KRTMultiplayerPlayerState result = GetPlayerState();
@@ -27,20 +32,12 @@ public partial class WendrelMultiplayerMatchReplayer
         ShowHeaderValues(false);
     }
 
-    protected override List<KRTIWinningSequence> GetEndGameSequences(KRTGameWonResult result)
+    protected override KRTWinningAnimationBase? GetPlayerWonAnimation(KRTPlayfield playfield)
     {
-        List<KRTIWinningSequence> steps = [];
-        if (gameLogic is { winningAnimations: { } shows, playfieldBase: { deck: { } cards } playfield } && game?.gameSettings.skipWinningCardAnimations != true)
-        {
-            IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
-            KRTWinningAnimationBase show = shows.CreateRandomAnimation(
-                foundations, cards, playfield.GetWinningRect(), playfield.GetCameraRect(), playfield.GetCurrentCardRect());
-            show.Initialize(foundations, cards, playfield.GetWinningRect(), playfield.GetCameraRect(), playfield.GetCurrentCardRect());
-            steps.Add(show);
-        }
-        steps.AddRange(gameLogic.GetProgressionWinningSequences(result.expResult, victorySequenceInstance));
-        KRTGameLogic.AddGoalWinningSequences(steps);
-        return steps;
+        bool stillFits = cachedWinAnimationTable == (playfield.deck, playfield.GetCameraRect());
+        KRTWinningAnimationBase? prepared = stillFits ? cachedWinAnimation : null;
+        cachedWinAnimation = null;
+        return prepared ?? CreateWinAnimation(playfield);
     }
 
     protected override void ShowResultsScreen()
@@ -87,6 +84,24 @@ public partial class WendrelMultiplayerMatchReplayer
         screens.SetUIButtonInteraction(true);
         ShowHeaderValues(true);
         logic.UpdateSpecialEventToolbar();
+    }
+
+    private void CacheWinAnimation()
+    {
+        cachedWinAnimation = null;
+        if (!gameLogic.cacheWinningAnimation || gameLogic.playfieldBase is not { } playfield)
+            return;
+        cachedWinAnimation = CreateWinAnimation(playfield);
+        cachedWinAnimationTable = (playfield.deck, playfield.GetCameraRect());
+    }
+
+    private static KRTWinningAnimationBase? CreateWinAnimation(KRTPlayfield playfield)
+    {
+        if (WendrelMultiplayerManager.gameInstance!.playerWonAnimation is not { } animation || playfield.deck is not { } cards)
+            return null;
+        return animation.GetWinningAnimation(
+            playfield.GetWinningAnimationFoundationCardStacks(), cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
+            playfield.GetCurrentCardRect());
     }
 
     private static void ShowHeaderValues(bool asChosen)

@@ -31,7 +31,8 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
 
     public override int GetOpponentsScore() => opponentScore;
 
-    public override float GetMultiplayerMatchDuration() => WENDREL_MATCH_DURATION;
+    public override float GetMultiplayerMatchDuration() =>
+        game is { debugShortMultiplayerGames: true } ? WENDREL_DEBUG_MATCH_DURATION : WENDREL_MATCH_DURATION;
 
     protected override int GetMaxScore() => MAX_WEN_MULTIPLAYER_SCORE;
 
@@ -45,14 +46,8 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     protected override KRTAvatarDefinition? GetAvatarForPlayer() =>
         Designs?.GetAvatarForIDorDefault(game?.avatarID ?? 0);
 
-    /// <summary>Always the same face for a match, but never the player's own.</summary>
-    protected override KRTAvatarDefinition? GetAvatarForOpponent(KRTMultiplayerGhostMatch match)
-    {
-        if (Designs is not { avatarDefinitions.Count: var count and > 0 } options)
-            return null;
-        KRTAvatarDefinition? face = options.GetAvatarForIDorDefault(match.matchId % count);
-        return face == GetAvatarForPlayer() ? options.avatarDefinitions.FirstOrDefault(other => other != face && other.IsActive) ?? face : face;
-    }
+    protected override KRTAvatarDefinition? GetAvatarForOpponent(KRTMultiplayerGhostMatch match) =>
+        Designs is { avatarDefinitions.Count: var count and > 0 } options ? options.GetAvatarForIDorDefault(match.matchId % count) : null;
 
     protected override void DoDealNextMatch()
     {
@@ -68,6 +63,7 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
             screen.inGameHeader?.SetScoreText("0");
             screen.inGameHeader?.SetMovesText("0");
         }
+        CacheWinAnimation();
         base.DoDealNextMatch();
     }
 

@@ -13,11 +13,14 @@ public abstract partial class KRTUIManager
     private KRTVictoryAnimation? youWinVictoryAnimation;
     private KRTQuickVictoryAnimation? quickYouWinVictoryAnimation;
 
+    /// <summary>Off in this game.</summary>
+    public bool useQuickVictoryAnimation { get; set; }
+
     /// <summary>So long the cards wait for the short banner, in seconds.</summary>
     public virtual float quickVictoryCardAnimationDelay => 0.5f;
 
     /// <summary>A short banner above the card show, instead of a long one before it.</summary>
-    public virtual bool ShouldUseQuickVictoryAnimation() => false;
+    public virtual bool ShouldUseQuickVictoryAnimation() => useQuickVictoryAnimation;
 
     public virtual KRTIWinningSequence CreateVictorySequence(string header, string subHeader, bool newRecord)
     {

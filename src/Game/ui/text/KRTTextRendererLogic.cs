@@ -14,7 +14,7 @@ public sealed class KRTTextRendererLogic : KRTINativeTextRendererLogic
         {
             using var picture = new Bitmap(places.width, places.height);
             for (int i = 0; i < lines.Length; i++)
-                picture.Draw(lines[i], Matrix3x2.CreateTranslation(places[i].x, places.height - places[i].y - places[i].height));
+                picture.Draw(lines[i], Matrix3x2.CreateTranslation(places[i].x, places[i].y));
             atlas = new Texture(picture);
             places.NormalizePackedRects();
         }
