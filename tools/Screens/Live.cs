@@ -77,8 +77,17 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("statistics-won", UI.ShowStatisticsMenu);
         Keep("leaderboard-won", () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames()));
         Keep("solution", ShowSolution, 3);
+        Keep("deal-board", static () =>
+            KRTDailyChallengesManager.instance.GetChallengeForDay(KRTDateTime.Today, KRTDateTime.Now, ShowDealBoard));
+        Keep("play-menu-tabs", ShowPlayMenuWithEverything);
+        KRTPlayMenuHeaderManager.instance.featureSupported = false;
+        UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, false);
+        Keep("play-menu-joined", static () =>
+            UI.ShowView(UI.InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu-joined")!)));
+        Keep("results-puzzle", ShowPuzzleResults);
         KeepDailyChallenges();
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
+        Keep("race-lead", static () => GameLogic.gameInstance!.multiplayerReplayer?.HandlePlayerMove(TakeTheLead()), 0.25);
         Keep("give-up-race", () => UI.ShowPlayMenu());
         KeepPuzzle();
         Keep("race-without-toolbar", ShowHintWithoutToolbar);
@@ -243,6 +252,35 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Clear();
         UI.SetUIForAfterGame();
         UI.StartPlayButtonGlow();
+    }
+
+    private static KRTMoveData TakeTheLead() => KRTMoveData.FromMiniMoveData([new KRTMiniMoveData { o = 7, c = 12, t = -1 }])![0];
+
+    private static void ShowDealBoard(KRTDealBase? deal)
+    {
+        deal!.scoreLeaderboard.entries.AddRange(
+            [new("Marlow", 7385, 212, 104), new("Ωμέγα", 6420, 247, 131), new(".", 5980, 260, 140), new("", 5100, 301, 152)]);
+        UI.ShowLeaderboardForWinningDeal(deal, true, "Leaderboard", "March 12", UI.GetLeaderboardNames(), UI.GetYourBestHeaders());
+    }
+
+    private static void ShowPlayMenuWithEverything()
+    {
+        KRTPlayMenuHeaderManager.instance.featureSupported = true;
+        UI.ShowPlayMenu();
+        UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, true);
+        UI.playMenu.ForEachLayout(static e =>
+        {
+            e.SetPuzzlePieceIconsEnabled(true);
+            e.SetWeeklyEventsBadge(true, Content.Load<Sprite>("Images/Events/Weekly_Badges/winter-harbour"));
+        });
+    }
+
+    private static void ShowPuzzleResults()
+    {
+        KRTResultsController results = UI.ShowResultsUI(false, null);
+        results.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
+        results.SetResultIcon(KRTResultIcons.PuzzlePiece);
+        results.SetPuzzlePieceTimerEnabled(true);
     }
 
     private static void ShowRoundLevel()

@@ -77,14 +77,7 @@ public class ListView : ScrollView
         if (index < 0 || index >= _count)
             return;
         Stop();
-        int place = index;
-        if (Loop)
-        {
-            // The nearest of its repetitions.
-            int here = NearestPlace(Offset + ViewLength / 2), turn = (here - index + (here >= index ? _count / 2 : -_count / 2)) / _count;
-            place = index + turn * _count;
-        }
-        float goal = Limit(MiddleOf(place) - ViewLength / 2);
+        float goal = OffsetOfCell(index);
         if (animated)
         {
             _goal = goal;
@@ -92,6 +85,18 @@ public class ListView : ScrollView
         }
         Shift(goal - Offset);
         _isSnapped = true;
+        ShowCells();
+    }
+
+    /// <summary>How far the list has to scroll until a cell is in the middle.</summary>
+    public float WayToCell(int index) => index < 0 || index >= _count ? 0 : OffsetOfCell(index) - Offset;
+
+    /// <summary>For motions that the list's user times. The list does not snap meanwhile.</summary>
+    public void ScrollBy(float way)
+    {
+        _goal = null;
+        _isSnapped = true;
+        Shift(way);
         ShowCells();
     }
 
@@ -170,6 +175,18 @@ public class ListView : ScrollView
     private float Offset => Content.Live() is null ? 0 : X ? View.X - Inner.X : Inner.Top - View.Top;
 
     private void Shift(float way) => Move(X ? new Vector2(-way, 0) : new Vector2(0, way));
+
+    private float OffsetOfCell(int index)
+    {
+        int place = index;
+        if (Loop)
+        {
+            // The nearest of its repetitions.
+            int here = NearestPlace(Offset + ViewLength / 2), turn = (here - index + (here >= index ? _count / 2 : -_count / 2)) / _count;
+            place = index + turn * _count;
+        }
+        return Limit(MiddleOf(place) - ViewLength / 2);
+    }
 
     private int Wrap(int place) => _count == 0 ? 0 : (place % _count + _count) % _count;
 

@@ -23,8 +23,11 @@ public class LeagueGameTests
         Assert.Null(LeagueGame.Current.GetSubManager<VMCIPlayer>());
         LeagueTable.Finish(9, 7, 5, 3);
         string before = Describe();
-        Leagues.SuspendCurrentLeaguesGame(new LeagueSuspendedGame.Game { Score = 42 });
+        var live = new LeagueSuspendedGame.Game { Score = 42 };
+        Leagues.SuspendCurrentLeaguesGame(live);
+        live.Score = 7;
         LeagueGame.Current.Save();
+        Assert.Equal(7, live.Score);
         first.Kill();
 
         using EngineTest second = LeagueGame.Start("--now 2026-03-02T12:00", withScreens: false, first);
@@ -58,8 +61,10 @@ public class LeagueGameTests
         static string Link(string tier) => $"wendrel://launch?lrst={tier}&lrsth={KRTUtil.CalcMD5(tier + VMCLeaguesManager.LEAGUES_RESTORE_MD5_SALT)}";
     }
 
-    [Fact]
-    public void A_game_is_counted_and_leads_into_the_next_league()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_is_counted_and_leads_into_the_next_league(bool byDimmer)
     {
         using EngineTest game = StartWithScreens();
         VMCLeaguesParticipantData human = Leagues.GetHumanPlayerParticipantData()!;
@@ -78,7 +83,10 @@ public class LeagueGameTests
         game.RunUntil(static () => UI.IsShowingUI<VMCLeaguesPromotionController>(), 12);
         game.Run(0.5);
         Assert.Equal("Silver League", EngineTest.Text("leagueInfoLabel"));
-        game.Click("nextButton");
+        if (byDimmer)
+            game.ClickAt(new Vector2(10, 10));
+        else
+            game.Click("nextButton");
         game.Run(2.5);
         Assert.Equal(("Silver League", "54"), (EngineTest.Text("tierLabel"), PointsOfPlayer()));
         // The help had to wait for a quiet moment.
@@ -116,6 +124,29 @@ public class LeagueGameTests
         Leagues.uiManager.ShowLeaguesHubUI();
         game.Run(0.5);
         Assert.Equal(KRTLayout.LayoutOrientations.Landscape, Hub.layoutType.orientation);
+    }
+
+    [Fact]
+    public void The_footer_for_two_sides_shows_the_player_against_the_opponent()
+    {
+        using EngineTest game = StartWithScreens();
+        var footer = Content.Load<Template>("screens/league-next-game-sides")!.Create<VMCLeaguesHub1v1NextGameView>(Hub.nextGameContainer);
+        footer.playerTeamAvatars[0].SetAvatarSprite(Content.Load<Sprite>("art/icons/star"));
+        footer.Populate();
+        Assert.Same(VMCLeaguesManager.HumanAvatar, footer.playerTeamAvatars[0].avatarIcon!.Sprite);
+        Assert.Same(Leagues.GetActiveLeaguesPlayer(1)!.participantDefinition!.avatar, footer.leagueOpponents[0].avatarIcon!.Sprite);
+    }
+
+    [Fact]
+    public void A_laurel_without_a_prize_stays_a_laurel()
+    {
+        using EngineTest game = StartWithScreens();
+        VMCLeaguesTierDefinition tier = Leagues.GetCurrentLeagueTier();
+        (tier.prizeSprite, tier.laurelSprite) = (null, Content.Load<Sprite>("art/leagues/laurel-bronze"));
+        Leagues.uiManager.ShowLeaguesHubUI();
+        VMCLeaguesBadge badge = Hub.playerTier.Object.Below<VMCLeaguesBadge>()!;
+        Assert.Equal((false, true), (badge.prizeImage.Object.Active, badge.laurelImage.Object.Active));
+        Assert.Same(tier.laurelSprite, badge.laurelImage.Sprite);
     }
 
     [Fact]

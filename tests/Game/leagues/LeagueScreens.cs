@@ -26,13 +26,8 @@ internal sealed class LeagueScreens : VMCUIManager
 
     protected override bool IsToolbarButtonsActive() => true;
 
-    protected override KRTPlayMenuController BuildPlayMenuController()
-    {
-        var menu = InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
-        // Klondike's menu has no button for ordinary games.
-        menu.ForEachLayout(static e => e.numberedDealButton = e.replayDealButton);
-        return menu;
-    }
+    protected override KRTPlayMenuController BuildPlayMenuController() =>
+        InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);
 
     protected override void DealNewGameFromPlayMenu() => GamesDealt++;
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.Common;
 using KRT.Social;
 
@@ -42,6 +43,34 @@ public class SocialTests
         Assert.Equal("ten\u001F100\u001Edone\u001F100\u001Ehundred\u001F10\u001Equick\u001F100\u001E", store.GetString("SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", ""));
     }
 
+    [Theory]
+    [InlineData("12.5", ",")]
+    [InlineData("12,5", ".")]
+    public void Saved_percents_mean_the_same_in_every_culture(string saved, string separator)
+    {
+        const string key = "SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS";
+        using var clock = EngineTest.Start(static () => { });
+        CultureInfo before = CultureInfo.CurrentCulture;
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        culture.NumberFormat.NumberDecimalSeparator = separator;
+        culture.NumberFormat.NumberGroupSeparator = separator == "," ? "." : ",";
+        var store = new KRTDictionaryStorage();
+        store.SetString(key, $"ten\u001F{saved}\u001E");
+        KRTSocialManager social = new SceneObject("social").Add<Manager>(static m => m.Platform = new Platform());
+        CultureInfo.CurrentCulture = culture;
+        try
+        {
+            social.LoadMyData(store);
+            social.DoFirstUpdate();
+            social.SaveMyData(store);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+        Assert.Equal("ten\u001F12.5\u001E", store.GetString(key, ""));
+    }
+
     [Fact]
     public void Without_a_platform_nothing_is_ever_available()
     {
@@ -62,7 +91,8 @@ public class SocialTests
 
         protected override bool IsLoginEnabled() => true;
 
-        protected override KRTSocialPlatform CreatePlatform() => Platform ?? base.CreatePlatform();
+        protected override KRTSocialPlatform CreatePlatform() =>
+            Platform is null ? base.CreatePlatform() : new KRTEngineSocialPlatform(Platform);
     }
 
     private sealed class Achievement(Platform platform, bool reported) : KRTSocialAchievement

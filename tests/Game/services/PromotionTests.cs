@@ -11,8 +11,10 @@ public class PromotionTests
 {
     private const string PICTURE = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
 
-    [Fact]
-    public void A_network_fills_trays_and_makes_offers()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_network_fills_trays_and_makes_offers(bool scrolling)
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         KRTUtil.device = new PhoneWith("b");
@@ -59,9 +61,12 @@ public class PromotionTests
         Assert.False(tray.TrayIsOpen());
 
         KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
-        toolbar.SetupCrossPromoTray();
+        toolbar.SetupCrossPromoTray(scrolling);
+        toolbar.ShowToolbarButton(KRTToolbarButtons.Help, false);
+        toolbar.ShowToolbarButton(KRTToolbarButtons.MoreGames, true);
+        game.Step();
         Assert.False(toolbar.IsCrossPromoTrayOpen());
-        toolbar.ToggleCrossPromoTray();
+        game.Click("moreGamesButton");
         game.Run(1);
         Assert.True(toolbar.IsCrossPromoTrayOpen());
         game.ClickAt(new Vector2(20, Window.Height - 20));
@@ -72,6 +77,48 @@ public class PromotionTests
         game.Files.Write(KRTCrossPromoManager.CONFIG_FILE, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
         Assert.Equal("app a", promotions.GetCrossPromoTrayAnalyticParameters(false)["tray-1"]);
+    }
+
+    [Theory]
+    [InlineData("1600x1000@96", false, true)]
+    [InlineData("1080x2340@420", false, true)]
+    [InlineData("2340x1080@420", false, false)]
+    [InlineData("2340x1080@420", true, true)]
+    public void The_results_make_room_for_the_tray_where_it_fits(string screen, bool withAlternates, bool fits)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
+        KRTUIManager ui = KRTUIManager.instance;
+        KRTCrossPromoManager promotions = Connect();
+        promotions.resultsScreenTrayEnabled = promotions.useAlternateResultScreenUIForCrossPromoTray = true;
+        promotions.crossPromoAdTags = ["results", "tray-1", "results-tray-1"];
+        var spots = new { promotions = new[] { Spot("a"), Spot("b") } };
+        promotions.HandleConfig(new KRTRESTResponse
+        {
+            responseStatus = KRTResponseStatus.Completed,
+            statusCode = HttpStatusCode.OK,
+            content = JsonSerializer.Serialize(new { tray = spots, resultscreen = spots }),
+        });
+        promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
+        KRTCrossPromoResultScreenTray tray = ui.resultsScreenCrossPromoTray =
+            ui.templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!.Create<KRTCrossPromoResultScreenTray>(ui.uiRoot.Object);
+        tray.SetupCrossPromoTray(false, null);
+
+        KRTResultsController results = Content.Load<Template>("screens/results")!.Create<KRTResultsController>(ui.uiRoot.Object);
+        results.alternateTemplatesForCrossPromoTraySupport = withAlternates ? [.. results.layoutTemplates] : [];
+        results.Init(KRTUIManager.currentLayout, ui.supportedLayouts);
+        ui.ShowView(results);
+        game.Run(1);
+        Assert.Equal((withAlternates, fits), (results.usingAlternateTemplates, tray.TrayIsOpen()));
+        Assert.Equal(fits ? tray.GetResultsTrayHeight(true) / 2 : 0, results.currentlyDisplayedElement.Rect.AnchoredPosition.Y);
+
+        Assert.False(GameTest.Sees("crossPromoButton"));
+        results.EnableCrossPromoButton();
+        results.TriggerCrossPromoImpression();
+        results.ReloadCrossPromoAd();
+        Assert.True(results.currentlyDisplayedElement.crossPromoButton.Object.ActiveInTree);
+        game.Resize(Window.Height, Window.Width);
+        game.Run(1);
+        Assert.Equal(ui.isTablet || withAlternates || !fits, GameTest.Sees("trayContentContainer"));
     }
 
     [Fact]

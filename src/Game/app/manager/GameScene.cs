@@ -3,6 +3,7 @@ using KRT.Animations;
 using KRT.Common;
 using KRT.Networking;
 using KRT.Timer;
+using KRT.UI;
 using Wendrel.CustomerService;
 
 namespace Wendrel;
@@ -25,6 +26,7 @@ public static class GameScene
         Add<KRTNetworkingManager>(managers);
         Add<WendrelAudioManager>(managers);
         Add<WendrelUIManager>(managers);
+        WendrelPlayMenuTabs.Configure(Add<KRTPlayMenuHeaderManager>(managers));
         Add<WendrelInputManager>(managers);
         Add<KRTLocalLeaderboardsManager>(managers);
         Add<WendrelMultiplayerManager>(managers);

@@ -7,17 +7,19 @@ public class VMCLeaguesBadge : Component
     public Image laurelImage = null!;
     public Image prizeImage = null!;
 
-    /// <summary>Shows the player's league. A full badge leaves its upper layers shown or hidden as they were.</summary>
+    /// <summary>Shows the player's league.</summary>
     public void SetUpLeagueBadgeIcon(VMCLeaguesManager? argLeagues)
     {
-        if (argLeagues?.GetCurrentLeagueTier().GetBadgeSprites() is not [var ground, .. var layers])
+        if (argLeagues?.GetCurrentLeagueTier() is not { } tier)
             return;
-        baseImage.Sprite = ground;
-        if (layers.Count > 0)
-            prizeImage.Sprite = layers[0];
-        if (layers.Count > 1)
-            laurelImage.Sprite = layers[1];
-        else
-            (prizeImage.Object.Active, laurelImage.Object.Active) = (layers.Count == 1, false);
+        SetLayer(baseImage, tier.baseSprite);
+        SetLayer(prizeImage, tier.prizeSprite);
+        SetLayer(laurelImage, tier.laurelSprite);
+    }
+
+    private static void SetLayer(Image layer, Sprite? sprite)
+    {
+        layer.Sprite = sprite;
+        layer.Object.Active = sprite is not null;
     }
 }

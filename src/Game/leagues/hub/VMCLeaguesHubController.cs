@@ -46,7 +46,7 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
     public virtual void ViewWillBeShown() => ForEachLayout(e =>
     {
         if (e != currentlyDisplayedElement)
-            PutInShownPlace(e);
+            PutInShownPlace(e.GetPresentationTarget(), e.GetPresentationParams());
         e.ScrollToPlayer();
     });
 
@@ -84,15 +84,5 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
     {
         if (!Leagues.IsCurrentDealLeaguesGame() || VMCLeaguesManager.Logic?.IsGameCompleted() != true)
             Leagues.ShowLeaguesInfoPopupIfNeeded();
-    }
-
-    // The way in moves one layout only; an earlier way out may have left another one outside.
-    private static void PutInShownPlace(VMCLeaguesHubElements element)
-    {
-        if (element.GetPresentationTarget() is not { } target || element.GetPresentationParams() is not { } recipes ||
-            KRTUIManager.instance.CreateTweener(target, recipes.presentParameters, false, null) is not { } way)
-            return;
-        way.SampleTween(1, true);
-        way.ReturnToPool();
     }
 }

@@ -3,8 +3,13 @@ using KRT.Timer;
 
 namespace VMC.Leagues;
 
-// After a game: its points fly in and are counted, the player's row climbs past others, the marks fade, and then the next game
-// or the next league opens.
+// What follows a game. Each step is started by the end of the one before it:
+//   1. FlyBadge, CountPoints and LandBadge: the points arrive in the player's row;
+//   2. AnimateParticipantsNewRankPositions: the row climbs past others;
+//   3. StartFade: the marks fade;
+//   4. HandleFaded: the promotion popup, if one is due;
+//   5. StartNextGameAnimation and HandleNextGameOpened: the next game opens.
+// CancelAllLeaderboardHubAnimations skips all of it, except a promotion.
 public partial class VMCLeaguesHubElements
 {
     public const float POINTS_NUMBER_LABEL_Y_TRAVEL_DISTANCE = 20, POINTS_NUMBER_LABEL_Y_TRAVEL_DURATION = 0.1f;
@@ -17,6 +22,7 @@ public partial class VMCLeaguesHubElements
     private readonly KRTTweenSequenceController pointsNumberedLabelTweenerSequence = new(), playerRankPositionTweenerSequence = new();
     private KRTEngineAnimationTweener? pointsBadgeAnimationTweener, nextGameAnimationTweener;
     private KRTGenericTweener? pointsDisappearGenericTweener, scrollAboveFooter;
+    private KRTTimerBase? badgeFlightTimer, promotionTimer;
 
     private VMCLeaguesHubLeaderboardLineItemView Player => leaderboard.GetLeaderboardPlayer();
 
@@ -24,9 +30,7 @@ public partial class VMCLeaguesHubElements
 
     public void HandleEndGameLeaguesHubAnimation()
     {
-        KRTTimerManager.instance.StartCountdownTimer(
-            VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_DELAY_TIME,
-            _ => Leagues.uiManager.leaguesPointsTallyBadge?.SetBadgeToTravelToDestination(Player.GetPointsBadgeImage()));
+        FlyBadge();
         foreach (VMCLeaguesHubLeaderboardLineItemView row in leaderboard.GetLeaderboardBots().Append(Player))
         {
             row.UpdateMovementIcon();
@@ -105,6 +109,7 @@ public partial class VMCLeaguesHubElements
     /// <summary>Breaks off whatever moves. What was to follow comes at once.</summary>
     public void CancelAllLeaderboardHubAnimations()
     {
+        CancelBadgeFlight();
         CancelPointsNumberedLabelTweenerSequence();
         CancelPlayerRankPositionTweenerSequence();
         CancelPointsDisappearGenericTweener();
@@ -143,6 +148,24 @@ public partial class VMCLeaguesHubElements
     {
         scrollAboveFooter?.Remove();
         scrollAboveFooter = null;
+    }
+
+    private void FlyBadge()
+    {
+        badgeFlightTimer?.Stop();
+        badgeFlightTimer = KRTTimerManager.instance.StartCountdownTimer(VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_DELAY_TIME, _ =>
+        {
+            badgeFlightTimer = null;
+            Leagues.uiManager.leaguesPointsTallyBadge?.SetBadgeToTravelToDestination(Player.GetPointsBadgeImage());
+        });
+    }
+
+    // The row that it was to land in may belong to a layout that is hidden now.
+    private void CancelBadgeFlight()
+    {
+        badgeFlightTimer?.Stop();
+        badgeFlightTimer = null;
+        Leagues.uiManager.leaguesPointsTallyBadge?.CancelTransitionAnimation();
     }
 
     private void HoldNextGame()
@@ -189,10 +212,17 @@ public partial class VMCLeaguesHubElements
     private void HandleFaded()
     {
         pointsDisappearGenericTweener = null;
-        if (Human.ShouldPromote())
-            KRTTimerManager.instance.StartCountdownTimer(PROMOTED_FLOW_DELAY, static _ => Leagues.UpdateLeaguesPromotionDataAndDisplayPopup());
-        else
+        if (!Human.ShouldPromote())
+        {
             StartNextGameAnimation();
+            return;
+        }
+        promotionTimer?.Stop();
+        promotionTimer = KRTTimerManager.instance.StartCountdownTimer(PROMOTED_FLOW_DELAY, _ =>
+        {
+            promotionTimer = null;
+            Leagues.UpdateLeaguesPromotionDataAndDisplayPopup();
+        });
     }
 
     private void CountPoints()

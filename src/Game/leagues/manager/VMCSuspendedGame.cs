@@ -50,25 +50,53 @@ public abstract class VMCSuspendedGame : KRTISaveable
     {
         argWriter.SetBool(HAS_SUSPENDED_GAME_KEY, hasSuspendedGame);
         if (hasSuspendedGame)
-            Copy(suspendedGamesDictionaryStorage, argWriter);
+            WriteEntries(argWriter);
     }
 
     public virtual void LoadMyData(KRTIStorageReader argReader)
     {
         hasSuspendedGame = argReader.GetBool(HAS_SUSPENDED_GAME_KEY, false);
-        if (hasSuspendedGame)
-            Copy(argReader, suspendedGamesDictionaryStorage);
+        if (!hasSuspendedGame)
+            return;
+        // Only the game knows which keys are its own.
+        VMCISuspendedGameData data = GetSuspendedGameData();
+        data.RetrieveSuspendedGameVariables(argReader);
+        data.SaveSuspendedGameVariables(suspendedGamesDictionaryStorage);
     }
 
     public abstract VMCISuspendedGameData GetSuspendedGameData();
 
     public abstract void UpdateSuspendedGameData(VMCISuspendedGameData argData);
 
-    // Only the game knows its keys.
-    private void Copy(KRTIStorageReader from, KRTIStorageWriter to)
+    // Not through the game's data object: that may hold the game being played now.
+    private void WriteEntries(KRTIStorageWriter writer)
     {
-        VMCISuspendedGameData data = GetSuspendedGameData();
-        data.RetrieveSuspendedGameVariables(from);
-        data.SaveSuspendedGameVariables(to);
+        foreach ((string key, object value) in suspendedGamesDictionaryStorage.GetDictionary())
+        {
+            switch (value)
+            {
+                case bool flag:
+                    writer.SetBool(key, flag);
+                    break;
+                case float number:
+                    writer.SetFloat(key, number);
+                    break;
+                case int number:
+                    writer.SetInt(key, number);
+                    break;
+                case uint number:
+                    writer.SetUInt(key, number);
+                    break;
+                case long number:
+                    writer.SetLong(key, number);
+                    break;
+                case ulong number:
+                    writer.SetULong(key, number);
+                    break;
+                default:
+                    writer.SetString(key, (string)value);
+                    break;
+            }
+        }
     }
 }

@@ -19,7 +19,7 @@ public class VMCLeaguesPromotionController : KRTMultiLayoutUI<VMCLeaguesPromotio
 
     public void Dismiss() => KRTUIManager.instance.DismissView(this);
 
-    public virtual void ViewDismissedByClickingDimmer() { }
+    public virtual void ViewDismissedByClickingDimmer() => Dismiss();
 
     public virtual void ViewWillBeShown()
     {

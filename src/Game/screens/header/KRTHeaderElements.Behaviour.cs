@@ -181,7 +181,8 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         float half = horizontalSpacing / 2;
         group.AnchorMin = new Vector2((float)slot / count, 0);
         group.AnchorMax = new Vector2((slot + 1f) / count, 1);
-        if (count >= visibleLabelsForVerticalTextLayout)
+        TextLayout layout = count >= visibleLabelsForVerticalTextLayout ? TextLayout.Vertical : TextLayout.Horizontal;
+        if (layout == TextLayout.Vertical)
         {
             Place(header, new Vector2(0, 1 - labelToValueVertical), Vector2.One, half, -half, Align.Bottom);
             Place(value, Vector2.Zero, new Vector2(1, 1 - labelToValueVertical), half, -half, Align.Top);

@@ -1,6 +1,7 @@
 using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
+using KRT.WinningDeals;
 
 namespace KRT.UI;
 
@@ -8,7 +9,10 @@ namespace KRT.UI;
 public partial class KRTLeaderboardController
 {
     private const float LOADING_DELAY = 0.5f;
+    private const float TABLET_FONT_SIZE = 22, TABLET_MAX_WIDTH = 225, PHONE_FONT_SIZE = 45, PHONE_MAX_WIDTH = 500;
 
+    private IReadOnlyList<string> playerAliases = [];
+    private KRTNativeTextAtlas? aliasAtlas;
     private uint? loadingOperationId;
 
     /// <summary>Whose board is shown.</summary>
@@ -33,6 +37,7 @@ public partial class KRTLeaderboardController
         IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders, IReadOnlyList<string> argPlayerAliases, string argAnonymousAlias)
     {
         numTabs = argTabNames.Count;
+        playerAliases = argPlayerAliases;
         ForEachLayout(e => e.SetUpForWinningDeals(argTabNames, argYourBestHeaders, argPlayerAliases, argAnonymousAlias));
     }
 
@@ -60,6 +65,28 @@ public partial class KRTLeaderboardController
             .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2Active(false));
     }
+
+    protected override void OnDestroy()
+    {
+        aliasAtlas?.Dispose();
+        base.OnDestroy();
+    }
+
+    private void ShowWinningDealLeaderboard(int tab)
+    {
+        KRTWinDealLeaderboard? board = KRTLeaderboardElements.GetWinningDealLeaderboardForIndex(currentDeal!, tab);
+        (float fontSize, float maxWidth) =
+            KRTUtil.IsDeviceTablet() ? (TABLET_FONT_SIZE, TABLET_MAX_WIDTH) : (PHONE_FONT_SIZE, PHONE_MAX_WIDTH);
+        KRTNativeTextHandler.RenderTextToAtlas(GetAllNamesForLeaderboard(board), fontSize, maxWidth, atlas =>
+        {
+            aliasAtlas?.Dispose();
+            aliasAtlas = atlas;
+            ForEachLayout(e => e.SetWinningDealLeaderboardSelection(tab, atlas));
+        });
+    }
+
+    private List<string> GetAllNamesForLeaderboard(KRTWinDealLeaderboard? board) =>
+        [.. playerAliases.Union(board?.GetAllUserAliases() ?? []).Union([KRTLeaderboardElements.GetAnonymousUserLabel()])];
 
     private void ShowNeighbour(int days, LocKey.KRT refusal)
     {
@@ -97,7 +124,9 @@ public partial class KRTLeaderboardController
             if (loadingOperationId != operation || !IsAlive)
                 return;
             StopLoading();
-            if (deal is not null)
+            if (deal is null)
+                ui.ShowNetworkNotAvailableMessageBox(null);
+            else
                 PopulateWithWinningDeal(deal);
         });
     }

@@ -101,7 +101,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         else
         {
             s_lastTabs.Value!.WinningDeal = argIndex;
-            ForEachLayout(e => e.SetWinningDealLeaderboardSelection(argIndex));
+            ShowWinningDealLeaderboard(argIndex);
         }
     }
 

@@ -21,6 +21,8 @@ public partial class KRTLeaderboardElements
         _ => null,
     };
 
+    public static string GetAnonymousUserLabel() => KRTLocalization.Get(LocKey.KRT.ANONYMOUS);
+
     public void SetUpForWinningDeals(
         IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders, IReadOnlyList<string> argUserAliases, string argAnonymousAlias)
     {
@@ -46,23 +48,23 @@ public partial class KRTLeaderboardElements
             BadgeToggleAtIndex(WINNING_DEAL_MOVES_TOGGLE_INDEX);
     }
 
-    public void SetWinningDealLeaderboardSelection(int argIndex)
+    public void SetWinningDealLeaderboardSelection(int argIndex, KRTNativeTextAtlas? argAtlas)
     {
         leaderboardToggle.SetToggleActive(argIndex);
         if (displayedDeal is { } deal && GetWinningDealLeaderboardForIndex(deal, argIndex) is { } board)
-            PopulateWithWinningDealLeaderboard(board, argIndex);
+            PopulateWithWinningDealLeaderboard(board, argIndex, argAtlas);
         else
             HideEntryViews(true);
     }
 
-    private void PopulateWithWinningDealLeaderboard(KRTWinDealLeaderboard board, int tab)
+    private void PopulateWithWinningDealLeaderboard(KRTWinDealLeaderboard board, int tab, KRTNativeTextAtlas? atlas)
     {
         int own = board.GetPlayerEntryIndex(userAliases), count = Math.Min(board.numSlots, board.entries.Count);
         for (int i = 0; i < count; i++)
         {
             KRTWinDealLeaderboardEntry entry = board.entries[i];
             KRTLeaderboardEntryElements row = ShowRow(i, i == own);
-            row.SetEntryName(NameOf(entry.name));
+            row.SetEntryName(NameOf(KRTWinDealLeaderboardEntry.GetSanitizedNicknameString(entry.name)), atlas);
             row.SetRightLabelText(ValueOf(board, entry.score, entry.time, entry.moves));
         }
         HideEntriesFrom(count, board.entries.Count == 0);
@@ -108,14 +110,14 @@ public partial class KRTLeaderboardElements
 
     // Who plays without a name still finds the own one.
     private string NameOf(string name) =>
-        name.Length == 0 ? KRTLocalization.Get(LocKey.KRT.ANONYMOUS) :
+        name.Length == 0 ? GetAnonymousUserLabel() :
         name != anonymousAlias ? name :
-        userAliases.Count > 1 ? userAliases[0] : KRTLocalization.Get(LocKey.KRT.ANONYMOUS);
+        userAliases.Count > 1 ? userAliases[0] : GetAnonymousUserLabel();
 
     private static string ValueOf(KRTWinDealLeaderboard board, int score, int time, int moves) => board.sortedValue switch
     {
-        KRTWinDealLeaderboard.SortedValue.Moves => Number(moves),
+        KRTWinDealLeaderboard.SortedValue.Moves => moves.ToDelimitedString(),
         KRTWinDealLeaderboard.SortedValue.Time => KRTUtil.GetUserFriendlyTimeString(time),
-        _ => Number(score),
+        _ => score.ToDelimitedString(),
     };
 }

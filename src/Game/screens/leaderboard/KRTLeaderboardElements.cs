@@ -83,8 +83,8 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
         {
             KRTLocalLeaderboardEntry entry = board[i]!;
             KRTLeaderboardEntryElements row = ShowRow(i, IsEntryFromGameJustWon(entry));
-            row.SetEntryName(entry.date.ToString("d", KRTLocalization.currentCulture));
-            row.SetRightLabelText(Number(entry.score));
+            row.SetEntryName(entry.date.ToString("d", KRTLocalization.currentCulture), null);
+            row.SetRightLabelText(entry.score.ToDelimitedString());
         }
         HideEntriesFrom(count, count == 0);
         smallerHeaderDivider.Active = true;
@@ -156,6 +156,4 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
                 view.Position = Vector2.UnitY;
         });
     }
-
-    private static string Number(int value) => value.ToString("N0", KRTLocalization.currentCulture);
 }

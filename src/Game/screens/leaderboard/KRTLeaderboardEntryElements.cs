@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>One row of a leaderboard: rank, name or date, value.</summary>
@@ -7,22 +9,37 @@ public class KRTLeaderboardEntryElements : Component
     public Label leftLabel = null!;
     public Label middleLabel = null!;
     public Label rightLabel = null!;
+    public KRTWinningDealLeaderboardAliasRenderer aliasRenderer = null!;
     public KRTStateColors textColors = new();
 
     public void SetHiglighted(bool argHighlighted)
     {
         highlightedBackground.Object.Active = argHighlighted;
-        leftLabel.Color = middleLabel.Color = rightLabel.Color = argHighlighted ? textColors.highlightedColor : textColors.normalColor;
+        Color color = argHighlighted ? textColors.highlightedColor : textColors.normalColor;
+        leftLabel.Color = middleLabel.Color = rightLabel.Color = aliasRenderer.image.Color = color;
     }
 
     public void SetLeftLabelText(string argText) => leftLabel.Text = argText;
 
     public void SetRightLabelText(string argText) => rightLabel.Text = argText;
 
-    /// <summary>Shown as it is typed: names come from strangers.</summary>
-    public void SetEntryName(string argName)
+    /// <summary>The name's image from the atlas; without an atlas, plain text as it is typed.</summary>
+    public void SetEntryName(string argName, KRTNativeTextAtlas? argAtlas)
     {
-        middleLabel.Raw = true;
-        middleLabel.Text = argName;
+        middleLabel.Object.Active = argAtlas is null;
+        aliasRenderer.Hide();
+        if (argAtlas is null)
+        {
+            middleLabel.Raw = true;
+            middleLabel.Text = argName;
+        }
+        else if (argAtlas.Sprites.TryGetValue(argName, out KRTAtlasSprite? sprite))
+        {
+            aliasRenderer.Show(sprite);
+        }
+        else
+        {
+            Log.Warning($"The leaderboard username alias atlas does not contain expected sprite: {argName}");
+        }
     }
 }

@@ -52,7 +52,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         ForEachLayout(e =>
         {
             if (e != currentlyDisplayedElement)
-                PutInShownPlace(e);
+                PutInShownPlace(e.GetPresentationTarget(), e.GetPresentationParams());
             e.HideNativeAd();
             if (KRTPlayMenuHeaderManager.FeatureIsSupported)
                 e.AttachPlayMenuHeaderIfNeeded();
@@ -110,16 +110,6 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         bool show = KRTWeeklyEventsManager.IsFeatureAvailable && !KRTWeeklyEventsManager.instance.eventCompleted;
         Sprite? badge = show ? KRTWeeklyEventsManager.instance.GetCurrentEventDefinition()?.badgeTexture : null;
         ForEachLayout(e => e.SetWeeklyEventsBadge(show, badge));
-    }
-
-    // A variant that a new shape of the window reveals must stand where the others went.
-    private static void PutInShownPlace(KRTPlayMenuElements element)
-    {
-        if (element.GetPresentationTarget() is not { } target || element.GetPresentationParams() is not { } recipes ||
-            KRTUIManager.instance.CreateTweener(target, recipes.presentParameters, false, null) is not { } way)
-            return;
-        way.SampleTween(1, true);
-        way.ReturnToPool();
     }
 
     // The experience bar stands above the menu.

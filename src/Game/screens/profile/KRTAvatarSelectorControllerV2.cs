@@ -63,7 +63,7 @@ public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorE
         if (!hasDataBeenSet)
             KRTLogger.LogError("Avatar Selector Controller (v2) was shown before SetData() was called");
         ForEachLayout(e => e.Init(OnLastKnownDataIndexChanged));
-        ForEachLayout(e => e.JumpToDataIndex(startingDataIndex, false));
+        ForEachLayout(e => e.JumpToDataIndex(startingDataIndex));
     }
 
     public virtual void ViewWasShown() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(ShouldBlockFrameRateLimiter);

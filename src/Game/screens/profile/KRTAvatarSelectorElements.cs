@@ -3,9 +3,9 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>One layout of the avatars: a row that turns, with the chosen one in the middle.</summary>
-public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase
+public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate
 {
-    private const float DEFAULT_CELL_SIZE = 420;
+    private const float FAINTEST = 0.5f;
 
     private static readonly Static<Choice> s_choice = new();
 
@@ -55,59 +55,51 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase
             onDoneButtonPressed?.Invoke(avatars[Chosen.snappedIndex].UniqueId);
     }
 
+    public virtual int GetNumberOfCells() => avatars.Count;
+
+    public virtual float GetCellViewSize(int argDataIndex) => cellSize;
+
+    public virtual SceneObject GetCellView(int argDataIndex)
+    {
+        KRTAvatarSelectorCell cell = multiplayerAvatarScroller.Take<KRTAvatarSelectorCell>(cellTemplate);
+        cell.SetImage(avatars[argDataIndex]);
+        // Cells come into sight at the edge.
+        cell.SetAlphaAndScale(FAINTEST);
+        return cell.Object;
+    }
+
+    /// <summary>Cells fade and shrink towards the sides.</summary>
+    public virtual void DecorateCellView(
+        KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex) =>
+        argCell.Get<KRTAvatarSelectorCell>()!.SetAlphaAndScale(Math.Max(FAINTEST, 1 - argDistance));
+
     protected override void OnCreate()
     {
         base.OnCreate();
         backButton.Clicked.Add(OnBackButtonPressed);
         doneButton.Clicked.Add(OnDoneButtonPressed);
-        multiplayerAvatarScroller.Count = () => avatars.Count;
-        multiplayerAvatarScroller.Size = _ => cellSize > 0 ? cellSize : DEFAULT_CELL_SIZE;
-        multiplayerAvatarScroller.Cell = MakeCell;
+        // Only a cell knows its size.
+        KRTAvatarSelectorCell cell = cellTemplate.Create<KRTAvatarSelectorCell>(Object);
+        cellSize = cell.GetCellSize();
+        cell.Object.Destroy();
         multiplayerAvatarScroller.Snapped.Add(() => Chosen.snappedIndex = multiplayerAvatarScroller.Middle);
     }
 
     protected override void OnLateFrame()
     {
         // The row's width is only known once the layout has settled.
-        if (multiplayerAvatarScroller.Rect.Width != centeredWidth)
-        {
-            centeredWidth = multiplayerAvatarScroller.Rect.Width;
-            DoReloadData();
-        }
-        DecorateCells();
+        if (multiplayerAvatarScroller.Rect.Width == centeredWidth)
+            return;
+        centeredWidth = multiplayerAvatarScroller.Rect.Width;
+        DoReloadData();
     }
 
     private void DoReloadData()
     {
         if (Chosen.snappedIndex < 0)
             Chosen.snappedIndex = Math.Max(0, StoredIndex);
-        multiplayerAvatarScroller.Reload();
-        // Only a cell knows its size.
-        multiplayerAvatarScroller.Reload();
+        multiplayerAvatarScroller.carouselDelegate = this;
         multiplayerAvatarScroller.ShowCell(Chosen.snappedIndex);
-    }
-
-    private SceneObject MakeCell(int index)
-    {
-        KRTAvatarSelectorCell cell = multiplayerAvatarScroller.Take<KRTAvatarSelectorCell>(cellTemplate);
-        cellSize = cell.GetCellSize();
-        cell.SetImage(avatars[index]);
-        return cell.Object;
-    }
-
-    /// <summary>Cells fade and shrink towards the sides.</summary>
-    private void DecorateCells()
-    {
-        RectTransform view = multiplayerAvatarScroller.Rect;
-        float middle = MiddleOf(view), half = view.ToWorld(new Vector3(view.Width * (1 - view.Pivot.X), 0, 0)).X - middle;
-        if (half <= 0)
-            return;
-        foreach ((_, SceneObject cell) in multiplayerAvatarScroller.Visible)
-        {
-            if (cell.Get<KRTAvatarSelectorCell>() is { } avatar)
-                avatar.SetAlphaAndScale(1 - Math.Min(0.5f, Math.Abs(MiddleOf(avatar.Rect) - middle) / half));
-        }
-
-        static float MiddleOf(RectTransform rect) => rect.ToWorld(new Vector3(rect.Width * (0.5f - rect.Pivot.X), 0, 0)).X;
+        multiplayerAvatarScroller.DecorateActiveCells();
     }
 }

@@ -1,3 +1,4 @@
+using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
 
@@ -13,7 +14,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     private IReadOnlyList<KRTAvatarDefinition> avatars = [];
     private Action<int>? onDoneButtonPressed, onLastKnownIndexChanged;
     private Action? onEditNameButtonPressed;
-    private int lastKnownDataIndex = -1, slidingTo = -1;
+    private int lastKnownDataIndex = -1;
     private float savedCellViewSize, centeredWidth;
 
     public Template cellTemplate = null!;
@@ -35,7 +36,12 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
 
     public Curve cellAlphaCurve = s_fromMiddle;
 
-    public bool IsMoving => carousel.IsScrolling || slidingTo >= 0;
+    /// <summary>How a click at a side turns the carousel.</summary>
+    public float carouselSlideTweenTime = 0.25f;
+
+    public KRTTweenerBase.TweenEasing carouselSlideTweenType = KRTTweenerBase.TweenEasing.QuadOut;
+
+    public bool IsMoving => carousel.IsScrolling || carousel.IsTweening;
 
     public void Init(Action<int> argOnIndexChanged)
     {
@@ -64,21 +70,32 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             carousel.Reload();
             ResyncCarouselWithLastKnownDataIndex();
         }
-        int middle = carousel.Middle;
-        if (middle == slidingTo || carousel.IsScrolling)
-            slidingTo = -1;
-        if (slidingTo < 0 && middle >= 0)
-            SetLastKnownDataIndex(middle, true);
+        if (!carousel.IsTweening && carousel.Middle >= 0)
+            SetLastKnownDataIndex(carousel.Middle, argPlaySound: true);
     }
 
-    public void JumpToDataIndex(int argIndex, bool argAnimated)
+    /// <summary>With sound, each avatar that reaches the middle on the way ticks.</summary>
+    public void JumpToDataIndex(
+        int argIndex, float argTweenTime = 0, KRTTweenerBase.TweenEasing argTweenType = KRTTweenerBase.TweenEasing.Linear,
+        bool argPlaySound = false)
     {
-        SetLastKnownDataIndex(argIndex, false);
+        SetLastKnownDataIndex(argIndex, argPlaySound: false);
         if (!Object.ActiveInTree)
             return;
-        slidingTo = argAnimated ? lastKnownDataIndex : -1;
-        carousel.ShowCell(lastKnownDataIndex, argAnimated);
-        carousel.DecorateActiveCells();
+        Action? onStep = argPlaySound ? GetScrollTickSoundUpdateCallback() : null;
+        carousel.JumpToDataIndex(lastKnownDataIndex, argTweenTime, argTweenType, onStep);
+    }
+
+    public Action GetScrollTickSoundUpdateCallback()
+    {
+        int middle = carousel.Middle;
+        return () =>
+        {
+            if (carousel.Middle == middle)
+                return;
+            middle = carousel.Middle;
+            KRTCoreAudioHooks.instance?.carouselScrollTick.PlayNullCheck();
+        };
     }
 
     public void SetLastKnownDataIndex(int argIndex, bool argPlaySound)
@@ -93,10 +110,12 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             KRTCoreAudioHooks.instance?.carouselScrollTick.PlayNullCheck();
     }
 
+    public void SlideCarouselToNextIndex(MoveDirection argDirection) =>
+        JumpToDataIndex(lastKnownDataIndex + (int)argDirection + avatars.Count, carouselSlideTweenTime, carouselSlideTweenType);
+
     public void OnMoveArrowTapped(MoveDirection argDirection)
     {
-        int next = lastKnownDataIndex + (int)argDirection;
-        JumpToDataIndex(avatars.Count > 0 ? (next + avatars.Count) % avatars.Count : next, true);
+        SlideCarouselToNextIndex(argDirection);
         KRTCoreAudioHooks.instance?.carouselArrowTap.PlayNullCheck();
     }
 
@@ -137,7 +156,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     private void ResyncCarouselWithLastKnownDataIndex()
     {
         if (lastKnownDataIndex >= 0)
-            JumpToDataIndex(lastKnownDataIndex, false);
+            JumpToDataIndex(lastKnownDataIndex);
     }
 
     private void OnCarouselClicked(PointerEvent e)

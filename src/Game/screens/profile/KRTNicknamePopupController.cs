@@ -61,6 +61,12 @@ public class KRTNicknamePopupController : KRTMultiLayoutUI<KRTNicknamePopupEleme
         });
     }
 
+    public virtual void ViewWillBeShown() => ForEachLayout(e =>
+    {
+        if (e != currentlyDisplayedElement)
+            PutInShownPlace(e.GetPresentationTarget(), e.GetPresentationParams());
+    });
+
     public virtual void ViewWillBeDismissed()
     {
         if (nicknameManager?.nicknameServer is not { } server)

@@ -47,7 +47,7 @@ public partial class KRTResultsController
         if (seconds == prevTimeLeftSeconds)
             return;
         prevTimeLeftSeconds = seconds;
-        timeLeftSB.Clear().Append(timeLeftLabelString).Append("<color=#34D82B>");
+        timeLeftSB.Clear().Append(timeLeftLabelString).Append(TIME_COLOR);
         KRTLocalization.AppendTimeStringHours(Math.Max(0, seconds), timeLeftSB);
         foreach (KRTResultsElements element in GetInstancedLayouts)
             element.SetTimeLeftSB(timeLeftSB);

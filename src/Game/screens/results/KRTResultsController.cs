@@ -36,6 +36,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
+        ChooseTemplates(argCurrentLayout);
         base.Init(argCurrentLayout, argSupportedLayouts);
         ForEachLayout(e =>
         {
@@ -44,15 +45,17 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
             e.SetButtonTwoCallback(OnButtonTwoPressed);
         });
         backgroundColor = background.Color;
+        DisableCrossPromoButton();
         currentlyDisplayedElement.PositionLeaderboardButton();
         timeLeftLabelString = KRTLocalization.Get(LocKey.KRT.PUZZLE_PIECE_RESULTS_SCREEN_TIMER_TEXT);
-        timeLeftSB = new StringBuilder(timeLeftLabelString.Length + "<color=#34D82B>000:00:00".Length);
+        timeLeftSB = new StringBuilder(timeLeftLabelString.Length + TIME_COLOR.Length + "000:00:00".Length);
     }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
         base.HandleScreenSizeChanged(argNewLayout);
         currentlyDisplayedElement.PositionLeaderboardButton();
+        UpdatePromotions(argNewLayout);
         ShowJourneyWithoutAnimation();
     }
 

@@ -62,7 +62,7 @@ public partial class KRTResultsElements
 
     public void SetButtonTwoCallback(Action argCallback) => buttonTwo.Clicked.Add(argCallback);
 
-    public void SetupPuzzlePieceButton(Action argCallback) => puzzlePieceButton?.Clicked.Add(argCallback);
+    public void SetupPuzzlePieceButton(Action argCallback) => puzzlePieceButton.Clicked.Add(argCallback);
 
     public void SetNextDealButtonFlashing(bool argFlash) => nextDealFlasher?.SetFlashing(argFlash, 0.8f, 1.5f, 0.2f, true);
 
@@ -97,9 +97,9 @@ public partial class KRTResultsElements
         leaderboardContainer.Index = int.MaxValue;
     }
 
-    public void SetPuzzlePieceTimerEnabled(bool argEnabled) => SetActive(puzzlePieceTimerContainer, argEnabled);
+    public void SetPuzzlePieceTimerEnabled(bool argEnabled) => puzzlePieceTimerContainer.Active = argEnabled;
 
-    public void SetTimeLeftSB(StringBuilder argText) => textCountdownTimer?.Set(argText);
+    public void SetTimeLeftSB(StringBuilder argText) => textCountdownTimer.Set(argText);
 
     public void StartStarRotation()
     {

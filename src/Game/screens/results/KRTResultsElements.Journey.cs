@@ -14,7 +14,7 @@ public partial class KRTResultsElements
             return;
         defaultResultsContainer.Active = false;
         container.Active = true;
-        if (argIsSpecialEventDeal && specialEventsStatsContainer is not null)
+        if (argIsSpecialEventDeal)
         {
             defaultStatsContainer.Active = false;
             specialEventsStatsContainer.Active = true;
@@ -35,11 +35,6 @@ public partial class KRTResultsElements
 
     public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData)
     {
-        if (specialEventsResultRows.Length == 0)
-        {
-            InsertTableEntries(argData);
-            return;
-        }
         resultsData = argData;
         for (int i = 0; i < specialEventsResultRows.Length; i++)
         {

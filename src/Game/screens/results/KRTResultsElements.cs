@@ -1,3 +1,4 @@
+using KRT.CrossPromotion;
 using KRT.SpecialEvents;
 
 namespace KRT.UI;
@@ -13,7 +14,7 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Seconds of one turn of a new record's star; with 0 it comes to rest.</summary>
+    /// <summary>Seconds of one turn of a new record's star.</summary>
     public float objectRotationDuration = 60;
 
     public Label headerLabel = null!;
@@ -37,14 +38,16 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public SceneObject[] resultIcons = [];
 
     public KRTResultsCrownView crownView = null!;
-    public Button? puzzlePieceButton;
-    public Label? textCountdownTimer;
-    public SceneObject? puzzlePieceTimerContainer;
+    public Button puzzlePieceButton = null!;
+    public Label textCountdownTimer = null!;
+    public SceneObject puzzlePieceTimerContainer = null!;
+    public SceneObject crossPromoButtonContainer = null!;
+    public KRTCrossPromoButton crossPromoButton = null!;
     public bool performNewRecordAnimations = true;
     public SceneObject defaultResultsContainer = null!;
     public SceneObject defaultStatsContainer = null!;
     public SceneObject? specialEventsResultsContainer;
-    public SceneObject? specialEventsStatsContainer;
+    public SceneObject specialEventsStatsContainer = null!;
     public KRTSpecialEventsMapController? specialEventsMapController;
     public KRTResultsElementsRow[] specialEventsResultRows = [];
     public Label? specialEventsMapText;

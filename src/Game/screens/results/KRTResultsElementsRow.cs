@@ -64,7 +64,7 @@ public class KRTResultsElementsRow : Component
             CountUp(argLabel, counted);
     }
 
-    /// <summary>Lets the star appear and then, with a duration, turn for as long as the screen stands.</summary>
+    /// <summary>Lets the star appear and then turn for as long as the screen stands.</summary>
     public void StartStarRotation(float argSecondsPerTurn)
     {
         if (personalRecordStar is not { } star)
@@ -76,7 +76,7 @@ public class KRTResultsElementsRow : Component
         var appear = new KRTGenericTweener(
             factor => Sample(star, factor), star.DefaultClip?.Length ?? 0, argOnComplete: () =>
             {
-                if (star.Live() is null || argSecondsPerTurn <= 0)
+                if (star.Live() is null)
                     return;
                 starRotationTweener = new KRTRotationTweener(
                     default, new Vector3(0, 0, -360), star.Transform, false, argSecondsPerTurn, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);

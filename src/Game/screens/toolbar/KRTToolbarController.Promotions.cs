@@ -12,13 +12,21 @@ public partial class KRTToolbarController
     /// <summary>The tray is toggled; the value says whether it was open.</summary>
     public KRTEvent<bool> onCrossPromoTrayToggled { get; set; } = new();
 
-    public void SetupCrossPromoTray()
+    /// <summary>How large the tray's pictures are; nothing on a device that the toolbar has no variant for.</summary>
+    public Vector2 GetCrossPromoTrayImageSize(KRTLayout.LayoutDevices argDevice) =>
+        layoutTemplates.Exists(t => KRTLayout.For(t.Case).IsDeviceMatch(argDevice))
+            ? KRTCrossPromoButton.GetCrossPromoImageSize()
+            : default;
+
+    /// <param name="argScrolling">A tray that scrolls through many games, or a plain one for a few.</param>
+    public void SetupCrossPromoTray(bool argScrolling)
     {
         if (KRTCrossPromoManager.instance is not { } promotions)
             return;
         if (_promotions is null)
         {
-            _promotions = Content.Load<Template>("screens/toolbar-promotions")!.Create<KRTCrossPromoTray>(Object);
+            string path = argScrolling ? "screens/toolbar-promotions" : "screens/toolbar-promotions-plain";
+            _promotions = Content.Load<Template>(path)!.Create<KRTCrossPromoTray>(Object);
             _promotions.Object.Index = 0;
             _promotions.Init(ForceAllCrossPromoTraysClosed);
         }

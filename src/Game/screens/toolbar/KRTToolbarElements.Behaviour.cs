@@ -26,6 +26,38 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
         _ => playButton,
     };
 
+    /// <summary>Puts another button behind an id that has one.</summary>
+    public void SetToolbarButton(KRTToolbarButtons id, KRTTextButton button)
+    {
+        switch (id)
+        {
+            case KRTToolbarButtons.Settings:
+                settingsButton = button;
+                break;
+            case KRTToolbarButtons.MoreGames:
+                moreGamesButton = button;
+                break;
+            case KRTToolbarButtons.Help:
+                helpButton = button;
+                break;
+            case KRTToolbarButtons.Goals:
+                goalsButton = button;
+                break;
+            case KRTToolbarButtons.Play:
+                playButton = button;
+                break;
+            case KRTToolbarButtons.Hint:
+                hintButton = button;
+                break;
+            case KRTToolbarButtons.Undo:
+                undoButton = button;
+                break;
+            case KRTToolbarButtons.AutoComplete:
+                autoCompleteButton = button;
+                break;
+        }
+    }
+
     /// <summary>Whether the button is on, also when it answers clicks while it is off.</summary>
     public bool GetToolbarButtonIsInteractable(KRTToolbarButtons id) =>
         GetToolbarButton(id) is { } button && (disabledButtonsInfo[(int)id]?.isButtonEnabled ?? button.Interactable);
@@ -135,8 +167,8 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
     protected virtual void LeftRightSwap()
     {
         List<RectTransform> slots = [.. buttonParent.Object.Children.Where(static c => c.Active).Select(static c => c.Rect)];
-        if (slots.Count < MIN_BUTTONS_TO_SWAP && moreGamesButton is { } moreGames)
-            slots.Insert(0, moreGames.Rect);
+        if (slots.Count < MIN_BUTTONS_TO_SWAP)
+            slots.Insert(0, moreGamesButton.Object.Parent!.Rect);
         for (int i = 0; i < slots.Count / 2; i++)
         {
             (RectTransform left, RectTransform right) = (slots[i], slots[^(i + 1)]);

@@ -11,7 +11,7 @@ public partial class KRTToolbarElements : Component, KRTIMultiLayoutElement
 
     public KRTTextButton settingsButton = null!;
     public KRTTextButton? helpButton;
-    public KRTTextButton? moreGamesButton;
+    public KRTTextButton moreGamesButton = null!;
     public KRTTextButton goalsButton = null!;
     public KRTTextButton playButton = null!;
     public KRTImageFlasher? playButtonFlasher;

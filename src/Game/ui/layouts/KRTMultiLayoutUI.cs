@@ -111,6 +111,17 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
     /// <summary>Whether the variant shown hides everything below it.</summary>
     public virtual bool IsCovering() => currentlyDisplayedElement is KRTIMultiLayoutElementFull { isCovering: true };
 
+    /// <summary>The way in moves only the variant shown. One that a resized window reveals must stand where that one went.</summary>
+    protected static void PutInShownPlace(Transform? argTarget, KRTPresentationParams? argParams)
+    {
+        if (argTarget is null || argParams is null)
+            return;
+        if (KRTUIManager.instance.CreateTweener(argTarget, argParams.presentParameters, false, null) is not { } way)
+            return;
+        way.SampleTween(1, true);
+        way.ReturnToPool();
+    }
+
     private void Instantiate(Template template)
     {
         T element = template.Create<T>(Object);

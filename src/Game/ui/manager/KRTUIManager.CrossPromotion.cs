@@ -8,10 +8,10 @@ public abstract partial class KRTUIManager
     public KRTCrossPromoResultScreenTray? resultsScreenCrossPromoTray { get; set; }
 
     /// <summary>How large the pictures of the toolbar's tray are, in pixels.</summary>
-    public Vector2 GetCrossPromoTrayImagePixelSize() => UIToScreenSpace(KRTCrossPromoButton.PICTURE_SIZE);
+    public Vector2 GetCrossPromoTrayImagePixelSize() => UIToScreenSpace(toolBar!.GetCrossPromoTrayImageSize(supportedLayouts.device));
 
     /// <summary>The same for the results screen.</summary>
-    public Vector2 GetCrossPromoResultsImagePixelSize() => UIToScreenSpace(KRTCrossPromoButton.PICTURE_SIZE);
+    public Vector2 GetCrossPromoResultsImagePixelSize() => UIToScreenSpace(KRTResultsController.GetResultsPromoImageSize());
 
     private void CreateResultsScreenCrossPromoTray()
     {

@@ -118,7 +118,7 @@ public partial class WendrelUIManager
     {
         KRTToolbarController bar = toolBar!;
         bar.Init(currentLayout, supportedLayouts);
-        bar.SetupCrossPromoTray();
+        bar.SetupCrossPromoTray(argScrolling: true);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.MoreGames, bar.ToggleCrossPromoTray);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Settings, OnSettingButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, OnGoalsButtonPressed);

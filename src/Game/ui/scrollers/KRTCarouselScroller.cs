@@ -1,9 +1,14 @@
+using KRT.Animations;
+
 namespace KRT.UI;
 
 /// <summary>A row of cells of which the middle one stands out. After a drag or a turn of the wheel it comes to rest on a cell.</summary>
 public class KRTCarouselScroller : ListView, IClick
 {
     private KRTICarouselScrollerDelegate? _delegate;
+    private KRTGenericTweener? _jump;
+
+    public bool IsTweening => _jump is not null;
 
     public Action? onDragEndedAction { get; set; }
 
@@ -28,6 +33,35 @@ public class KRTCarouselScroller : ListView, IClick
         base.OnCreate();
         Snapped.Add(() => Snap = false);
         Changed.Add(DecorateActiveCells);
+    }
+
+    protected override void OnDisable()
+    {
+        StopJump();
+        base.OnDisable();
+    }
+
+    /// <summary>Brings a cell to the middle; in no time, at once. The action runs after each step of the tween.</summary>
+    public void JumpToDataIndex(int argIndex, float argTime, KRTTweenerBase.TweenEasing argEasing, Action? argOnStep)
+    {
+        StopJump();
+        Stop();
+        float way = WayToCell(argIndex), done = 0;
+        if (argTime <= 0)
+        {
+            Step(1);
+            return;
+        }
+        _jump = new KRTGenericTweener(Step, argTime, 0, argEasing, () => _jump = null);
+        _jump.Start();
+
+        void Step(float factor)
+        {
+            ScrollBy(way * (factor - done));
+            done = factor;
+            DecorateActiveCells();
+            argOnStep?.Invoke();
+        }
     }
 
     public void RefreshActiveCells()
@@ -57,6 +91,7 @@ public class KRTCarouselScroller : ListView, IClick
 
     public override void OnDragStart(PointerEvent e)
     {
+        StopJump();
         Snap = false;
         base.OnDragStart(e);
     }
@@ -71,9 +106,16 @@ public class KRTCarouselScroller : ListView, IClick
 
     public override void OnWheel(PointerEvent e)
     {
+        StopJump();
         Snap = true;
         base.OnWheel(e);
     }
 
     public virtual void OnClick(PointerEvent e) => onPointerClickAction?.Invoke(e);
+
+    private void StopJump()
+    {
+        _jump?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
+        _jump = null;
+    }
 }

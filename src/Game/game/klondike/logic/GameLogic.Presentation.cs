@@ -27,7 +27,7 @@ public sealed partial class GameLogic
         if (!show || value == prevScoreValue)
             return;
         prevScoreValue = value;
-        uiManager?.inGameHeader?.SetScoreText(Number(value));
+        uiManager?.inGameHeader?.SetScoreText(value.ToDelimitedString());
     }
 
     public void UpdateGameMovesLabel(int moves) =>

@@ -111,9 +111,9 @@ public sealed partial class GameLogic
             bestScore = result.score;
         return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
         [
-            Row(LocKey.KRT.SCORE, Number(result.score), Number(bestScore), result.newBestScore),
+            Row(LocKey.KRT.SCORE, result.score.ToDelimitedString(), bestScore.ToDelimitedString(), result.newBestScore),
             Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time), KRTUtil.GetUserFriendlyTimeString(bestTime), result.newBestTime),
-            Row(LocKey.KRT.MOVES, Number(result.moves), Number(bestMoves), result.newBestMoves),
+            Row(LocKey.KRT.MOVES, result.moves.ToDelimitedString(), bestMoves.ToDelimitedString(), result.newBestMoves),
         ]);
 
         static KRTResultsData.KRTResultDataRow Row(LocKey.KRT title, string now, string best, bool isRecord) =>
@@ -153,6 +153,4 @@ public sealed partial class GameLogic
             screen.InsertTableEntries(data);
         }
     }
-
-    private static string Number(int value) => value.ToString("N0", KRTLocalization.currentCulture);
 }

@@ -28,18 +28,17 @@ public class KRTPlayMenuHeaderElements : Component, KRTIMultiLayoutElement
         configData = argConfig;
         attachLocation = argLocation;
         backgroundImage.Color = argConfig.backgroundColor;
-        float width = 0;
         foreach (KRTPlayMenuButtonHeaderData data in argConfig.headerButtonsData)
         {
             KRTPlayMenuHeaderButton tab = buttonTemplate.Create<KRTPlayMenuHeaderButton>(buttonParent.Object);
             SceneObject tabArrow = arrow.Create(arrowParent.Object);
             tabArrow.Active = false;
-            width += tab.Rect.Width;
             playMenuHeaderButtons.Add(tab);
             tab.Init(data, tabArrow, argConfig.backgroundColor, argConfig.uiMatchingColor);
             tab.UpdateArrowPosition(false);
         }
-        buttonAreaConstraint.SetWidth(width);
+        // Their rectangles have no size before the row is laid out.
+        buttonAreaConstraint.SetWidth(playMenuHeaderButtons.Sum(static tab => tab.Object.Get<LayoutElement>()!.PreferredWidth));
         SetColorOfAllArrows(argConfig.uiMatchingColor);
     }
 

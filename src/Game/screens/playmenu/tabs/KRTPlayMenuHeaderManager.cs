@@ -5,7 +5,7 @@ namespace KRT.UI;
 
 /// <summary>
 /// Puts a row of tabs above the play menu's buttons. Here a tab only changes its look: a game that wants tabs derives from this,
-/// gives them their meaning in <see cref="ConfigureSpecificButton"/> and adds its manager to the scene.
+/// gives them their meaning in <see cref="ConfigureSpecificButton"/> and sets <see cref="featureSupported"/>.
 /// </summary>
 public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenuHeaderManager>
 {
@@ -124,8 +124,10 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
     {
         if (argButton.isSelected)
             return;
-        SetAllButtonSelected(false, argLocation);
-        SetButtonSelected(argData.buttonName, true, argLocation);
+        // Each layout of the menu has a header, and the first one may be hidden.
+        foreach (KRTPlayMenuHeaderElements header in GetExistingHeaders(argLocation))
+            header.SetAllButtonSelected(false);
+        ConfigureButtonsSelectedByName(argData.buttonName, argLocation, argSelected: true);
     }
 
     protected virtual void ConfigureSpecificButton(KRTPlayMenuButtonHeaderData argData, KRTPlayMenuHeaderButton argButton, string argLocation) { }

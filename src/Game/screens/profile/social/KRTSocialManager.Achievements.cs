@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using KRT.Common;
-using KRT.Extensions;
 
 namespace KRT.Social;
 
@@ -119,11 +118,15 @@ public partial class KRTSocialManager
             if (entry.Split(PART_SEPARATOR) is not [{ Length: > 0 } id, { Length: > 0 } percent, ..] || currentPlatform?.CreateAchievement() is not { } achievement)
                 continue;
             achievement.id = id;
-            achievement.percentCompleted = percent.ToDouble(0);
+            achievement.percentCompleted = ParsePercent(percent);
             achievements[id] = achievement;
         }
         pendingActiveAchievementsString = null;
     }
+
+    // Older saves were written in the player's culture, with a decimal comma perhaps.
+    private static double ParsePercent(string text) =>
+        double.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out double percent) ? percent : 0;
 
     private string DescribeAchievements()
     {
@@ -131,7 +134,7 @@ public partial class KRTSocialManager
         foreach ((string id, KRTSocialAchievement achievement) in achievements)
         {
             if (achievement.percentCompleted > 0)
-                text.Append(CultureInfo.CurrentCulture, $"{id}{PART_SEPARATOR}{achievement.percentCompleted}{ENTRY_SEPARATOR}");
+                text.Append(CultureInfo.InvariantCulture, $"{id}{PART_SEPARATOR}{achievement.percentCompleted}{ENTRY_SEPARATOR}");
         }
         return text.ToString();
     }

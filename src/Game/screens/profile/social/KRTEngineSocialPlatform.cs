@@ -1,0 +1,41 @@
+using KRT.Common;
+
+namespace KRT.Social;
+
+/// <summary>Forwards to the platform that the system has made active. A desktop has none of its own, so it is handed in.</summary>
+public sealed class KRTEngineSocialPlatform(KRTSocialPlatform active) : KRTSocialPlatform
+{
+    public override KRTSocialUser? localUser => active.localUser;
+
+    /// <summary>The active platform decides by itself what it asks of the player.</summary>
+    public override void Authenticate(Action<bool, string?>? callback, bool silent)
+    {
+        KRTLogger.Log("Authenticating the user! Or at least attempting to.");
+        active.Authenticate(callback, silent: false);
+    }
+
+    public override void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback) => active.LoadUsers(userIDs, callback);
+
+    public override void LoadFriends(Action<bool> callback) => active.LoadFriends(callback);
+
+    public override KRTSocialAchievement? CreateAchievement() => active.CreateAchievement();
+
+    public override void LoadAchievementDescriptions(Action<string[]?> callback) => active.LoadAchievementDescriptions(callback);
+
+    public override void LoadAchievements(Action<KRTSocialAchievement[]?> callback) => active.LoadAchievements(callback);
+
+    public override void ReportProgress(string achievementID, double progress, Action<bool>? callback) =>
+        active.ReportProgress(achievementID, progress, callback);
+
+    public override KRTSocialLeaderboard? CreateLeaderboard() => active.CreateLeaderboard();
+
+    public override void LoadScores(KRTSocialLeaderboard board, Action<bool> callback) => active.LoadScores(board, callback);
+
+    public override bool GetLoading(KRTSocialLeaderboard board) => active.GetLoading(board);
+
+    public override void ReportScore(long score, string board, Action<bool>? callback) => active.ReportScore(score, board, callback);
+
+    public override void ShowAchievementsUI() => active.ShowAchievementsUI();
+
+    public override void ShowLeaderboardUI() => active.ShowLeaderboardUI();
+}

@@ -1,0 +1,34 @@
+using KRT.CrossPromotion;
+
+namespace KRT.UI;
+
+// The button for a promoted game, and room for the tray.
+public partial class KRTResultsElements
+{
+    public static Vector2 GetCrossPromoResultsImageSize() => KRTCrossPromoButton.GetCrossPromoImageSize();
+
+    public void EnableCrossPromoButton()
+    {
+        crossPromoButtonContainer.Active = crossPromoButton.Object.Active = true;
+        crossPromoButton.Init();
+    }
+
+    public void DisableCrossPromoButton() => crossPromoButtonContainer.Active = false;
+
+    public bool IsCrossPromoAdReady() => crossPromoButton.IsCrossPromoButtonReady();
+
+    public void TriggerCrossPromoImpression()
+    {
+        if (Object.ActiveInTree)
+            crossPromoButton.ImpressionAction();
+    }
+
+    public void ReloadCrossPromoAd()
+    {
+        if (Object.ActiveInTree)
+            KRTCrossPromoManager.instance?.ReloadCrossPromoAd(crossPromoButton.crossPromoTag);
+    }
+
+    /// <summary>Lifts the whole variant: a layout places its contents, and the presentation tween moves its panel.</summary>
+    public void AdjustResultsScreenPositionForCrossPromoTray(float argY) => Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = argY };
+}
