@@ -95,6 +95,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         KeepGoals();
         KeepWeeklyEvents();
         KeepLeagues();
+        Keep("race-won", WinRace, 5);
     }
 
     public void Dispose() => _window.Dispose();
@@ -255,6 +256,17 @@ internal sealed partial class Live(string folder, int width, int height, float d
     }
 
     private static KRTMoveData TakeTheLead() => KRTMoveData.FromMiniMoveData([new KRTMiniMoveData { o = 7, c = 12, t = -1 }])![0];
+
+    private void WinRace()
+    {
+        if (GameLogic.gameInstance!.multiplayerReplayer is not { } race)
+            return;
+        race.HandlePlayerMove(TakeTheLead());
+        Game.debugShortMultiplayerGames = true;
+        while (!race.HasMatchEnded())
+            _simulation.Step();
+        Game.debugShortMultiplayerGames = false;
+    }
 
     private static void ShowDealBoard(KRTDealBase? deal)
     {

@@ -23,8 +23,8 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public KRTReplayController? replayController { get; protected set; }
 
     // Where the puzzle shows itself while it is switched on.
-    public bool shouldShowPuzzlePieceTimerOnResultsScreen;
-    public bool shouldShowPuzzlePieceBadgeOnPlayMenu;
+    public bool shouldShowPuzzlePieceTimerOnResultsScreen = true;
+    public bool shouldShowPuzzlePieceBadgeOnPlayMenu = true;
 
     public abstract KRTLazyLoadingDefinitions templateDefs { get; }
 
