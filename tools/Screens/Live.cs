@@ -259,8 +259,13 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     private void WinRace()
     {
-        if (GameLogic.gameInstance!.multiplayerReplayer is not { } race)
-            return;
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.multiplayerReplayer?.OnMultiplayerMatchForfeited();
+        Clear();
+        Game.SetMultiplayerAvatar(0);
+        logic.RequestMultiplayerMatch();
+        _simulation.Run(10);
+        KRTMultiplayerGhostMatchReplayer race = logic.multiplayerReplayer!;
         race.HandlePlayerMove(TakeTheLead());
         Game.debugShortMultiplayerGames = true;
         while (!race.HasMatchEnded())

@@ -22,8 +22,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
     {
         name = "Race",
         animType = KRTWinningAnimationObject.AnimType.PATH_SHAPE,
-        sideCount = 5,
-        skipCount = 2,
+        sideCount = 12,
     };
 
     public static WendrelMultiplayerManager? gameInstance => instance as WendrelMultiplayerManager;
