@@ -131,7 +131,6 @@ public static class Engine
 
     private static void End()
     {
-        DiskWorker.Stop();
         if (IsRunning)
             Surroundings.Dispose();
         Program.Clear();

@@ -70,7 +70,6 @@ public static partial class Desktop
                 Sound = new SdlSound(),
                 Clock = new SystemClock(),
                 Files = new DataFolder(folder, claim),
-                HasDiskWorker = true,
                 Platform = new SdlPlatform(window, folder, culture, language),
                 Log = log,
                 Options = options,

@@ -1,24 +1,24 @@
-using System.Collections.Concurrent;
+using System.Buffers;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Felt;
 
-/// <summary>
-/// Whole numbers and texts by key, kept in "preferences.json". Saved on request and at a normal end. The main thread and the
-/// <see cref="DiskWorker"/> may use them.
-/// </summary>
+/// <summary>Whole numbers and texts by key, kept in "preferences.json". Saved on request and at a normal end.</summary>
 public static class Preferences
 {
     private sealed class State
     {
-        public readonly ConcurrentDictionary<string, object> Values = new(StringComparer.Ordinal);
-        public volatile bool Changed;
+        public readonly SortedDictionary<string, object> Values = new(StringComparer.Ordinal);
+        public readonly ArrayBufferWriter<byte> Json = new();
+        public bool Changed;
         public DamagedFile? Damaged;
     }
 
     private const string FileName = "preferences.json";
 
-    private static readonly JsonWriterOptions s_style = new() { Indented = true };
+    // The strict encoder would escape every "+" of a long Base64 text; this file never becomes part of a page.
+    private static readonly JsonWriterOptions s_style = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static readonly Static<State> s_state = new(Load);
 
@@ -40,48 +40,26 @@ public static class Preferences
 
     public static void Set(string key, string value) => Put(key, value);
 
-    public static void Delete(string key)
-    {
-        bool wasThere = Now.Values.TryRemove(key, out _);
-        if (wasThere)
-            Now.Changed = true;
-    }
+    public static void Delete(string key) => Now.Changed |= Now.Values.Remove(key);
 
     public static void DeleteAll()
     {
-        foreach (string key in Now.Values.Keys)
-            Delete(key);
+        Now.Changed |= Now.Values.Count > 0;
+        Now.Values.Clear();
     }
 
     /// <summary>Writes them when anything changed; throws when that fails.</summary>
     public static void Save()
     {
-        // Only one thread at a time writes the file.
-        DiskWorker.Wait();
         State state = Now;
         if (!state.Changed || !Engine.IsRunning)
             return;
         state.Damaged?.PutAside();
-        // Before the values are read: what the main thread sets meanwhile stays marked for the next time.
-        state.Changed = false;
-        try
-        {
-            Write(state);
-        }
-        catch
-        {
-            state.Changed = true;
-            throw;
-        }
-    }
-
-    private static void Write(State state)
-    {
-        using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, s_style))
+        state.Json.ResetWrittenCount();
+        using (var writer = new Utf8JsonWriter(state.Json, s_style))
         {
             writer.WriteStartObject();
-            foreach (var (key, value) in state.Values.ToArray().OrderBy(static entry => entry.Key, StringComparer.Ordinal))
+            foreach (var (key, value) in state.Values)
             {
                 if (value is int number)
                     writer.WriteNumber(key, number);
@@ -90,7 +68,8 @@ public static class Preferences
             }
             writer.WriteEndObject();
         }
-        Files.Write(FileName, stream.GetBuffer().AsSpan(0, (int)stream.Length));
+        Files.Write(FileName, state.Json.WrittenSpan);
+        state.Changed = false;
     }
 
     private static void Put(string key, object value)

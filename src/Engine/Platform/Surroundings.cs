@@ -14,9 +14,6 @@ public sealed class Surroundings : IDisposable
     /// <summary>The data folder, the only place that is written to.</summary>
     public required IFiles Files { get; init; }
 
-    /// <summary>Whether the <see cref="DiskWorker"/> has a thread. Without one, runs repeat exactly.</summary>
-    public bool HasDiskWorker { get; set; }
-
     public required IPlatform Platform { get; init; }
 
     public Random Random { get; init; } = new();

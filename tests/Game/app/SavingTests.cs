@@ -47,30 +47,6 @@ public class SavingTests
     }
 
     [Fact]
-    public void A_slow_disk_holds_no_frame_and_the_end_waits_for_it()
-    {
-        using EngineTest game = SmallGame.Start();
-        game.Run(0.2);
-        game.Machine.Surroundings.HasDiskWorker = true;
-        using var disk = new ManualResetEventSlim();
-        game.Files.FailWritesTo = path => !disk.Wait(TimeSpan.FromSeconds(5)) || path == KRTFileSaveLoad.FILENAME_B;
-        int value = 0;
-        SmallGame.Current.Save = writer => writer.SetInt("value", ++value);
-        SmallGame.Current.SavePreferences(true, false, false);
-        SmallGame.Current.SavePreferences(true, false, false);
-        game.Step();
-        Assert.Equal(0, game.Files.Writes);
-        disk.Set();
-        game.Close();
-        game.ExpectError("FileSaveWriteException", times: 2);
-
-        using EngineTest next = EngineTest.Start(static () => { }, earlier: game);
-        var store = new KRTPlayerPrefs("");
-        store.LoadPrefs();
-        Assert.Equal(3, store.GetInt("value", 0));
-    }
-
-    [Fact]
     public void A_part_that_fails_keeps_what_it_had_saved()
     {
         using EngineTest game = SmallGame.Start();

@@ -11,6 +11,20 @@ public sealed class SaveStoreTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    [Theory]
+    [InlineData("0123456789abcdef", "0123456789abcdef")]
+    [InlineData("0123456789abcdef", "0123456789abcdef and more than the buffer holds")]
+    [InlineData("0123456789abcdefghij", "01234567")]
+    [InlineData("0123456789abcdefghij", "0123456789aXcdefghij")]
+    public void A_cipher_that_remembers_the_last_text_gives_what_a_fresh_one_gives(string first, string second)
+    {
+        KRTSaveCipher afterSave = new(), afterLoad = new();
+        afterLoad.Decipher(afterSave.Encipher(System.Text.Encoding.UTF8.GetBytes(first)).ToArray());
+        byte[] plain = System.Text.Encoding.UTF8.GetBytes(second);
+        Assert.Equal(KRTPlayerPrefs.Encrypt(second), Convert.ToBase64String(afterSave.Encipher(plain)));
+        Assert.Equal(KRTPlayerPrefs.Encrypt(second), Convert.ToBase64String(afterLoad.Encipher(plain)));
+    }
+
     [Fact]
     public void Any_text_comes_back_whole_under_any_culture()
     {

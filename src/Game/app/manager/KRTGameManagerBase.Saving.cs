@@ -190,11 +190,7 @@ public abstract partial class KRTGameManagerBase
     }
 
     // There may be no later occasion: whoever closes the window right after a deal must find that deal again.
-    private void SaveNow()
-    {
-        SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
-        DiskWorker.Wait();
-    }
+    private void SaveNow() => SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
 
     private void SaveMyData(KRTIStorageWriter writer) =>
         writer.SetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, hasEverPerformedATTPromptStartupDelay);

@@ -19,6 +19,9 @@ public abstract partial class KRTDailyChallengesManager
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
+        // The archive comes before all that changes often: a save is enciphered anew only from its first change on.
+        foreach ((KRTISaveable part, string prefix) in SavedParts)
+            argWriter.SaveMyDataWithPrefix(part, prefix);
         base.SaveMyData(argWriter);
         argWriter.SetBool(HAS_VIEWED_MENU_KEY, hasViewedDailyChallengeMenu);
         argWriter.SetDateTime(MENU_LAST_SHOWN_KEY, uiLastShown);
@@ -34,8 +37,6 @@ public abstract partial class KRTDailyChallengesManager
         argWriter.SetInt(NOTIFICATION_HOUR_KEY, notificationHour);
         argWriter.SetInt(NOTIFICATION_MINUTE_KEY, notificationMinute);
         argWriter.SetDateTime(SCHEDULED_DATE_KEY, notificationsScheduledDate);
-        foreach ((KRTISaveable part, string prefix) in SavedParts)
-            argWriter.SaveMyDataWithPrefix(part, prefix);
     }
 
     public override void LoadMyData(KRTIStorageReader argReader)

@@ -1,12 +1,13 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 
 namespace KRT.Common;
 
 /// <summary>The saved values in memory: one flat table of texts, numbers, booleans and dates under prefixed keys.</summary>
 public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDisposable
 {
-    private readonly Dictionary<string, object> dictionary = new(StringComparer.Ordinal);
-    private string currKeyPrefix = "";
+    private readonly List<char> currKeyPrefix = [];
+    private Dictionary<string, object> dictionary = new(StringComparer.Ordinal), _earlier = new(StringComparer.Ordinal);
 
     /// <summary>The full key of the last value set.</summary>
     public string lastKeyWrittenTo { get; private set; } = "";
@@ -46,10 +47,10 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
         }
     }
 
-    public virtual bool HasKey(string key) => dictionary.ContainsKey(currKeyPrefix + key);
+    public virtual bool HasKey(string key) => TryFind(dictionary, key, out _, out _);
 
     public virtual void LoadMyDataWithPrefix(KRTISaveable saveable, string keyPrefix) =>
-        ExecuteWithPrefix(keyPrefix, () => saveable.LoadMyData(this));
+        WithPrefix(keyPrefix, saveable, static (saveable, storage) => saveable.LoadMyData(storage));
 
     public virtual void SetBool(string key, bool value) => SetValue(key, value);
 
@@ -68,7 +69,7 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
     public virtual void SetDateTime(string key, DateTime value) => SetLong(key, value.ToBinary());
 
     public virtual void SaveMyDataWithPrefix(KRTISaveable saveable, string keyPrefix) =>
-        ExecuteWithPrefix(keyPrefix, () => saveable.SaveMyData(this));
+        WithPrefix(keyPrefix, saveable, static (saveable, storage) => saveable.SaveMyData(storage));
 
     public virtual void Dispose()
     {
@@ -83,8 +84,10 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
             throw new ArgumentException("Can not assign a key of null.", nameof(key));
         if (value is null)
             return false;
-        string fullKey = currKeyPrefix + key;
-        dictionary[fullKey] = value;
+        if (!TryFind(_earlier, key, out string? fullKey, out object? earlier))
+            fullKey = string.Concat(CollectionsMarshal.AsSpan(currKeyPrefix), key);
+        // The earlier box is old already; a new one would have to be moved by the next collection.
+        dictionary[fullKey] = value.Equals(earlier) ? earlier : value;
         lastKeyWrittenTo = fullKey;
         return true;
     }
@@ -92,39 +95,71 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
     /// <summary>Removes exactly this key: the current prefix does not count.</summary>
     public virtual void DeleteKey(string key) => dictionary.Remove(key);
 
-    public virtual void DeleteAll() => dictionary.Clear();
+    public virtual void DeleteAll()
+    {
+        dictionary.Clear();
+        _earlier.Clear();
+    }
 
-    public void AddKeyPrefix(string prefix) => currKeyPrefix += prefix;
+    /// <summary>Empties the storage to be filled with much the same. The earlier entries lend their keys, and can be restored.</summary>
+    public virtual void BeginAnew()
+    {
+        (dictionary, _earlier) = (_earlier, dictionary);
+        dictionary.Clear();
+    }
+
+    /// <summary>Adds the entries from before <see cref="BeginAnew"/> that have not been set since.</summary>
+    public void RestoreMissingEntries()
+    {
+        foreach (var (key, value) in _earlier)
+            dictionary.TryAdd(key, value);
+    }
+
+    public void AddKeyPrefix(string prefix) => currKeyPrefix.AddRange(prefix.AsSpan());
 
     /// <summary>Removes the innermost prefix; any other stays.</summary>
     public void RemoveKeyPrefix(string prefix)
     {
-        if (currKeyPrefix.EndsWith(prefix, StringComparison.Ordinal))
-            currKeyPrefix = currKeyPrefix[..^prefix.Length];
+        if (CollectionsMarshal.AsSpan(currKeyPrefix).EndsWith(prefix.AsSpan()))
+            CollectionsMarshal.SetCount(currKeyPrefix, currKeyPrefix.Count - prefix.Length);
     }
 
-    public void ExecuteWithPrefix(string prefix, Action action)
+    public void ExecuteWithPrefix(string prefix, Action action) => WithPrefix(prefix, action, static (action, _) => action());
+
+    private void WithPrefix<T>(string prefix, T subject, Action<T, KRTDictionaryStorage> action)
     {
-        string outer = currKeyPrefix;
+        int outerLength = currKeyPrefix.Count;
         AddKeyPrefix(prefix);
         try
         {
-            action();
+            action(subject, this);
         }
         finally
         {
-            currKeyPrefix = outer;
+            CollectionsMarshal.SetCount(currKeyPrefix, outerLength);
         }
+    }
+
+    // Looks the prefixed key up without making a string of it.
+    private bool TryFind(
+        Dictionary<string, object> entries, string key, [NotNullWhen(true)] out string? fullKey, [NotNullWhen(true)] out object? value)
+    {
+        int prefixLength = currKeyPrefix.Count;
+        AddKeyPrefix(key);
+        bool found = entries.GetAlternateLookup<ReadOnlySpan<char>>()
+            .TryGetValue(CollectionsMarshal.AsSpan(currKeyPrefix), out fullKey, out value);
+        CollectionsMarshal.SetCount(currKeyPrefix, prefixLength);
+        return found;
     }
 
     [return: NotNullIfNotNull(nameof(defaultValue))]
     private T? Get<T>(string key, T? defaultValue)
     {
-        if (!dictionary.TryGetValue(currKeyPrefix + key, out object? value))
+        if (!TryFind(dictionary, key, out string? fullKey, out object? value))
             return defaultValue;
         if (value is T typed)
             return typed;
         KRTLogger.LogErrorFormat("Exception while getting key=[{0}]", key);
-        throw new InvalidCastException($"The value under \"{currKeyPrefix}{key}\" is a {value.GetType().Name}, not a {typeof(T).Name}.");
+        throw new InvalidCastException($"The value under \"{fullKey}\" is a {value.GetType().Name}, not a {typeof(T).Name}.");
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Security;
 using System.Text;
 
@@ -46,7 +47,6 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
 
     public static void DeleteAllFilesOnDisk(string directory)
     {
-        DiskWorker.Wait();
         Preferences.Delete(LAST_SAVE_FILE_KEY);
         foreach (string path in GetPossibleFilePaths(directory, fileAFirst: true))
         {
@@ -57,7 +57,7 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
             }
             catch (Exception e)
             {
-                DiskWorker.OnMainThread(() => KRTLogger.LogException(e));
+                KRTLogger.LogException(e);
             }
         }
     }
@@ -144,14 +144,24 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
         }
     }
 
-    private string? AttemptSaveFile(string text) =>
-        GetPossibleFilePaths(defaultDirectory, useFileAFirst).FirstOrDefault(path => SavePrefsToFile(text, path));
+    private string? AttemptSaveFile(string text)
+    {
+        foreach (string path in GetPossibleFilePaths(defaultDirectory, useFileAFirst))
+        {
+            bool saved = SavePrefsToFile(text, path);
+            if (saved)
+                return path;
+        }
+        return null;
+    }
 
     private static bool SavePrefsToFile(string text, string path)
     {
+        using IMemoryOwner<byte> buffer = MemoryPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(text));
+        int length = Encoding.UTF8.GetBytes(text, buffer.Memory.Span);
         try
         {
-            Files.Write(path, Encoding.UTF8.GetBytes(text));
+            Files.Write(path, buffer.Memory.Span[..length]);
             return true;
         }
         catch (UnauthorizedAccessException e)

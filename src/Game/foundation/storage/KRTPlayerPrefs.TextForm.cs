@@ -1,10 +1,8 @@
+using System.Buffers;
+using System.Buffers.Binary;
 using System.Globalization;
 using System.Text;
 using System.Text.Unicode;
-using Org.BouncyCastle.Crypto.Engines;
-using Org.BouncyCastle.Crypto.Modes;
-using Org.BouncyCastle.Crypto.Paddings;
-using Org.BouncyCastle.Crypto.Parameters;
 
 namespace KRT.Common;
 
@@ -18,44 +16,38 @@ public partial class KRTPlayerPrefs
     private const string CHECKSUM_KEY = "KRT_Checksum";
     private const string CHECKSUM_START = $" {PARAMETERS_SEPERATOR} {CHECKSUM_KEY} {KEY_VALUE_SEPERATOR} ";
 
-    private const int LONGEST_LOGGED_TEXT = 200;
+    private const int LONGEST_LOGGED_TEXT = 200, LONGEST_NUMBER = 32;
 
     private static readonly string[] SEPERATORS = [PARAMETERS_SEPERATOR, KEY_VALUE_SEPERATOR];
+    private static readonly SearchValues<char> s_escaped = SearchValues.Create(PARAMETERS_SEPERATOR + KEY_VALUE_SEPERATOR + "\\");
     private static readonly UTF8Encoding s_utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
-    // The cipher only keeps curious eyes off the values. Every save depends on this key.
-    private static readonly byte[] s_key = MakeKey();
+    private readonly ArrayBufferWriter<byte> _text = new();
+    private readonly KRTSaveCipher _cipher = new();
 
     /// <summary>False once a text that was read had bad UTF-8, a skipped entry, an unknown type or a wrong checksum.</summary>
     public bool isWhole { get; private set; } = true;
 
-    public string Serialize() => Serialize(GetDictionary());
+    /// <summary>The index of the entry with which the text begins; those before it come last. Loading does not depend on it.</summary>
+    public int leadingEntry { get; set; }
 
-    private static string Serialize(IEnumerable<KeyValuePair<string, object>> entries)
+    public string Serialize()
     {
-        var text = new StringBuilder();
-        foreach ((string key, object value) in entries)
-        {
-            if (text.Length > 0)
-                text.Append($" {PARAMETERS_SEPERATOR} ");
-            text.Append(EscapeNonSeperators(key, SEPERATORS)).Append($" {KEY_VALUE_SEPERATOR} ")
-                .Append(EscapeNonSeperators(ValueText(value), SEPERATORS)).Append($" {KEY_VALUE_SEPERATOR} ")
-                .Append(value.GetType().FullName);
-        }
-        return text.ToString();
+        WriteText();
+        return s_utf8.GetString(_text.WrittenSpan);
     }
 
     public string SerializeAndEncrypt() => Encrypt(Serialize());
 
     public static string Encrypt(string? text) =>
-        string.IsNullOrEmpty(text) ? "" : Convert.ToBase64String(Cipher(forEncryption: true).DoFinal(s_utf8.GetBytes(text)));
+        string.IsNullOrEmpty(text) ? "" : Convert.ToBase64String(new KRTSaveCipher().Encipher(s_utf8.GetBytes(text)));
 
     /// <summary>Null when the text is no Base64; throws when it does not decipher.</summary>
-    public static string? Decrypt(string? text) => Decipher(text) is { } bytes ? Decode(bytes) : null;
+    public static string? Decrypt(string? text) => Decipher(text, new KRTSaveCipher()) is { } bytes ? Decode(bytes) : null;
 
     public bool DecryptAndDeserialize(string? text)
     {
-        if (Decipher(text) is not { Length: > 0 } bytes)
+        if (Decipher(text, _cipher) is not { Length: > 0 } bytes)
             return false;
         isWhole &= Utf8.IsValid(bytes);
         Deserialize(Decode(bytes));
@@ -91,7 +83,7 @@ public partial class KRTPlayerPrefs
         if (checksum is null)
             return;
         int end = text.LastIndexOf(CHECKSUM_START, StringComparison.Ordinal);
-        isWhole &= end >= 0 && checksum.Equals(Checksum(text.AsSpan(0, end)));
+        isWhole &= end >= 0 && checksum.Equals(Checksum(s_utf8.GetBytes(text, 0, end)));
     }
 
     public static string EscapeNonSeperators(string text, string[] seperators)
@@ -143,20 +135,56 @@ public partial class KRTPlayerPrefs
         }
     }
 
-    private static string WithChecksum(string text) => text.Length == 0
-        ? text
-        : string.Create(CultureInfo.InvariantCulture, $"{text}{CHECKSUM_START}{Checksum(text)} {KEY_VALUE_SEPERATOR} {typeof(uint)}");
+    private string EncryptWithChecksum()
+    {
+        WriteText();
+        if (_text.WrittenCount == 0)
+            return "";
+        WriteEntry(CHECKSUM_KEY, Checksum(_text.WrittenSpan));
+        return Convert.ToBase64String(_cipher.Encipher(_text.WrittenSpan));
+    }
 
-    private static uint Checksum(ReadOnlySpan<char> text)
+    private void WriteText()
+    {
+        _text.ResetWrittenCount();
+        foreach (var (key, value) in GetDictionary().Skip(leadingEntry).Concat(GetDictionary().Take(leadingEntry)))
+            WriteEntry(key, value);
+    }
+
+    private void WriteEntry(string key, object value)
+    {
+        if (_text.WrittenCount > 0)
+            Write($" {PARAMETERS_SEPERATOR} ");
+        WriteEscaped(key);
+        Write($" {KEY_VALUE_SEPERATOR} ");
+        if (value is IUtf8SpanFormattable number)
+        {
+            number.TryFormat(_text.GetSpan(LONGEST_NUMBER), out int length, value is float ? "G7" : "", CultureInfo.InvariantCulture);
+            _text.Advance(length);
+        }
+        else
+        {
+            WriteEscaped(value.ToString()!);
+        }
+        Write($" {KEY_VALUE_SEPERATOR} ");
+        Write(value.GetType().FullName!);
+    }
+
+    private void WriteEscaped(string text) => Write(text.ContainsAny(s_escaped) ? EscapeNonSeperators(text, SEPERATORS) : text);
+
+    private void Write(string text) => s_utf8.GetBytes(text, _text);
+
+    private static uint Checksum(ReadOnlySpan<byte> text)
     {
         uint sum = uint.MaxValue;
-        // By runes, for half of a surrogate pair comes back from UTF-8 as the replacement character.
-        foreach (Rune rune in text.EnumerateRunes())
-            sum = BitOperations.Crc32C(sum, (uint)rune.Value);
+        for (; text.Length >= sizeof(ulong); text = text[sizeof(ulong)..])
+            sum = BitOperations.Crc32C(sum, BinaryPrimitives.ReadUInt64LittleEndian(text));
+        foreach (byte rest in text)
+            sum = BitOperations.Crc32C(sum, rest);
         return sum;
     }
 
-    private static byte[]? Decipher(string? text)
+    private static byte[]? Decipher(string? text, KRTSaveCipher cipher)
     {
         if (string.IsNullOrEmpty(text))
             return [];
@@ -172,34 +200,10 @@ public partial class KRTPlayerPrefs
                 + "Error: {0}\nMessage: {1}\nCrypted String: {2}", e, e.Message, Shorten(text));
             return null;
         }
-        return Cipher(forEncryption: false).DoFinal(bytes);
+        return cipher.Decipher(bytes);
     }
 
     private static string Decode(byte[] bytes) => s_utf8.GetString(bytes).TrimStart('\uFEFF');
 
     private static string Shorten(string text) => text.Length > LONGEST_LOGGED_TEXT ? text[..LONGEST_LOGGED_TEXT] + "…" : text;
-
-    private static string ValueText(object value) => value switch
-    {
-        float number => number.ToString("G7", CultureInfo.InvariantCulture),
-        IFormattable formattable => formattable.ToString(null, CultureInfo.InvariantCulture),
-        _ => value.ToString()!,
-    };
-
-    private static PaddedBufferedBlockCipher Cipher(bool forEncryption)
-    {
-        var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new DesEngine()), new Pkcs7Padding());
-        cipher.Init(forEncryption, new ParametersWithIV(new KeyParameter(s_key), s_key));
-        return cipher;
-    }
-
-    private static byte[] MakeKey()
-    {
-        byte[] bytes = "feltW0od"u8.ToArray(), key = [.. bytes];
-        key[1] = (byte)(bytes[6] + 3);
-        key[3] = (byte)(bytes[0] + 7);
-        key[4] = (byte)(bytes[2] + 1);
-        key[7] = (byte)(bytes[5] + 9);
-        return key;
-    }
 }

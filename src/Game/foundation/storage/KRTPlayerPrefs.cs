@@ -17,7 +17,6 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
 
     public KRTLoadResult loadResult { get; private set; }
 
-    /// <summary>Of the saves that the disk worker has finished.</summary>
     public bool hasLastSaveFailed { get; private set; }
 
     public override bool SetValue(string key, object? value)
@@ -25,6 +24,12 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         bool stored = base.SetValue(key, value);
         dictionaryChanged |= stored;
         return stored;
+    }
+
+    public override void BeginAnew()
+    {
+        dictionaryChanged |= GetDictionary().Count > 0;
+        base.BeginAnew();
     }
 
     public override void DeleteKey(string key)
@@ -42,7 +47,6 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
     /// <summary>Reads the newest whole save, else the newest one that can be read in part; without one the store is empty.</summary>
     public void LoadPrefs()
     {
-        DiskWorker.Wait();
         _damagedSources.Clear();
         KeyValuePair<string, object>[]? inPart = null;
         foreach (KRTSaveLoadChain link in GetLoadChain().Links())
@@ -64,25 +68,14 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
     /// <summary>A source that exists and is not whole. Nothing is saved before it has been put aside.</summary>
     public void NoteDamagedSource(DamagedFile source) => _damagedSources.Add(source);
 
-    /// <summary>
-    /// Hands a snapshot of the values to the disk worker, if anything changed. When nothing can be written, the change is marked
-    /// again for the next time.
-    /// </summary>
+    /// <summary>Writes the values, if anything changed. When nothing can be written, the change stays marked for the next time.</summary>
     public void SavePrefs()
     {
         if (!dictionaryChanged)
             return;
-        KeyValuePair<string, object>[] snapshot = [.. GetDictionary()];
-        dictionaryChanged = false;
-        DiskWorker.Run(() =>
-        {
-            bool saved = Write(snapshot);
-            DiskWorker.OnMainThread(() =>
-            {
-                hasLastSaveFailed = !saved;
-                dictionaryChanged |= !saved;
-            });
-        });
+        bool saved = WriteThroughChain();
+        hasLastSaveFailed = !saved;
+        dictionaryChanged = !saved;
     }
 
     /// <summary>The three sources by their age, newest first.</summary>
@@ -108,13 +101,13 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         useFileAFirst: !KRTFileSaveLoad.IsFileANewest(defaultDirectory) || !KRTFileSaveLoad.DoPlayerPrefsFilesExist(defaultDirectory),
         new KRTPlayerPrefsSaveLoad(new KRTSaveLoadFailed()));
 
-    public static void LogFailure(string type, string description, Exception? error = null) => DiskWorker.OnMainThread(() =>
+    public static void LogFailure(string type, string description, Exception? error = null)
     {
         if (error is null)
             KRTLogger.LogException(type, description, "");
         else
             KRTLogger.LogException(type, description, error);
-    });
+    }
 
     public static bool DoesPlayerPrefsDataExist(string directory) =>
         KRTFileSaveLoad.DoPlayerPrefsFilesExist(directory) || KRTPlayerPrefsSaveLoad.DoesPlayerPrefsSaveDataExist();
@@ -142,8 +135,7 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         }
     }
 
-    // On the disk worker.
-    private bool Write(KeyValuePair<string, object>[] snapshot)
+    private bool WriteThroughChain()
     {
         try
         {
@@ -155,12 +147,12 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
             LogFailure("DamagedSaveNotKept", "Nothing is saved until the save that could not be loaded has been put aside.", e);
             return false;
         }
-        if (snapshot.Length == 0)
+        if (GetDictionary().Count == 0)
             DeleteAllFilesOnDisk(defaultDirectory);
         string text;
         try
         {
-            text = Encrypt(WithChecksum(Serialize(snapshot)));
+            text = EncryptWithChecksum();
         }
         catch (Exception e)
         {
@@ -177,7 +169,7 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
             }
             catch (Exception e)
             {
-                DiskWorker.OnMainThread(() => KRTLogger.LogError("Failed to save data! Moving to next chain!\n" + e));
+                KRTLogger.LogError("Failed to save data! Moving to next chain!\n" + e);
             }
         }
         return false;

@@ -12,7 +12,7 @@ public sealed class KRTSaveLoadFailed() : KRTSaveLoadChain(null)
 
     protected override bool AttemptSave(string text)
     {
-        DiskWorker.OnMainThread(static () => KRTLogger.LogError("All attempts to save has failed!"));
+        KRTLogger.LogError("All attempts to save has failed!");
         return false;
     }
 }

@@ -11,9 +11,6 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
 {
     public const string UNREADABLE_COPY = "KRTPlayerPrefs.unreadable.txt";
 
-    // A part writes here first, so that one that fails half way leaves nothing in the store.
-    private readonly KRTDictionaryStorage _scratch = new();
-
     private KRTPlayerPrefs? thePlayerPrefs;
 
     public KRTLoadResult loadResult => thePlayerPrefs?.loadResult ?? KRTLoadResult.Undamaged;
@@ -24,16 +21,20 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
     public void Save(string directory, KRTSaveParts parts)
     {
         KRTPlayerPrefs store = Store(directory);
-        KeyValuePair<string, object>[] last = [.. store.GetDictionary()];
-        store.DeleteAll();
+        store.BeginAnew();
         bool allSaved = true;
+        int longest = 0;
         foreach (KRTSaveParts.Part part in parts.All)
-            allSaved &= SavePart(part, store);
-        if (!allSaved)
         {
-            foreach (var (key, value) in last.Where(entry => !store.HasKey(entry.Key)))
-                store.SetValue(key, value);
+            int start = store.GetDictionary().Count;
+            allSaved &= SavePart(part, store);
+            // The longest part, the archive of the years, leads the text: the cipher skips a beginning that has not changed.
+            int length = store.GetDictionary().Count - start;
+            if (length > longest)
+                (longest, store.leadingEntry) = (length, start);
         }
+        if (!allSaved)
+            store.RestoreMissingEntries();
         WriteStorageValues(directory);
     }
 
@@ -113,21 +114,24 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    private bool SavePart(KRTSaveParts.Part part, KRTPlayerPrefs store)
+    private static bool SavePart(KRTSaveParts.Part part, KRTPlayerPrefs store)
     {
-        _scratch.DeleteAll();
+        int start = store.GetDictionary().Count;
         try
         {
-            part.Save(_scratch);
+            part.Save(store);
+            return true;
         }
         catch (Exception e)
         {
             KRTLogger.LogException("SaveMyDataFailed", part.Save.Target?.GetType().Name, e);
+            // Half of the new values must not mix with the earlier ones.
+            KeyValuePair<string, object>[] ofOtherParts = [.. store.GetDictionary().Take(start)];
+            store.GetDictionary().Clear();
+            foreach (var (key, value) in ofOtherParts)
+                store.SetValue(key, value);
             return false;
         }
-        foreach (var (key, value) in _scratch.GetDictionary())
-            store.SetValue(key, value);
-        return true;
     }
 
     private KRTPlayerPrefs Store(string directory)
