@@ -15,6 +15,15 @@ public static partial class Content
     {
         if (s_loaded.Value!.TryGetValue((typeof(T), path), out object? loaded) && loaded.Live() is T kept)
             return kept;
+        T? made = Read<T>(path);
+        if (made is not null)
+            s_loaded.Value![(typeof(T), path)] = made;
+        return made;
+    }
+
+    /// <summary>Loads anew, for a caller that decides itself how long the thing lives. It is neither kept nor shared.</summary>
+    public static T? Read<T>(string path) where T : class
+    {
         if (!s_loaders.Value!.TryGetValue(typeof(T), out Loader? loader))
             throw new InvalidOperationException($"Nothing loads a {typeof(T).Name}.");
         foreach (string extension in loader.Extensions)
@@ -22,9 +31,7 @@ public static partial class Content
             string file = Path.Combine(Root, path.EndsWith(extension, StringComparison.Ordinal) ? path : path + extension);
             if (!File.Exists(file))
                 continue;
-            object made = loader.FromFile ? loader.Read([], file) : loader.Read(File.ReadAllBytes(file), path);
-            s_loaded.Value![(typeof(T), path)] = made;
-            return (T)made;
+            return (T)(loader.FromFile ? loader.Read([], file) : loader.Read(File.ReadAllBytes(file), path));
         }
         return null;
     }

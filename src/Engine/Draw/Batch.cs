@@ -43,6 +43,8 @@ public sealed class Batch
         Rect? mask = null;
         if (!_call.Perspective && !Sees(vertices, clip, out mask))
             return;
+        if (mask is { } cut)
+            mask = new Rect(cut.X * Magnification, cut.Y * Magnification, cut.Width * Magnification, cut.Height * Magnification);
 
         int texture = patch.Texture?.Id ?? _blank;
         DrawCall call = _call with { Texture = texture, Clip = mask, Glow = light != 0 };
@@ -69,6 +71,9 @@ public sealed class Batch
         _area = area;
         _call = new DrawCall(view, 0, null, perspective, bothSides);
     }
+
+    /// <summary>Pixels of the target for one of the window. Only clip rectangles depend on it.</summary>
+    internal float Magnification { get; set; } = 1;
 
     internal void Flush()
     {

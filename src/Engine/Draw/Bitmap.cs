@@ -60,10 +60,18 @@ public sealed class Bitmap : IDisposable
     }
 
     /// <summary>What the window shows, painted once more.</summary>
-    public static Bitmap OfWindow()
+    public static Bitmap OfWindow(int sizeFactor = 1)
+    {
+        using var target = new RenderTarget(Window.Width * sizeFactor, Window.Height * sizeFactor);
+        Painter.Paint(target);
+        return target.Read();
+    }
+
+    /// <summary>What one camera sees, without the interface.</summary>
+    public static Bitmap OfCamera(Camera camera)
     {
         using var target = new RenderTarget(Window.Width, Window.Height);
-        Painter.Paint(target);
+        Painter.Paint(target, camera);
         return target.Read();
     }
 

@@ -45,6 +45,9 @@ public sealed class Drawing
     /// <summary>The root's "data-slice", see <see cref="Sprite.Slice"/>.</summary>
     public float Slice { get; }
 
+    /// <summary>The same for all drawings of the same bytes.</summary>
+    internal UInt128 Key => _key;
+
     /// <summary>Reads the rest now, while there is time.</summary>
     public void Prepare() => _ = _picture.Value;
 

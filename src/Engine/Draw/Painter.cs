@@ -93,12 +93,13 @@ internal static class Painter
         Engine.Surroundings.Renderer.Present();
     }
 
-    /// <summary>Paints everything into the window's picture, or into a target of the same size.</summary>
+    /// <summary>Paints everything into the window's picture, or into a target of the same shape.</summary>
     public static void Paint(RenderTarget? target)
     {
         State state = s_state.Value!;
         FinishTarget();
-        Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, Window.Width, Window.Height, Color.Black);
+        BeginPicture(target, Color.Black);
+        state.Batch.Magnification = target is null ? 1 : target.Width / (float)Window.Width;
         state.Cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Cameras.Count; i++)
             Draw(state, state.Cameras[i], target);
@@ -109,12 +110,24 @@ internal static class Painter
             state.Canvases[i].Draw(state.Batch);
         }
         state.Batch.Flush();
+        state.Batch.Magnification = 1;
     }
+
+    /// <summary>Paints what one camera sees into a target of the window's size.</summary>
+    public static void Paint(RenderTarget target, Camera camera)
+    {
+        FinishTarget();
+        BeginPicture(target, Color.Black);
+        Draw(s_state.Value!, camera, target);
+    }
+
+    private static void BeginPicture(RenderTarget? target, Color clear) =>
+        Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, target?.Width ?? Window.Width, target?.Height ?? Window.Height, clear);
 
     private static void Draw(State state, Camera camera, RenderTarget? target)
     {
         if (camera.Clear is { } clear)
-            Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, Window.Width, Window.Height, clear);
+            BeginPicture(target, clear);
         camera.Begin(state.Batch);
         List<Visual> sorted = state.Sorted;
         sorted.Clear();

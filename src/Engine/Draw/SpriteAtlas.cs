@@ -18,7 +18,8 @@ internal sealed class SpriteAtlas
 
     private static readonly Static<SpriteAtlas> s_shared = new(static () => new SpriteAtlas());
 
-    private readonly Dictionary<Drawing, List<Form>> _forms = [];
+    // By key: a drawing that was unloaded is not kept alive here, and finds its forms when it is loaded again.
+    private readonly Dictionary<UInt128, List<Form>> _forms = [];
     private readonly Dictionary<(Drawing Drawing, int Width, int Height), Wish> _wishes = [];
     private readonly List<(Drawing, int, int)> _done = [];
     private readonly List<Page> _pages = [];
@@ -38,8 +39,8 @@ internal sealed class SpriteAtlas
 
     public Patch Get(Drawing drawing, int width, int height)
     {
-        if (!_forms.TryGetValue(drawing, out List<Form>? forms))
-            _forms[drawing] = forms = [];
+        if (!_forms.TryGetValue(drawing.Key, out List<Form>? forms))
+            _forms[drawing.Key] = forms = [];
         Form? best = null;
         foreach (Form form in forms)
         {
@@ -74,7 +75,10 @@ internal sealed class SpriteAtlas
             }
             if (wish.Last - wish.Since + 1 < Steady || (painted && Stopwatch.GetElapsedTime(start).TotalMilliseconds >= milliseconds))
                 continue;
-            Paint(drawing, width, height, _forms[drawing]);
+            // Two drawings of the same bytes may have waited for one form.
+            List<Form> forms = _forms[drawing.Key];
+            if (!forms.Exists(form => form.Width == width && form.Height == height && !form.Page.IsRetired))
+                Paint(drawing, width, height, forms);
             painted = true;
             _done.Add((drawing, width, height));
         }

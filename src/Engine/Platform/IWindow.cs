@@ -52,7 +52,7 @@ public interface IWindow : IDisposable
 
 public enum WindowEventKind
 {
-    Resized, Exposed, Minimised, Restored, FocusGained, FocusLost, Linked, Quit,
+    Resized, Exposed, Minimised, Restored, FocusGained, FocusLost, Linked, LowMemory, Quit,
     KeyDown, KeyUp, Text, PointerMoved, PointerDown, PointerUp, Wheel,
 }
 

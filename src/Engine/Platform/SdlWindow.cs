@@ -219,6 +219,8 @@ public sealed unsafe partial class SdlWindow : IWindow
                 return new WindowEvent(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 return new WindowEvent(WindowEventKind.Exposed);
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                return new WindowEvent(WindowEventKind.LowMemory);
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 return new WindowEvent(WindowEventKind.Minimised);
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:

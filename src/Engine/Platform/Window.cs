@@ -14,7 +14,7 @@ public static class Window
         public float Density = 96;
         public double ResizedAt = double.PositiveInfinity;
         public bool IsTablet, Hidden, Closing, Closed, Focused = true;
-        public readonly Signal Resized = new(), Quitting = new();
+        public readonly Signal Resized = new(), Quitting = new(), LowMemory = new();
         public readonly Signal<bool> Paused = new(), FocusChanged = new();
         public readonly Signal<string> Linked = new();
     }
@@ -62,6 +62,9 @@ public static class Window
 
     /// <summary>The last chance to save: the program ends after this frame.</summary>
     public static Signal Quitting => s_state.Value!.Quitting;
+
+    /// <summary>The system warns that it is running out of memory. Not every system does.</summary>
+    public static Signal LowMemory => s_state.Value!.LowMemory;
 
     /// <summary>Minimised (true), after which no frames come until it is restored (false).</summary>
     public static Signal<bool> Paused => s_state.Value!.Paused;
@@ -193,6 +196,9 @@ public static class Window
                 Device.Raise();
                 if (!string.IsNullOrEmpty(e.Text))
                     s.Linked.Fire(e.Text);
+                break;
+            case WindowEventKind.LowMemory:
+                s.LowMemory.Fire();
                 break;
             case WindowEventKind.Quit:
                 s.Closing = true;

@@ -53,6 +53,9 @@ public sealed partial class SceneObject : IMortal
 
     public IReadOnlyList<SceneObject> Children => _children;
 
+    /// <summary>The objects without a parent.</summary>
+    public static IReadOnlyList<SceneObject> Roots => Engine.World.Roots;
+
     internal List<SceneObject> ChildList => _children;
 
     internal List<Component> Components => _components;

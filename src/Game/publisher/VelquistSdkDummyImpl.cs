@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velquist.SerializableStatModels;
 
 namespace Velquist;
@@ -5,7 +6,10 @@ namespace Velquist;
 /// <summary>The services where there are none: nobody is signed in, nothing is shown, no event comes.</summary>
 public sealed class VelquistSdkDummyImpl : SdkApi
 {
-    private const string PROJECT_KEY_SETTING = "VelquistCrashProject", GUID = "guid1";
+    private const string PROJECT_KEY_SETTING = "CrashProjectKey", GUID = "guid1";
+
+    private static string ProjectKey => typeof(VelquistSdkDummyImpl).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .Single(static setting => setting.Key == PROJECT_KEY_SETTING).Value!;
 
     public void ShowVelquistMenu(int location) => VqLog.Log("VelquistSdkDummyImpl ShowVelquistMenu.");
 
@@ -19,7 +23,7 @@ public sealed class VelquistSdkDummyImpl : SdkApi
 
     public void SetupCrashReporter() => VqLog.Log("SetupCrashReporter");
 
-    public SdkApi.CrashReporterConfig GetCrashReporterConfig() => new(Preferences.Get(PROJECT_KEY_SETTING, ""), GUID, null);
+    public SdkApi.CrashReporterConfig GetCrashReporterConfig() => new(ProjectKey, GUID, abList: null);
 
     public void LogHandledException(Exception exception) => VqLog.Log("VelquistSdkDummyImpl LogHandledException");
 

@@ -40,13 +40,13 @@ public class DownloadTests
         KRTCustomizeItem cell = picker.Object.AllBelow<KRTCustomizeItem>().Single(static item => item.Model?.UniqueId == 500);
         var lake = (KRTDynamicContentBackgroundDefinition)cell.Model!;
 
-        next.Source.Fails = true;
+        next.Cache.Fails = true;
         cell.OnPointerClick();
         game.Run(0.5);
         game.Click("button1");
         Assert.True(lake is { needsMainAssetDownload: true, isDownloading: false });
 
-        next.Source.Fails = false;
+        next.Cache.Fails = false;
         cell.OnPointerClick();
         Assert.True(lake.isDownloading);
         Step(game, next, 1.9);
@@ -91,9 +91,7 @@ public class DownloadTests
     {
         private KRTNetworkingManager.RESTResponseHandler? _answer;
 
-        public LocalSource Source { get; } = new();
-
-        protected override KRTIImageSource ImageSource => Source;
+        public FillingCache Cache { get; private set; } = null!;
 
         protected override bool IsOnline => true;
 
@@ -116,6 +114,8 @@ public class DownloadTests
             _answer!(new KRTRESTResponse { responseStatus = KRTResponseStatus.Completed, content = manifest });
         }
 
+        protected override KRTWebImageCache CreateImageCache(string folder) => Cache = new FillingCache(folder);
+
         protected override void SendRequest(string address, Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse)
         {
             Assert.Equal(["v", "h", "i", "m", "signature"], parameters.Keys);
@@ -123,21 +123,33 @@ public class DownloadTests
         }
     }
 
-    private sealed class LocalSource : KRTIImageSource, KRTIImageDownload
+    /// <summary>Puts what is asked for into the folder and its name into the saved list, a frame later.</summary>
+    private sealed class FillingCache(string folder) : KRTWebImageCache(folder), KRTIImageDownload
     {
         public bool Fails { get; set; }
 
         public float progress => 1;
 
-        public KRTIImageDownload Download(string url, int timeoutSecs, Action<byte[]?> onDone)
+        public override KRTIImageDownload CacheImage(string url, int timeoutSecs, Action<string, bool>? callback)
         {
+            imagesCachedThisSession.Add(Path.GetFileName(GetFilepathForUrl(url)));
             Engine.NextFrame(() =>
             {
-                using var picture = new Bitmap(64, 64);
-                picture.Clear(Color.White);
-                onDone(Fails ? null : picture.Encode(PictureFormat.Png));
+                if (!Fails)
+                    Put(GetFilepathForUrl(url));
+                callback?.Invoke(url, !Fails);
             });
             return this;
+        }
+
+        private void Put(string path)
+        {
+            using var picture = new Bitmap(64, 64);
+            Files.Write(path, picture.Encode(PictureFormat.Png));
+            var store = new KRTDictionaryStorage();
+            SaveMyData(store);
+            store.SetString(PREFS_CACHE_COMPLETED_DOWNLOADS, store.GetString(PREFS_CACHE_COMPLETED_DOWNLOADS, "") + Path.GetFileName(path));
+            LoadMyData(store);
         }
     }
 }

@@ -59,6 +59,17 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void Unloading_frees_the_loaders_own_asset_and_none_that_others_use()
+    {
+        Content.Register<Texture>([".txt"], static (_, _) => new RenderTarget(1, 1));
+        Texture shared = Content.Load<Texture>("texts/en")!;
+        KRTAsset<Texture> handle = KRTResourcesAssetLoader.LoadAsset<Texture>("texts/en")!;
+        Texture own = handle.asset!;
+        handle.Unload();
+        Assert.Equal((true, false), (shared.IsAlive, own.IsAlive));
+    }
+
+    [Fact]
     public void A_missing_thing_is_reported_and_a_missing_file_is_not()
     {
         Assert.Null(KRTResourcesAssetLoader.LoadAsset<string>("texts/none"));

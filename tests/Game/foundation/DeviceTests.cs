@@ -64,7 +64,10 @@ public sealed class DeviceTests : IDisposable
         public override IReadOnlyDictionary<string, object> GetSharedPreferences(string name) => new Dictionary<string, object>
         {
             ["UserDataRightsConsentEverAccepted"] = true,
-            ["name"] = KRTUtil.EncodeStringForAndroidJava("\u00FC ;")!,
+            ["name"] = "\u00FC ;",
         };
+
+        public override string? GetSharedPreferencesStringSanitized(string name, string key) =>
+            KRTUtil.EncodeStringForAndroidJava((string)GetSharedPreferences(name)[key]);
     }
 }

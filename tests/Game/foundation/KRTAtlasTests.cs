@@ -66,6 +66,17 @@ public sealed class KRTAtlasTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_exceeds_the_largest_texture_is_shrunk()
+    {
+        int largest = Engine.Surroundings.Renderer.MaxTextureSize;
+        using var wide = new Bitmap(largest + 100, 2);
+        using var atlas = new KRTAtlas();
+        atlas.RegenerateAtlas([("wide", wide)], "v");
+        Assert.InRange(atlas.atlasTexture!.Width, largest / 2, largest);
+        Assert.InRange(atlas["wide"]!.spriteRect.Right, 0.99, 1);
+    }
+
     private static KRTAtlas Make(string validation)
     {
         var atlas = new KRTAtlas();

@@ -81,6 +81,7 @@ public class PublisherTests
         Assert.False(VelquistSdk.IsInitialized);
         Assert.Null(VelquistPlayerIdentity.GetCurrentPlayer());
         Assert.True(VelquistSdk.IsInitialized);
+        Assert.Matches("^[0-9a-f]{32}$", SdkProvider.GetSdk().GetCrashReporterConfig().projectId);
         Assert.Throws<NotImplementedException>(static () => Stats.SubmitStat(new Stats.StatItem("wins", 1)));
         Task<VelquistCloudSave.ReadSlotResult> slot = VelquistCloudSave.ReadSlot("a");
         Task<GetPlayerIdentitiesResult> players = VelquistPlayerIdentity.GetPlayerIdentities(["b"]);

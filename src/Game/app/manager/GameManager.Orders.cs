@@ -2,6 +2,7 @@ using KRT.Ads;
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
+using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.SpecialEvents;
 using KRT.Timer;
@@ -22,9 +23,13 @@ public sealed partial class GameManager
         base.AddFirstUpdateSteps(steps);
         steps.AddRange(
         [
+            () => KRTABTestManager.instance.isFreshInstall = isFreshInstall,
+            () => KRTAnalyticsManager.instance.conversionAnalytics.freshInstallDateTime = freshInstallDateTime,
+            () => KRTAdManager.instance.onInternalBannerAdClicked.Subscribe(OnInternalBannerAdClicked),
             KRTAdManager.instance.DoFirstUpdate,
             () => KRTAdManager.instance.InitializeAds(true),
             () => KRTAdManager.instance.DoUpdate(KRTTimeVals.ZERO),
+            KRTCrossPromoGameList.SendInstalledGameCheckEvent,
             KRTAnalyticsManager.instance.DoFirstUpdate,
             () => KRTABTestManager.instance.InitializeTests(isFreshInstall),
             KRTTimerManager.instance.DoFirstUpdate,

@@ -33,10 +33,9 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
 
     public bool hasNewBackgrounds => newBgIds.Count > 0;
 
-    /// <summary>Where pictures come from.</summary>
-    protected virtual KRTIImageSource? ImageSource => null;
-
     protected virtual bool IsOnline => KRTUtil.IsInternetAvailable();
+
+    protected virtual KRTWebImageCache CreateImageCache(string folder) => new(folder);
 
     public override void DoFirstUpdate()
     {
@@ -91,7 +90,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     protected override void OnCreate()
     {
         base.OnCreate();
-        dlcImageCache = new KRTWebImageCache(IMAGE_FOLDER, ImageSource);
+        dlcImageCache = CreateImageCache(IMAGE_FOLDER);
     }
 
     /// <summary>Reads the manifest of the last download, unless another file has taken its place.</summary>

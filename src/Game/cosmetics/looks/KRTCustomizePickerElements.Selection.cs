@@ -87,7 +87,10 @@ public partial class KRTCustomizePickerElements
             scrollRect.ResetToTop();
         needsToScrollToActiveItem = false;
         if (isLong && target.Live() is { } shown && (isFirst || !scrollRect.isItemVisible(shown.Rect)))
-            scrollRect.AutoPositionToItem(shown.ScrollToSizer, new Vector2(0, shown.ScrollToSizer.Height / 2));
+        {
+            var offset = new Vector2(0, shown.ScrollToSizer.Height / 2 * KRTCoordinatesUtil.CanvasScale);
+            scrollRect.AutoPositionToItem(shown.ScrollToSizer, useViewportSize: false, offset);
+        }
         yield return Wait.NextFrame;
 
         HandleItemSelected(GetCurrentlyDisplayedCustomizeItem(), false);
@@ -165,7 +168,7 @@ public partial class KRTCustomizePickerElements
     {
         if (scrollRect.Content is not { } content)
             return;
-        Vector2 to = scrollRect.GetAnchoredPositionToScrollToItem(item.Rect);
+        Vector2 to = scrollRect.GetAnchoredPositionToScrollToItem(item.Rect, useViewportSize: false, Vector2.Zero);
         to.Y = Math.Min(to.Y, content.Height - (scrollRect.Viewport ?? scrollRect.Rect).Height);
         KRTAnchoredPositionTweener
             .GetPooledTween(content.AnchoredPosition, to, content, SCROLL_DURATION, SCROLL_DELAY, KRTTweenerBase.TweenEasing.CubeOut).Start();

@@ -60,7 +60,7 @@ public partial class KRTABTest : KRTISaveable
 
     public bool IsCollapsed => isCollapsed;
 
-    public bool IsUserEligibleForTest() => isUserInTest || ShouldUserBeInTest(KRTGameManagerBase.instance.isFreshInstall);
+    public bool IsUserEligibleForTest(bool isNewUser) => isUserInTest || ShouldUserBeInTest(isNewUser);
 
     /// <summary>The bucket that counts for the player, if any.</summary>
     public Bucket? GetBucket() => GetCollapsedBucket() ?? GetUserBucket();

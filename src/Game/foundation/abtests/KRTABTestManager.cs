@@ -14,6 +14,9 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
     /// <summary>The tests of this game; none at present.</summary>
     public List<KRTABTestDefinitionAsset> definitionAssetConfigs = [];
 
+    /// <summary>Handed in after loading: the tunable values may come before the player is placed.</summary>
+    public bool isFreshInstall { get; set; }
+
     public KRTABTest? this[string name] => activeABTests.GetValueOrDefault(name);
 
     public KRTABTest? GetTestByName(string name) => this[name];
@@ -106,7 +109,8 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
             return;
         foreach (KRTABTest test in activeABTests.Values)
         {
-            if (GetDefinitionAssetConfigForTest(test.testName) is not { shouldCollapseViaAdParams: true } definition || !test.IsUserEligibleForTest())
+            if (GetDefinitionAssetConfigForTest(test.testName) is not { shouldCollapseViaAdParams: true } definition ||
+                !test.IsUserEligibleForTest(isFreshInstall))
                 continue;
             int state = KRTAdManager.instance.GetAdParamInt(definition.adParamToCollapse);
             if (state != 0 && definition.testCollapseConfig.Find(rule => rule.adParamValue == state) is { } rule)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using KRT.Core;
-using KRT.CrossPromotion;
 
 namespace KRT.Common;
 
@@ -38,7 +37,6 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
     public override void DoFirstUpdate()
     {
         isAdvertisingIDReady = true;
-        KRTCrossPromoGameList.SendInstalledGameCheckEvent();
         InitializeSDKManagers();
     }
 

@@ -23,6 +23,9 @@ public class KRTConversionValueAnalytics : KRTISaveable
         [KRTConversionEventType.LeaguesTierReached] = new("LeaguesTierReached", "LeaguesTier_{0}", []),
     };
 
+    /// <summary>Nothing is reported until the game has handed it in.</summary>
+    public DateTime freshInstallDateTime { get; set; }
+
     public void AddValuesToEvent(KRTConversionEventType type, IEnumerable<int> counts)
     {
         if (_events.TryGetValue(type, out ConversionEvent? milestone))
@@ -34,15 +37,15 @@ public class KRTConversionValueAnalytics : KRTISaveable
     public void LogEventWithNameOverride(KRTConversionEventType type, int count, string? eventName)
     {
         if (!ShouldLogEvent() || !_events.TryGetValue(type, out ConversionEvent? milestone)
-            || !milestone.values.Contains(count) || !milestone.loggedValues.Add(count))
+            || !milestone.values.Contains(count) || milestone.loggedValues.Contains(count))
             return;
+        milestone.loggedValues.Add(count);
         if (string.IsNullOrEmpty(eventName))
             eventName = string.Format(CultureInfo.InvariantCulture, milestone.eventNameFormatString, count);
         KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.KochavaFirebaseAndAppsFlyer, eventName);
     }
 
-    public bool ShouldLogEvent() =>
-        (KRTDateTime.Now - KRTGameManagerBase.instance.freshInstallDateTime).TotalDays <= LOG_EVENT_INSTALLED_DAYS_LIMIT;
+    public bool ShouldLogEvent() => (KRTDateTime.Now - freshInstallDateTime).TotalDays <= LOG_EVENT_INSTALLED_DAYS_LIMIT;
 
     public void SaveMyData(KRTIStorageWriter argWriter)
     {

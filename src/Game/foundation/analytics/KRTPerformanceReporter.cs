@@ -36,6 +36,8 @@ public sealed class KRTPerformanceReporter : KRTISaveable
             return;
         maxFrameTimeSecs = adManager.GetAdParamInt(AD_PARAM_MAX_FRAME_TIME_MS, DEFAULT_MAX_TIME_MS) / 1000f;
         sendEventRecordingTimeSecs = adManager.GetAdParamInt(AD_PARAM_TOTAL_RECORD_TIME_SECS, DEFAULT_SEND_TIME_SEC);
+        if (!isInitialized)
+            Window.LowMemory.Add(HandleLowMemoryCallback);
         isInitialized = isRecording = true;
         numFramesToWaitBeforeRecording = NUM_FRAMES_FROM_INITIALIZATION_TO_WAIT;
     }

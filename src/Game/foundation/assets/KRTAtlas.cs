@@ -1,4 +1,5 @@
 using System.Text;
+using KRT.UI;
 
 namespace KRT.Common;
 
@@ -9,6 +10,9 @@ namespace KRT.Common;
 public class KRTAtlas : IDisposable
 {
     private const int ATLAS_BIN_VERSION = 1;
+
+    // Keeps the neighbour's edge out of a picture that is shown smaller than it is.
+    private const int GAP = 4;
 
     private readonly Dictionary<string, KRTAtlasSprite> atlasDictionary = new(StringComparer.Ordinal);
     private string? validationString;
@@ -43,13 +47,17 @@ public class KRTAtlas : IDisposable
     public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> pictures, string validation)
     {
         Dispose();
-        (int width, int height, Vector2[] places) = AtlasRows.Arrange([.. pictures.Select(static p => new Vector2(p.Picture.Width, p.Picture.Height))]);
+        (KRTRect[] places, float scale) = Pack(pictures);
+        // The packer doubles its bin; the texture needs only the part that is used.
+        int width = (int)places.Select(static place => place.x + place.width).DefaultIfEmpty(1).Max();
+        int height = (int)places.Select(static place => place.y + place.height).DefaultIfEmpty(1).Max();
         _picture = new Bitmap(width, height);
         for (int i = 0; i < pictures.Count; i++)
         {
             (string name, Bitmap picture) = pictures[i];
-            _picture.Draw(picture, Matrix3x2.CreateTranslation(places[i]));
-            Add(name, new Rect(places[i].X / width, places[i].Y / height, picture.Width / (float)width, picture.Height / (float)height));
+            KRTRect place = places[i];
+            _picture.Draw(picture, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(place.x, place.y));
+            Add(name, new Rect(place.x / width, place.y / height, picture.Width * scale / width, picture.Height * scale / height));
         }
         atlasTexture = new Texture(_picture);
         validationString = validation;
@@ -153,6 +161,19 @@ public class KRTAtlas : IDisposable
     }
 
     protected void Add(string name, Rect rect) => atlasDictionary.Add(name, new KRTAtlasSprite(this, name, rect));
+
+    // Pictures that do not fit into the largest texture are halved until they do.
+    private static (KRTRect[] Places, float Scale) Pack(IReadOnlyList<(string Name, Bitmap Picture)> pictures)
+    {
+        for (float scale = 1; ; scale /= 2)
+        {
+            KRTTexturePackerResults packed = KRTTexturePacker.PackRectangles(
+                [.. pictures.Select(entry => MathF.Ceiling(entry.Picture.Width * scale) + GAP)],
+                [.. pictures.Select(entry => MathF.Ceiling(entry.Picture.Height * scale) + GAP)]);
+            if (packed.width > 0)
+                return (packed.packedRects, scale);
+        }
+    }
 
     private static void Write(string path, byte[] picture, byte[] index)
     {

@@ -1,6 +1,6 @@
 namespace KRT.Assets;
 
-/// <summary>Loads authored things by their path below "content", with or without extension.</summary>
+/// <summary>Loads authored things by their path below "content", with or without extension. They live as long as their handles.</summary>
 public static class KRTResourcesAssetLoader
 {
     private const string RESOURCES_PREFIX = "Resources/";
@@ -24,7 +24,7 @@ public static class KRTResourcesAssetLoader
     {
         // One thing has one key, however its path is written; the same file may be wanted as several types.
         string key = $"{typeof(T).Name}:{resource}";
-        return resourcesRefCounter.Value!.Take(key, () => Content.Load<T>(resource)) is { } asset
+        return resourcesRefCounter.Value!.Take(key, () => Content.Read<T>(resource)) is { } asset
             ? new KRTAsset<T>(asset, () => resourcesRefCounter.Value!.DecrementReferenceForKey(key)) : null;
     }
 

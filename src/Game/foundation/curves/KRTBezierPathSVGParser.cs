@@ -98,9 +98,15 @@ public static partial class KRTBezierPathSVGParser
         }
 
         /// <summary>Numbers missing at the end count as 0.</summary>
-        public float Number() => !HasMore ? 0
-            : float.TryParse(tokens[_next].ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && ++_next > 0 ? number * scale
-            : throw new FormatException($"'{tokens[_next].Value}' stands where a number should.");
+        public float Number()
+        {
+            if (!HasMore)
+                return 0;
+            if (!float.TryParse(tokens[_next].ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
+                throw new FormatException($"'{tokens[_next].Value}' stands where a number should.");
+            _next++;
+            return number * scale;
+        }
 
         public Vector2 Point(Vector2 from)
         {

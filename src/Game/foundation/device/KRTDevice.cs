@@ -59,6 +59,9 @@ public class KRTDevice
     /// <summary>What an earlier program kept under this name, by key; null when there is nothing.</summary>
     public virtual IReadOnlyDictionary<string, object>? GetSharedPreferences(string name) => null;
 
+    /// <summary>One such text, encoded so that any character survives the way here; null when there is none.</summary>
+    public virtual string? GetSharedPreferencesStringSanitized(string name, string key) => null;
+
     /// <summary>Without a name, the program's own.</summary>
     public virtual void ClearSharedPreferences(string? name) { }
 

@@ -8,7 +8,7 @@ public static class RectTransformExtensions
     /// <summary>Unknown presets change nothing.</summary>
     public static void SetAnchor(this RectTransform rectTransform, AnchorPreset preset)
     {
-        if (preset <= AnchorPreset.BottomRight)
+        if (preset is >= AnchorPreset.TopLeft and <= AnchorPreset.BottomRight)
         {
             rectTransform.AnchorMin = rectTransform.AnchorMax = PointOf((PivotPreset)preset);
             return;
@@ -28,8 +28,12 @@ public static class RectTransformExtensions
             (rectTransform.AnchorMin, rectTransform.AnchorMax) = found;
     }
 
-    /// <summary>The element moves so that its new pivot lies where the old one was.</summary>
-    public static void SetPivot(this RectTransform rectTransform, PivotPreset preset) => rectTransform.Pivot = PointOf(preset);
+    /// <summary>The element moves so that its new pivot lies where the old one was. Unknown presets change nothing.</summary>
+    public static void SetPivot(this RectTransform rectTransform, PivotPreset preset)
+    {
+        if (Enum.IsDefined(preset))
+            rectTransform.Pivot = PointOf(preset);
+    }
 
     public static void SetPivotAndKeepPosition(this RectTransform rectTransform, Vector2 pivot) => rectTransform.SetPivot(pivot, keepPlace: true);
 

@@ -15,33 +15,38 @@ public static class ScrollRectExtensions
 
     public static void ResetToEnd(this ScrollView scroll) => scroll.Position = new Vector2(1, 0);
 
-    /// <summary>
-    /// Where the content has to be anchored to bring an item, moved by an offset in the world, to the middle of the view.
-    /// An axis that does not scroll keeps its place.
-    /// </summary>
-    public static Vector2 GetAnchoredPositionToScrollToItem(this ScrollView scroll, RectTransform item, Vector2 offset = default)
+    /// <summary>Where the content has to be anchored to bring an item into view; 0 on an axis that does not scroll.</summary>
+    /// <param name="useViewportSize">The item's pivot goes to the middle of the view, else half its own size below the top.</param>
+    /// <param name="offset">Moves the item's pivot, in world units.</param>
+    public static Vector2 GetAnchoredPositionToScrollToItem(
+        this ScrollView scroll, RectTransform item, bool useViewportSize, Vector2 offset)
     {
-        if (scroll.Content.Live() is not { } content)
+        if (item == scroll.Rect)
+        {
+            Log.Error("You can not auto position the scroll rect to itself!\n" +
+                $"Scroll Rect: {scroll.Object.Name}\nTarget Item:D {item.Object.Name}");
             return Vector2.Zero;
+        }
         if (!IsInside(scroll, item))
         {
-            Log.Error($"You can not auto position the scroll rect ({scroll}) to an item ({item.Object}) that is not a child of the scroll rect.");
-            return content.AnchoredPosition;
+            Log.Error($"You can not auto position the scroll rect ({scroll.Object.Name}) to an item ({item.Object.Name}) " +
+                "that is not a child of the scroll rect.");
         }
-        RectTransform view = scroll.Viewport.Live() ?? scroll.Rect;
-        Vector3 middle = item.ToWorld(new Vector3(item.Area.Center, 0)) + new Vector3(offset, 0);
-        Vector3 at = view.ToLocal(middle);
-        Vector2 way = view.Area.Center - new Vector2(at.X, at.Y);
-        return content.AnchoredPosition + new Vector2(scroll.X ? way.X : 0, scroll.Y ? way.Y : 0);
+        Vector3 toContent = scroll.Rect.ToLocal(scroll.Content!.Position) - scroll.Rect.ToLocal(item.Position + new Vector3(offset, 0));
+        Vector2 size = useViewportSize ? (scroll.Viewport.Live() ?? scroll.Rect).Size : item.Size;
+        Vector2 position = new Vector2(toContent.X, toContent.Y) - size / 2;
+        return new Vector2(scroll.Y && !scroll.X ? 0 : position.X, scroll.X && !scroll.Y ? 0 : position.Y);
     }
 
-    /// <summary>Shows an item as near to the middle as the content's ends allow, and gives the content's new place.</summary>
-    public static Vector2 AutoPositionToItem(this ScrollView scroll, RectTransform item, Vector2 offset = default)
+    public static Vector2 AutoPositionToItem(this ScrollView scroll, RectTransform item) =>
+        scroll.AutoPositionToItem(item, useViewportSize: false, Vector2.Zero);
+
+    /// <summary>Scrolls to an item as far as the content's ends allow, and gives the content's new place.</summary>
+    public static Vector2 AutoPositionToItem(this ScrollView scroll, RectTransform item, bool useViewportSize, Vector2 offset)
     {
         Layout.Update();
-        if (scroll.Content.Live() is not { } content)
-            return Vector2.Zero;
-        content.AnchoredPosition = scroll.GetAnchoredPositionToScrollToItem(item, offset);
+        RectTransform content = scroll.Content!;
+        content.AnchoredPosition = scroll.GetAnchoredPositionToScrollToItem(item, useViewportSize, offset);
         scroll.Position = Vector2.Clamp(scroll.Position, Vector2.Zero, Vector2.One);
         return content.AnchoredPosition;
     }
@@ -50,7 +55,10 @@ public static class ScrollRectExtensions
     public static bool isItemVisible(this ScrollView scroll, RectTransform item)
     {
         if (item == scroll.Rect)
+        {
+            Log.Warning($"Scroll rect checking visibility of itself!\nScroll Rect: {scroll.Object.Name}\nTarget Item:D {item.Object.Name}");
             return true;
+        }
         if (IsInside(scroll, item))
             return scroll.Rect.GetWorldRect().Overlaps(item.GetWorldRect());
         Log.Error($"You can not check for visibility of an item ({item.Object}) that is not a child of the scroll rect ({scroll}).");

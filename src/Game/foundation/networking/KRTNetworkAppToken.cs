@@ -39,16 +39,14 @@ public class KRTNetworkAppToken
         string nonce = Guid.NewGuid().ToString();
         string signature = GenerateIdentitySignature(
             identityIDs.secretKey, [identityIDs.appID, identityIDs.semanticVersion, identityIDs.appSharedKey, nonce]);
-        KRTNetworkingManager.ExecuteAsyncRESTRequest(
-            KRTRESTMethod.GET, appIdentityBaseUrl.platformValue, appIdentityAppTokenRequest.platformValue, HandleTokenRefreshResponse,
-            new Dictionary<string, object?>
-            {
-                ["applicationId"] = identityIDs.appID,
-                ["semanticVersion"] = identityIDs.semanticVersion,
-                ["sharedKey"] = identityIDs.appSharedKey,
-                ["nonce"] = nonce,
-                ["signature"] = signature,
-            });
+        SendRefreshRequest(new Dictionary<string, object?>
+        {
+            ["applicationId"] = identityIDs.appID,
+            ["semanticVersion"] = identityIDs.semanticVersion,
+            ["sharedKey"] = identityIDs.appSharedKey,
+            ["nonce"] = nonce,
+            ["signature"] = signature,
+        });
     }
 
     public void ClearToken() => currentToken = "";
@@ -65,19 +63,26 @@ public class KRTNetworkAppToken
         pendingRefreshCallbacks.ClearAll();
     }
 
+    protected virtual void SendRefreshRequest(Dictionary<string, object?> parameters) => KRTNetworkingManager.ExecuteAsyncRESTRequest(
+        KRTRESTMethod.GET, appIdentityBaseUrl.platformValue, appIdentityAppTokenRequest.platformValue, HandleTokenRefreshResponse,
+        parameters);
+
     private void InitializeFromJson(string text)
     {
+        currentToken = "";
         try
         {
-            AppTokenJsonObject answer = JsonSerializer.Deserialize<AppTokenJsonObject>(text)!;
-            tokenExpiration = DateTime.Parse(answer.expiresAt, CultureInfo.InvariantCulture).AddMinutes(-1);
-            currentToken = answer.token;
+            if (JsonSerializer.Deserialize<AppTokenJsonObject>(text) is not { token: { } token, expiresAt: { } expiresAt })
+                return;
+            tokenExpiration = DateTime.Parse(expiresAt, CultureInfo.InvariantCulture).AddMinutes(-1);
+            currentToken = token;
         }
-        catch (Exception e) when (e is JsonException or FormatException or NullReferenceException or ArgumentException)
+        catch (Exception e) when (e is JsonException or FormatException or ArgumentOutOfRangeException)
         {
-            currentToken = "";
+            // The message could quote the token.
+            Log.Warning($"The answer with the app token cannot be read: {e.GetType().Name}");
         }
     }
 
-    private sealed record AppTokenJsonObject(string token, string expiresAt);
+    private sealed record AppTokenJsonObject(string? token, string? expiresAt);
 }

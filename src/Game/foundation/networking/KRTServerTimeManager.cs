@@ -39,16 +39,14 @@ public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeMa
         const string Start = "<string>", End = "</string>";
         int start = response.content.IndexOf(Start, StringComparison.Ordinal) + Start.Length;
         int end = response.content.IndexOf(End, StringComparison.Ordinal);
-        lastRequestSucceeded = response.responseStatus == KRTResponseStatus.Completed && start >= Start.Length && end >= start
-            && long.TryParse(response.content.AsSpan(start, end - start), NumberStyles.Integer, CultureInfo.InvariantCulture, out long seconds)
-            && Take(seconds);
-
-        bool Take(long seconds)
-        {
-            serverTime = KRTUtil.DateFromUnixTimestamp(seconds);
-            lastServerRequestTime = (float)Time.Seconds;
-            return true;
-        }
+        lastRequestSucceeded = false;
+        if (response.responseStatus != KRTResponseStatus.Completed || start < Start.Length || end < start)
+            return;
+        if (!long.TryParse(response.content.AsSpan(start..end), NumberStyles.Integer, CultureInfo.InvariantCulture, out long seconds))
+            return;
+        serverTime = KRTUtil.DateFromUnixTimestamp(seconds);
+        lastServerRequestTime = (float)Time.Seconds;
+        lastRequestSucceeded = true;
     }
 
     public override void DoFirstUpdate() { }

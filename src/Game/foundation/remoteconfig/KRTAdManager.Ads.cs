@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.Ads;
 
 // No advertising: whoever would wait for an ad goes on in its "no ad" action at once.
@@ -70,6 +72,8 @@ public partial class KRTAdManager
     public virtual bool AreAdsEnabled(bool checkForMissingController = true) => false;
 
     public bool ShouldIgnoreInputBelowAd() => false;
+
+    public KRTEvent<KRTInternalBannerAdDefinition> onInternalBannerAdClicked { get; } = new();
 
     public float GetBannerAdHeight() => 0;
 

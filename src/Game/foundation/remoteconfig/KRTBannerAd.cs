@@ -7,9 +7,9 @@ public sealed class KRTBannerAd : Component
 {
     private const float IMAGE_SCALE_DOWN_AMOUNT = 0.08f;
 
-    public LayoutElement? spacer;
-    public Button? internalAdButton;
-    public Image? internalAdImage;
+    public LayoutElement spacer = null!;
+    public Button internalAdButton = null!;
+    public Image internalAdImage = null!;
 
     public KRTInternalBannerAdDefinition? internalAdDefinition { get; private set; }
 
@@ -17,35 +17,25 @@ public sealed class KRTBannerAd : Component
     public void Show(KRTInternalBannerAdDefinition? definition, Action? additionalClickAction = null)
     {
         Transform.LocalScale = Vector3.One;
-        if (internalAdButton.Live() is { } button)
-        {
-            button.Object.Active = definition is not null;
-            button.Clicked.Clear();
-            button.Clicked.Add(OnInternalAdButtonPressed);
-            if (additionalClickAction is not null)
-                button.Clicked.Add(additionalClickAction);
-        }
-        if (definition is not null)
-        {
-            internalAdDefinition = definition;
-            if (internalAdImage.Live() is { } image)
-            {
-                image.Sprite = definition.image;
-                image.Rect.AnchorMin = image.Rect.AnchorMin with { Y = IMAGE_SCALE_DOWN_AMOUNT };
-                image.Rect.AnchorMax = image.Rect.AnchorMax with { Y = 1 - IMAGE_SCALE_DOWN_AMOUNT };
-            }
-        }
-        if (spacer.Live() is { } room)
-            room.MinHeight = GetUIAdjustedHeight();
+        internalAdButton.Object.Active = definition is not null;
+        spacer.MinHeight = GetUIAdjustedHeight();
+        if (definition is null)
+            return;
+        internalAdDefinition = definition;
+        internalAdImage.Sprite = definition.image;
+        internalAdImage.Rect.AnchorMin = internalAdImage.Rect.AnchorMin with { Y = IMAGE_SCALE_DOWN_AMOUNT };
+        internalAdImage.Rect.AnchorMax = internalAdImage.Rect.AnchorMax with { Y = 1 - IMAGE_SCALE_DOWN_AMOUNT };
+        internalAdButton.Clicked.Clear();
+        internalAdButton.Clicked.Add(OnInternalAdButtonPressed);
+        if (additionalClickAction is not null)
+            internalAdButton.Clicked.Add(additionalClickAction);
     }
 
     public void Hide()
     {
         Transform.LocalScale = new Vector3(1, 0, 1);
-        if (spacer.Live() is { } room)
-            room.MinHeight = 0;
-        if (internalAdButton.Live() is { } button)
-            button.Object.Active = false;
+        spacer.MinHeight = 0;
+        internalAdButton.Object.Active = false;
     }
 
     /// <summary>The height of a banner in canvas units.</summary>
@@ -55,6 +45,6 @@ public sealed class KRTBannerAd : Component
     private void OnInternalAdButtonPressed()
     {
         if (internalAdDefinition is not null)
-            KRTGameManagerBase.instance.OnInternalBannerAdClicked(internalAdDefinition);
+            KRTAdManager.instance.onInternalBannerAdClicked.Trigger(internalAdDefinition);
     }
 }

@@ -110,11 +110,24 @@ public static partial class KRTUtil
     }
 
     /// <summary>Writes what the window shows to a PNG file of the data folder.</summary>
-    public static void TakeScreenshot(string path)
+    public static void TakeScreenshot(string path, int sizeFactor = 1)
     {
-        using Bitmap picture = Bitmap.OfWindow();
+        using Bitmap picture = Bitmap.OfWindow(sizeFactor);
         SaveOutImage(path, PictureFormat.Png, picture);
     }
+
+    public static void TakeScreenshot(Camera camera, string path)
+    {
+        using Bitmap picture = Bitmap.OfCamera(camera);
+        SaveOutImage(path, PictureFormat.Png, picture);
+    }
+
+    /// <summary>Every active object, whether it has a parent or not.</summary>
+    public static SceneObject[] GetAllRootSceneObjectsInScene() =>
+        [.. SceneObject.Roots.SelectMany(WithDescendants).Where(static found => found.ActiveInTree)];
+
+    /// <summary>Every active object with all below it, so that most come more than once.</summary>
+    public static SceneObject[] GetAllSceneObjectsInScene() => [.. GetAllRootSceneObjectsInScene().SelectMany(WithDescendants)];
 
     [return: NotNullIfNotNull(nameof(transform))]
     public static Transform? GetRootTransform(Transform? transform)
@@ -129,4 +142,6 @@ public static partial class KRTUtil
 
     public static T NewSceneObjectWithComponent<T>(string name, SceneObject? parent = null) where T : Component, new() =>
         new SceneObject(name, parent).Add<T>();
+
+    private static IEnumerable<SceneObject> WithDescendants(SceneObject top) => top.Children.SelectMany(WithDescendants).Prepend(top);
 }

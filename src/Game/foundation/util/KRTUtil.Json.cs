@@ -17,8 +17,9 @@ public static partial class KRTUtil
             using JsonDocument document = JsonDocument.Parse(text);
             return JSonObjectDictionary.Read(document.RootElement) is Dictionary<string, object?> all ? new JSonObjectDictionary(all) : null;
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
+            // Half of a surrogate pair passes the parser and fails only when its text is read.
             return null;
         }
     }
@@ -91,7 +92,7 @@ public static partial class KRTUtil
 
         internal static object? Read(JsonElement value) => value.ValueKind switch
         {
-            JsonValueKind.Object => value.EnumerateObject().ToDictionary(static member => member.Name, static member => Read(member.Value)),
+            JsonValueKind.Object => ReadMembers(value),
             JsonValueKind.Array => value.EnumerateArray().Select(Read).ToList(),
             JsonValueKind.String => value.GetString(),
             JsonValueKind.Number when value.GetRawText().Contains('.', StringComparison.Ordinal) => value.GetDouble(),
@@ -100,6 +101,15 @@ public static partial class KRTUtil
             JsonValueKind.False => false,
             _ => null,
         };
+
+        // Of a repeated key the last value counts.
+        private static Dictionary<string, object?> ReadMembers(JsonElement value)
+        {
+            var members = new Dictionary<string, object?>();
+            foreach (JsonProperty member in value.EnumerateObject())
+                members[member.Name] = Read(member.Value);
+            return members;
+        }
 
         private static T Fail<T>(bool throwOnError, string message, T defaultValue) =>
             throwOnError ? throw new InvalidDataException(message) : defaultValue;

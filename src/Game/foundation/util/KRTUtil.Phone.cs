@@ -105,7 +105,7 @@ public static partial class KRTUtil
 
     /// <summary>A text that may hold any characters; null when it cannot be read.</summary>
     public static string? GetAndroidSharedPreferencesStringSanitized(string name, string key, string? defaultValue) =>
-        device.GetSharedPreferences(name)?.GetValueOrDefault(key) is string text ? DecodeStringFromAndroidJava(text) : defaultValue;
+        device.GetSharedPreferencesStringSanitized(name, key) is { } text ? DecodeStringFromAndroidJava(text) : defaultValue;
 
     public static void ClearAndroidSharedPreferences(string name) => device.ClearSharedPreferences(name);
 

@@ -82,12 +82,13 @@ public class VMCLeaguesHubLeaderboardListView : Component
     public void ScrollToPlayer(bool argForceBottom)
     {
         Layout.Update();
+        var halfRow = new Vector2(0, player.GetHeight() / 2 * KRTCoordinatesUtil.CanvasScale);
         if (argForceBottom || player.tierRank > TierSize - PLAYER_INDEX_AUTO_SCROLL_CUTOFF || player.previousTierRank == TierSize)
             scrollRect.ResetToBottom();
         else if (player.tierRank <= PLAYER_INDEX_AUTO_SCROLL_CUTOFF)
             scrollRect.ResetToTop();
         else
-            scrollRect.AutoPositionToItem(player.Rect, new Vector2(0, player.GetHeight() / 2 * KRTCoordinatesUtil.CanvasScale));
+            scrollRect.AutoPositionToItem(player.Rect, useViewportSize: false, halfRow);
     }
 
     /// <summary>The footer that opens lies over the last places, except beside a phone's list.</summary>

@@ -23,7 +23,7 @@ public partial class KRTGoalsElements
         // The list may be frozen while goals are paid, but not for us.
         bool canScroll = goalScrollRect.Y;
         goalScrollRect.Y = true;
-        Vector2 from = content.AnchoredPosition, to = goalScrollRect.AutoPositionToItem(card.Rect);
+        Vector2 from = content.AnchoredPosition, to = goalScrollRect.AutoPositionToItem(card.Rect, useViewportSize: true, Vector2.Zero);
         goalScrollRect.Y = canScroll;
         if (!alwaysDelay && (!animated || Vector2.DistanceSquared(from, to) < 1))
         {
