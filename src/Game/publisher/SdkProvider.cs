@@ -6,9 +6,23 @@ public sealed class SdkProvider : Component
     private static readonly Lock initializationLock = new();
     private static readonly Static<SdkApi> s_sdkImpl = new();
     private static readonly Static<Thread> s_mainThread = new();
+    private static readonly Static<Registration> s_registration = new();
+
+    private sealed record Registration(VelquistServices Services, VelquistCrashReporter CrashReporter);
 
     /// <summary>Whether an implementation exists; asking never makes one.</summary>
     public static bool IsInitialized => s_sdkImpl.Value is not null;
+
+    /// <summary>Call it before the first use. Without services, as in this game, the offline implementation answers.</summary>
+    public static void RegisterServices(VelquistServices services, VelquistCrashReporter crashReporter)
+    {
+        lock (initializationLock)
+        {
+            if (IsInitialized)
+                throw new InvalidOperationException("The implementation has been chosen already.");
+            s_registration.Value = new Registration(services, crashReporter);
+        }
+    }
 
     public static SdkApi GetSdk()
     {
@@ -23,7 +37,9 @@ public sealed class SdkProvider : Component
         {
             if (IsInitialized)
                 return;
-            s_sdkImpl.Value = new VelquistSdkDummyImpl();
+            s_sdkImpl.Value = s_registration.Value is { } registered
+                ? new VelquistSdkAndroidImpl(registered.Services, registered.CrashReporter)
+                : new VelquistSdkDummyImpl();
             s_sdkImpl.Value.SetupCrashReporter();
         }
     }

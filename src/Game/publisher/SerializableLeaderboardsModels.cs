@@ -16,3 +16,5 @@ public sealed record LeaderboardEntryResult(LeaderboardStatus status, Leaderboar
 public sealed record LeaderboardInfo(int count, string? name);
 
 public sealed record LeaderboardInfoResult(LeaderboardStatus status, LeaderboardInfo? leaderboardInfo);
+
+public sealed record PageInfo(bool hasNextPage, bool hasPrevPage, string? startCursor, string? endCursor);

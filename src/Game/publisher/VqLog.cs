@@ -4,4 +4,7 @@ namespace Velquist;
 public static class VqLog
 {
     public static void Log(string message) => Felt.Log.Info(message);
+
+    /// <summary>What the log says in place of a slot's contents.</summary>
+    internal static string LengthOf(byte[]? data) => data is null ? "null" : $"{data.Length} bytes";
 }

@@ -1,0 +1,38 @@
+using static Velquist.Stats;
+using static Velquist.VelquistCloudSave;
+
+namespace Velquist;
+
+// What the services answer. Anything may be missing; a missing status is a failure.
+
+public sealed record CrashReporterConfigAnswer(
+    string? projectId = null, string? guid = null, IReadOnlyList<(string TestNumber, string CellNumber)>? abTests = null)
+{
+    /// <summary>Without the project key.</summary>
+    public override string ToString() => $"{nameof(CrashReporterConfigAnswer)} {guid}";
+}
+
+/// <param name="data">In Base64, like the remote copy's.</param>
+public sealed record CloudSaveAnswer(CloudSaveStatus status = CloudSaveStatus.ErrorUnknown, string? data = null, string? remoteData = null);
+
+public sealed record SlotIdsAnswer(CloudSaveStatus status = CloudSaveStatus.ErrorUnknown, IReadOnlyList<string>? slotIds = null);
+
+public sealed record PlayerAnswer(
+    PlayerIdentityStatus status = PlayerIdentityStatus.Unavailable, string? playerId = null, string? handle = null);
+
+public sealed record PlayerIdentitiesAnswer(
+    RequestStatus status = RequestStatus.ErrorUnknown, string? description = null, IReadOnlyList<PlayerAnswer?>? playerIdentities = null);
+
+/// <param name="status">Counts only when the entry is the whole answer.</param>
+public sealed record EntryAnswer(
+    LeaderboardStatus status = LeaderboardStatus.ErrorUnknown, int position = 0, int rank = 0, long score = 0, string? playerId = null,
+    string? handle = null);
+
+public sealed record EntriesAnswer(
+    LeaderboardStatus status = LeaderboardStatus.ErrorUnknown, string? startCursor = null, string? endCursor = null,
+    bool hasMoreBeforeStart = false, bool hasMoreAfterEnd = false, IReadOnlyList<EntryAnswer?>? entries = null);
+
+public sealed record LeaderboardInfoAnswer(LeaderboardStatus status = LeaderboardStatus.ErrorUnknown, int count = 0, string? name = null);
+
+public sealed record StatAnswer(
+    StatsStatus status = StatsStatus.ErrorUnknown, string? statName = null, long submittedStatValue = 0, long aggregatedStatValue = 0);
