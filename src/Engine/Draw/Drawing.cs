@@ -35,7 +35,7 @@ public sealed class Drawing
         }
         if (Size is not { X: > 0, Y: > 0 })
             throw new FormatException("The drawing has no size.");
-        _key = PaintingMemory.KeyOf(source);
+        _key = KeyOf(source);
         _picture = new Lazy<SKPicture>(() => PaintingMemory.Picture(_key, () => Read(source)));
     }
 
@@ -56,6 +56,15 @@ public sealed class Drawing
 
     /// <summary>The same at a height, with the drawing's own shape.</summary>
     public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y)), height);
+
+    // Length and FNV-1a: a cryptographic hash would load a native library at the start.
+    private static UInt128 KeyOf(ReadOnlySpan<byte> svg)
+    {
+        ulong hash = 14695981039346656037;
+        foreach (byte next in svg)
+            hash = (hash ^ next) * 1099511628211;
+        return new UInt128((ulong)svg.Length, hash);
+    }
 
     private Bitmap PaintAnew(int width, int height)
     {

@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using SkiaSharp;
 
 namespace Felt;
@@ -17,9 +15,6 @@ internal static class PaintingMemory
 
     private static readonly ConcurrentDictionary<UInt128, SKPicture> s_pictures = new();
     private static readonly ConcurrentDictionary<(UInt128, int, int), SKBitmap> s_paintings = new();
-
-    /// <summary>Names a drawing by what is written in it.</summary>
-    public static UInt128 KeyOf(ReadOnlySpan<byte> svg) => s_isOn ? MemoryMarshal.Read<UInt128>(SHA256.HashData(svg)) : default;
 
     public static SKPicture Picture(UInt128 drawing, Func<SKPicture> read) => s_isOn ? s_pictures.GetOrAdd(drawing, _ => read()) : read();
 
