@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Extensions;
 using KRT.UI;
 using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
 using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
@@ -33,6 +34,27 @@ public class LooksTests
         using var next = GameTest.Start("", game);
         next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         Assert.Equal(WOOD, KRTGameLogic.instance!.CurrentBackground!.UniqueId);
+    }
+
+    [Theory]
+    [InlineData(Type.Backgrounds, 1280, 800)]
+    [InlineData(Type.CardBack, 1280, 800)]
+    [InlineData(Type.CardBack, 1920, 1080)]
+    public void A_cell_that_is_scrolled_to_lies_whole_within_the_list(Type type, int width, int height)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.Resize(width, height);
+        game.Run(1);
+        KRTCustomizePickerController picker = Open(game, type);
+        ScrollView list = picker.currentlyDisplayedElement.scrollRect;
+        KRTCustomizeItem[] hidden =
+            [.. list.Object.AllBelow<KRTCustomizeItem>().Where(cell => cell.Model is not null && !Shows(cell, 0.01))];
+        picker.ScrollToItemWithId(hidden[0].Model!.UniqueId);
+        game.Run(1);
+        Assert.True(Shows(hidden[0], 0.99));
+
+        bool Shows(KRTCustomizeItem cell, double share) =>
+            list.Rect.GetWorldRect().Intersection(cell.Rect.GetWorldRect()).Height >= share * cell.Rect.GetWorldRect().Height;
     }
 
     [Fact]
