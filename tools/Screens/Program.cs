@@ -47,7 +47,7 @@ internal static class Program
     private static int Check()
     {
         ScreenSetup.Register();
-        IReadOnlyList<string> faults = Checker.Run();
+        IReadOnlyList<string> faults = Checker.Run(unbound: true);
         foreach (string fault in faults)
             Console.WriteLine(fault);
         return faults.Count == 0 ? 0 : 1;
