@@ -12,6 +12,14 @@ public sealed class Signal<T>
 
     public void Add(Action<T> listener) => _all.Add(listener);
 
+    /// <summary>Makes this the only listener; null leaves none.</summary>
+    public void Set(Action<T>? listener)
+    {
+        Clear();
+        if (listener is not null)
+            Add(listener);
+    }
+
     public void Remove(Action<T> listener) => _all.Remove(listener);
 
     public void Clear() => _all.Clear();
@@ -44,6 +52,14 @@ public sealed class Signal
     public int Count => _all.Count;
 
     public void Add(Action listener) => _all.Add(listener);
+
+    /// <summary>Makes this the only listener; null leaves none.</summary>
+    public void Set(Action? listener)
+    {
+        Clear();
+        if (listener is not null)
+            Add(listener);
+    }
 
     public void Remove(Action listener) => _all.Remove(listener);
 

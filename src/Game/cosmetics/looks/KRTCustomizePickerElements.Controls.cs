@@ -51,17 +51,9 @@ public partial class KRTCustomizePickerElements
 
     public void UpdateDarkModeCheckboxValue(bool argIsOn) => darkModeCheckBox.On = argIsOn;
 
-    public void SetupDarkModeCheckboxPressed()
-    {
-        darkModeCheckBox.Changed.Clear();
-        darkModeCheckBox.Changed.Add(AttemptToChangeDarkModeValue);
-    }
+    public void SetupDarkModeCheckboxPressed() => darkModeCheckBox.Changed.Set(AttemptToChangeDarkModeValue);
 
-    public void SetupDarkModeButtonPressed()
-    {
-        darkModeButton.Clicked.Clear();
-        darkModeButton.Clicked.Add(DarkModeButtonPressed);
-    }
+    public void SetupDarkModeButtonPressed() => darkModeButton.Clicked.Set(DarkModeButtonPressed);
 
     /// <summary>Points at the tab shown; -1 for none.</summary>
     public void UpdateDarkModeTopArrowPosition(int argIndex)

@@ -58,9 +58,9 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         UpdateShadows();
     }
 
-    public void SetCancelButtonCB(Action argCallback) => Rebind(cancelButton, argCallback);
+    public void SetCancelButtonCB(Action argCallback) => cancelButton.Clicked.Set(argCallback);
 
-    public void SetSetButtonCB(Action argCallback) => Rebind(setButton, argCallback);
+    public void SetSetButtonCB(Action argCallback) => setButton.Clicked.Set(argCallback);
 
     public void SetPreviewElementsVisibility(bool argBackground, bool argCardFaces, bool argCardBack)
     {
@@ -155,12 +155,6 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         cardAssets.Add(asset);
         asset.asset?.Prepare();
         image.Sprite = asset.asset;
-    }
-
-    private static void Rebind(KRTTextButton button, Action clicked)
-    {
-        button.Clicked.Clear();
-        button.Clicked.Add(clicked);
     }
 
     private static void SetActive(Image? image, bool active)

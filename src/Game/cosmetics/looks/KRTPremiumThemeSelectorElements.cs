@@ -40,9 +40,9 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
         headerText.Text = KRTLocalization.Get(LocKey.KRT.THEMES);
     }
 
-    public void SetCancelButtonCallback(Action argCallback) => Rebind(cancelButton, argCallback);
+    public void SetCancelButtonCallback(Action argCallback) => cancelButton.Clicked.Set(argCallback);
 
-    public void SetPreviewButtonCallback(Action argCallback) => Rebind(previewButton, argCallback);
+    public void SetPreviewButtonCallback(Action argCallback) => previewButton.Clicked.Set(argCallback);
 
     public void SetOnThemeSelectedCallback(Action<int>? argCallback) => themeSelectedCB = argCallback;
 
@@ -70,10 +70,4 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
     }
 
     public int GetNumThemeButtons() => themeButtons.Length;
-
-    private static void Rebind(KRTTextButton button, Action clicked)
-    {
-        button.Clicked.Clear();
-        button.Clicked.Add(clicked);
-    }
 }

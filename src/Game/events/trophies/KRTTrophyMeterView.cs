@@ -112,8 +112,7 @@ public class KRTTrophyMeterView : Component
 
     public void SetInteractionCallback(Action callback)
     {
-        clickableArea.Clicked.Clear();
-        clickableArea.Clicked.Add(_ => callback());
+        clickableArea.Clicked.Set(_ => callback());
         trophyRoomButton?.Clicked.Add(callback);
     }
 

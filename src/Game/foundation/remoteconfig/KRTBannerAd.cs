@@ -25,8 +25,7 @@ public sealed class KRTBannerAd : Component
         internalAdImage.Sprite = definition.image;
         internalAdImage.Rect.AnchorMin = internalAdImage.Rect.AnchorMin with { Y = IMAGE_SCALE_DOWN_AMOUNT };
         internalAdImage.Rect.AnchorMax = internalAdImage.Rect.AnchorMax with { Y = 1 - IMAGE_SCALE_DOWN_AMOUNT };
-        internalAdButton.Clicked.Clear();
-        internalAdButton.Clicked.Add(OnInternalAdButtonPressed);
+        internalAdButton.Clicked.Set(OnInternalAdButtonPressed);
         if (additionalClickAction is not null)
             internalAdButton.Clicked.Add(additionalClickAction);
     }

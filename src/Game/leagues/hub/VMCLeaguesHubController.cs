@@ -43,12 +43,7 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
 
     public virtual void ViewDismissedByClickingDimmer() { }
 
-    public virtual void ViewWillBeShown() => ForEachLayout(e =>
-    {
-        if (e != currentlyDisplayedElement)
-            PutInShownPlace(e.GetPresentationTarget(), e.GetPresentationParams());
-        e.ScrollToPlayer();
-    });
+    public virtual void ViewWillBeShown() => ForEachLayout(static e => e.ScrollToPlayer());
 
     public virtual void ViewWasShown() => ShowHelpIfNeeded();
 

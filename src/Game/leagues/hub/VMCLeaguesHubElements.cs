@@ -26,10 +26,8 @@ public partial class VMCLeaguesHubElements : KRTMultiLayoutElementBase
 
     public void Init()
     {
-        closeButton.Clicked.Clear();
-        closeButton.Clicked.Add(HandleCloseButtonClicked);
-        helpButton.Clicked.Clear();
-        helpButton.Clicked.Add(HandleHelpButtonClicked);
+        closeButton.Clicked.Set(HandleCloseButtonClicked);
+        helpButton.Clicked.Set(HandleHelpButtonClicked);
         if (VMCLeaguesUIManager.GetLeaguesHubNextGameFooter(layoutType) is not { } footer)
         {
             KRTLogger.LogErrorFormat("{0} has no footer template for its layout.", Object.Name);

@@ -55,10 +55,7 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
         SetNickname(argParticipant.participantDefinition?.name ?? "");
         rankLabel.Text = string.Format(CultureInfo.CurrentCulture, RANK_FORMAT, tierRank);
         if (editButton is not null)
-        {
-            editButton.Clicked.Clear();
-            editButton.Clicked.Add(HandleEditClicked);
-        }
+            editButton.Clicked.Set(HandleEditClicked);
         pointsReceivedBadgeImage.Sprite = argTier.GetPointsBadgeSprite();
     }
 

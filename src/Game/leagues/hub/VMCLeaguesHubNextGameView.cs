@@ -36,8 +36,7 @@ public class VMCLeaguesHubNextGameView : Component
         statusContainer.Active = true;
         SetNextGameLabel((isResumable ? texts.nextGameResumeStatusText : texts.nextGameReadyStatusText).Get());
         playButton.label.Text = isResumable ? texts.nextGameResumeButtonText.Get() : KRTLocalization.Get(LocKey.KRT.PLAY);
-        playButton.Clicked.Clear();
-        playButton.Clicked.Add(HandlePlayClicked);
+        playButton.Clicked.Set(HandlePlayClicked);
         UpdateAvatars();
         nextDealFlasher.SetFlashing(true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, true);
     }

@@ -25,7 +25,6 @@ public sealed class LeaderboardsPanelRow : Component
     {
         CursorButton.Object.Active = true;
         CursorButton.label.Text = cursor;
-        CursorButton.Clicked.Clear();
-        CursorButton.Clicked.Add(() => clicked(cursor));
+        CursorButton.Clicked.Set(() => clicked(cursor));
     }
 }

@@ -13,9 +13,5 @@ public class KRTToolbarFTUEElements : KRTMultiLayoutElementBase
 
     public void SetDarkeningScreenHeight(float argHeight) => darkeningArea.Rect.SizeDelta = darkeningArea.Rect.SizeDelta with { Y = argHeight };
 
-    public void SetAdvanceAreaCallback(Action argAction)
-    {
-        targetTouchArea.Clicked.Clear();
-        targetTouchArea.Clicked.Add(argAction);
-    }
+    public void SetAdvanceAreaCallback(Action argAction) => targetTouchArea.Clicked.Set(argAction);
 }

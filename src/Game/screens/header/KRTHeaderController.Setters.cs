@@ -40,13 +40,13 @@ public partial class KRTHeaderController
 
     public virtual void SetSettingsButtonVisible(bool visible) => ForEachLayout(e => e.SetSettingsButtonVisible(visible));
 
-    public virtual void SetSettingsButtonCallback(Action action) => ForEachLayout(e => SetOnly(e.buttonSettings, action));
+    public virtual void SetSettingsButtonCallback(Action action) => ForEachLayout(e => e.buttonSettings?.Clicked.Set(action));
 
     public virtual void SetDealTypeButtonVisible(bool visible) => ForEachLayout(e => e.buttonDealType.Object.Active = visible);
 
     public virtual void SetDealTypeButtonImage(WinningDealImages image) => ForEachLayout(e => e.rightButtonImageBank.SwapTo(image));
 
-    public virtual void SetDealTypeButtonCallback(Action action) => ForEachLayout(e => SetOnly(e.buttonDealType, action));
+    public virtual void SetDealTypeButtonCallback(Action action) => ForEachLayout(e => e.buttonDealType?.Clicked.Set(action));
 
     public virtual void SetDealTypeButtonInteraction(bool allow) => ForEachLayout(e => e.buttonDealType.Interactable = allow);
 
@@ -132,12 +132,6 @@ public partial class KRTHeaderController
     {
         if (label is not null)
             label.Text = text;
-    }
-
-    private static void SetOnly(Button? button, Action action)
-    {
-        button?.Clicked.Clear();
-        button?.Clicked.Add(action);
     }
 
     private static void SetBadge(Button? button, bool visible)

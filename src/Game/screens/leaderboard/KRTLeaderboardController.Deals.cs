@@ -23,11 +23,7 @@ public partial class KRTLeaderboardController
     public void ShowSMHTWButton(bool argShow) => ForEachLayout(e => (e.smhtwButtonContainer ?? e.smhtwButton.Object).Active = argShow);
 
     /// <summary>Lets the player change the name on the board.</summary>
-    public void SetNicknameButtonPressed(Action argAction) => ForEachLayout(e =>
-    {
-        e.nicknameButton.Clicked.Clear();
-        e.nicknameButton.Clicked.Add(argAction);
-    });
+    public void SetNicknameButtonPressed(Action argAction) => ForEachLayout(e => e.nicknameButton.Clicked.Set(argAction));
 
     /// <param name="argTabNames">What the tabs are called.</param>
     /// <param name="argYourBestHeaders">For each tab, what stands before the player's own value.</param>

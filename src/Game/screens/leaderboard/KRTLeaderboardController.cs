@@ -53,16 +53,10 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         ForEachLayout(e =>
         {
             e.leaderboardToggle.onSelectionChanged = OnLeaderboardSelectionChanged;
-            SetOnly(e.previousLeaderboardButton.targetButton, ShowPreviousLeaderboard);
-            SetOnly(e.nextLeaderboardButton.targetButton, ShowNextLeaderboard);
+            e.previousLeaderboardButton.targetButton.Clicked.Set(ShowPreviousLeaderboard);
+            e.nextLeaderboardButton.targetButton.Clicked.Set(ShowNextLeaderboard);
             e.SetNicknameButtonVisible(true);
         });
-
-        static void SetOnly(Button button, Action action)
-        {
-            button.Clicked.Clear();
-            button.Clicked.Add(action);
-        }
     }
 
     public void SetHeaderText(string argText) => ForEachLayout(e => e.headerLabel.Text = argText);

@@ -26,11 +26,7 @@ public partial class KRTPlayMenuController
 
     public void SetPlayMenuButtonCallback(PlayMenuButtons button, Action callback)
     {
-        ForEachButton(button, b =>
-        {
-            b.Clicked.Clear();
-            b.Clicked.Add(callback);
-        });
+        ForEachButton(button, b => b.Clicked.Set(callback));
         if (button == PlayMenuButtons.Close)
             cancelCallBack = callback;
     }

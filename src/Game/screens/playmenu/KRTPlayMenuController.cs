@@ -51,8 +51,6 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
             KRTUIManager.instance.ShowProgressionUI(true, null);
         ForEachLayout(e =>
         {
-            if (e != currentlyDisplayedElement)
-                PutInShownPlace(e.GetPresentationTarget(), e.GetPresentationParams());
             e.HideNativeAd();
             if (KRTPlayMenuHeaderManager.FeatureIsSupported)
                 e.AttachPlayMenuHeaderIfNeeded();

@@ -61,11 +61,7 @@ public class KRTNicknamePopupController : KRTMultiLayoutUI<KRTNicknamePopupEleme
         });
     }
 
-    public virtual void ViewWillBeShown() => ForEachLayout(e =>
-    {
-        if (e != currentlyDisplayedElement)
-            PutInShownPlace(e.GetPresentationTarget(), e.GetPresentationParams());
-    });
+    public virtual void ViewWillBeShown() { }
 
     public virtual void ViewWillBeDismissed()
     {

@@ -29,8 +29,7 @@ public partial class KRTResultsElements
         if (specialEventsMapButton is not { } button)
             return;
         button.Object.Active = true;
-        button.Clicked.Clear();
-        button.Clicked.Add(argAction);
+        button.Clicked.Set(argAction);
     }
 
     public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData)

@@ -16,10 +16,8 @@ public partial class KRTToolbarController
     {
         if (b is not KRTPressReleaseTextButton held)
             return;
-        held.onPress.Clear();
-        held.onPress.Add(onPress);
-        held.onRelease.Clear();
-        held.onRelease.Add(onRelease);
+        held.onPress.Set(onPress);
+        held.onRelease.Set(onRelease);
     });
 
     public virtual void SetInteractionWithToolbarButton(KRTToolbarButtons button, bool allow) =>

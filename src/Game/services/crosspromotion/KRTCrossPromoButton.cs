@@ -32,8 +32,7 @@ public class KRTCrossPromoButton : Component
         if (!Object.Active)
             return;
         KRTCrossPromoManager.instance.PopulateCrossPromoButton(this);
-        button.Clicked.Clear();
-        button.Clicked.Add(ClickAction);
+        button.Clicked.Set(ClickAction);
     }
 
     public void CrossPromoAdReady(string tag)

@@ -37,9 +37,6 @@ public class KRTCrossPromoPlayMenuButtonUI : Component
     public void SetClickAction(Action action)
     {
         foreach (Button? button in (ReadOnlySpan<Button?>)[clickArea, downloadButton])
-        {
-            button?.Clicked.Clear();
-            button?.Clicked.Add(action);
-        }
+            button?.Clicked.Set(action);
     }
 }

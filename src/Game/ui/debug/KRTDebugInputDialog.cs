@@ -27,10 +27,8 @@ public class KRTDebugInputDialog : Component, KRTIPresentableUIView
 
     public void SetButtonCallbacks(Action argLeft, Action argRight)
     {
-        leftButton.Clicked.Clear();
-        leftButton.Clicked.Add(argLeft);
-        rightButton.Clicked.Clear();
-        rightButton.Clicked.Add(argRight);
+        leftButton.Clicked.Set(argLeft);
+        rightButton.Clicked.Set(argRight);
     }
 
     public void Close() => KRTUIManager.instance.DismissView(this);

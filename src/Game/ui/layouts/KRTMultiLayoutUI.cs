@@ -1,3 +1,4 @@
+using KRT.Animations;
 using KRT.Common;
 
 namespace KRT.UI;
@@ -52,10 +53,13 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
 
     public void ShowLayout(KRTLayout argLayout)
     {
+        T? before = currentlyDisplayedElement;
         currentlyDisplayedElement = GetMatchingLayout(argLayout, argHideMismatches: true);
         if (currentlyDisplayedElement is KRTIMultiLayoutElementFull full)
             UpdateRectTransformSize(full);
         currentlyDisplayedElement.Object.Active = true;
+        if (before is not null && before != currentlyDisplayedElement)
+            PutInShownPlace();
     }
 
     public T GetMatchingLayout(KRTLayout argLayout, bool argHideMismatches = false)
@@ -111,12 +115,14 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
     /// <summary>Whether the variant shown hides everything below it.</summary>
     public virtual bool IsCovering() => currentlyDisplayedElement is KRTIMultiLayoutElementFull { isCovering: true };
 
-    /// <summary>The way in moves only the variant shown. One that a resized window reveals must stand where that one went.</summary>
-    protected static void PutInShownPlace(Transform? argTarget, KRTPresentationParams? argParams)
+    // The ways in and out move only the variant shown: one that a resized window reveals may still stand where it once slid out.
+    private void PutInShownPlace()
     {
-        if (argTarget is null || argParams is null)
+        if (this is not KRTIPresentableUIView view || view.GetPresentationParams() is not { } ways)
             return;
-        if (KRTUIManager.instance.CreateTweener(argTarget, argParams.presentParameters, false, null) is not { } way)
+        KRTTweenerBase? way =
+            KRTUIManager.instance.CreateTweener(view, ways.presentParameters, argUseCurrentValues: false, argOnComplete: null);
+        if (way is null)
             return;
         way.SampleTween(1, true);
         way.ReturnToPool();

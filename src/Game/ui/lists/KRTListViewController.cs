@@ -50,8 +50,6 @@ public partial class KRTListViewController
     {
         KRTListViewElements before = currentlyDisplayedElement;
         base.HandleScreenSizeChanged(argNewLayout);
-        if (currentlyDisplayedElement.GetPresentationTarget() is { } target)
-            target.LocalPosition = default;
         if (currentlyDisplayedElement != before)
             currentlyDisplayedElement.ResetScrollRect();
     }

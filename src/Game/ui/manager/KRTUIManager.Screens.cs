@@ -15,8 +15,6 @@ public abstract partial class KRTUIManager
         if (playMenu is not { } menu)
             return;
         gameManager?.PauseGameplayTimer();
-        if (!isTablet)
-            menu.currentlyDisplayedElement.Transform.LocalPosition = default;
         ShowView(menu, onViewTweenComplete: argOnShown);
     }
 

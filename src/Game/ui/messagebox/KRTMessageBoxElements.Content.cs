@@ -62,11 +62,7 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
         checkBoxToggle.On = isChecked;
     }
 
-    public void SetCheckBoxOnValueChangedListener(Action<bool> listener)
-    {
-        checkBoxToggle.Changed.Clear();
-        checkBoxToggle.Changed.Add(listener);
-    }
+    public void SetCheckBoxOnValueChangedListener(Action<bool> listener) => checkBoxToggle.Changed.Set(listener);
 
     public void SetCheckBoxChecked(bool isChecked) => checkBoxToggle.On = isChecked;
 
@@ -133,8 +129,7 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
     // The box is on its way out before the caller's answer runs, which may well open the next one.
     private void Bind(Button button, Func<bool> dismisses, Action? action)
     {
-        button.Clicked.Clear();
-        button.Clicked.Add(() =>
+        button.Clicked.Set(() =>
         {
             if (dismisses())
                 Object.Above<KRTMessageBoxController>()?.Dismiss();

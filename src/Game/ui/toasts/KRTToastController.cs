@@ -7,11 +7,7 @@ public class KRTToastController : KRTMultiLayoutUI<KRTToastElement>, KRTIPresent
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
-        KRTToastElement before = currentlyDisplayedElement;
         base.HandleScreenSizeChanged(argNewLayout);
-        // The variant may have slid out when it was shown last.
-        if (currentlyDisplayedElement != before && GetPresentationTarget() is { } target)
-            target.LocalPosition = default;
         currentlyDisplayedElement.UpdateToastYPosition();
     }
 

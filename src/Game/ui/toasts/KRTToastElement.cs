@@ -25,9 +25,7 @@ public class KRTToastElement : Component, KRTIMultiLayoutElement
         SetToastText(argConfig.tappedCB is not null && argConfig.shouldUnderlineTextIfTappable
             ? $"<u>{argConfig.text}</u>" : argConfig.text);
         SetToastImage(argConfig.icon);
-        clickableArea.Clicked.Clear();
-        if (argConfig.tappedCB is { } tapped)
-            clickableArea.Clicked.Add(tapped);
+        clickableArea.Clicked.Set(argConfig.tappedCB);
         // Only the height follows the safe area.
         (float x, float width) = (Rect.AnchoredPosition.X, Rect.Width);
         KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(Rect);

@@ -18,8 +18,7 @@ public class KRTCommunityEventChoiceItemView : Component
     {
         this.variant = variant;
         text.Text = variant.displayName;
-        button.Clicked.Clear();
-        button.Clicked.Add(onClicked);
+        button.Clicked.Set(onClicked);
         SetSelected(false);
         resources.Load(variant.GetPreviewDefinitionsForRewards(false));
     }

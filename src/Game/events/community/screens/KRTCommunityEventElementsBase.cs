@@ -20,7 +20,7 @@ public abstract class KRTCommunityEventElementsBase : KRTMultiLayoutElementBase
 
     protected static KRTCommunityEventData? ActiveEvent => Manager?.activeEvent;
 
-    public virtual void Init() => SetClick(_buttonDone, HandleDoneButtonClicked);
+    public virtual void Init() => _buttonDone.Clicked.Set(HandleDoneButtonClicked);
 
     public virtual void HandleDoneButtonClicked()
     {
@@ -36,10 +36,4 @@ public abstract class KRTCommunityEventElementsBase : KRTMultiLayoutElementBase
     public virtual void DoUpdate(KRTTimeVals argTimeVals) { }
 
     public virtual void Unload() { }
-
-    protected static void SetClick(Button button, Action action)
-    {
-        button.Clicked.Clear();
-        button.Clicked.Add(action);
-    }
 }

@@ -19,7 +19,7 @@ public class KRTCommunityEventEndElements : KRTCommunityEventElementsBase
     public override void Init()
     {
         base.Init();
-        SetClick(customizeButton, HandleCustomizeButtonClicked);
+        customizeButton.Clicked.Set(HandleCustomizeButtonClicked);
         if (ActiveEvent is not { } active)
             return;
         chosen = active.GetSelectedVariant();

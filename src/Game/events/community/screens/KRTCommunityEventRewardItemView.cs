@@ -42,8 +42,7 @@ public class KRTCommunityEventRewardItemView : Component
         eventTierRewardsData = rewards;
         previewDefinition = rewards.GetPreviewDefinitionForReward();
         resources.Load([previewDefinition]);
-        itemButton.Clicked.Clear();
-        itemButton.Clicked.Add(HandleItemClicked);
+        itemButton.Clicked.Set(HandleItemClicked);
         if (completedCompletionAnimation is { } completion)
             completedAnimator.Add(COMPLETED_COMPLETION_ANIMATION_NAME, completion);
         if (completedIdleAnimation is { } idle)

@@ -15,7 +15,7 @@ public class KRTCommunityEventRewardUnlockedElements : KRTCommunityEventElements
     public override void Init()
     {
         base.Init();
-        SetClick(previewButton, () => KRTCommunityEventManager.PreviewRewards(rewards?.GetAllDefinitionsForRewards() ?? [], WillClosePopup, WillClosePopup));
+        previewButton.Clicked.Set(() => KRTCommunityEventManager.PreviewRewards(rewards?.GetAllDefinitionsForRewards() ?? [], WillClosePopup, WillClosePopup));
     }
 
     public void SetRewardsToPreview(KRTCommunityEventTierRewards rewards)

@@ -17,7 +17,7 @@ public class KRTCommunityEventTimeToPlayElements : KRTCommunityEventElementsBase
     public override void Init()
     {
         base.Init();
-        SetClick(hubButton, HandleHubButtonClicked);
+        hubButton.Clicked.Set(HandleHubButtonClicked);
         if (ActiveEvent is not { } active)
             return;
         resources.Load(active.GetPreviewDefinitionsForSelectedVariants(false));

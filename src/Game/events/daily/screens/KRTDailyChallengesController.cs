@@ -45,13 +45,6 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts) =>
         Init(argCurrentLayout, argSupportedLayouts, null, null);
 
-    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
-    {
-        base.HandleScreenSizeChanged(argNewLayout);
-        if (GetPresentationTarget() is { } target)
-            target.LocalPosition = default;
-    }
-
     public void SetDoneButtonCallback(Action argCallback) => delOnDoneButtonPressed = argCallback;
 
     public void SetHelpButtonCallback(Action argCallback) => delOnHelpButtonPressed = argCallback;

@@ -77,6 +77,6 @@ public partial class KRTDailyChallengesElements
         }
         advancePlayButton.label.Text = playButton.label.Text;
         if (playButtonAction is not null)
-            Replace(advancePlayButton, playButtonAction);
+            advancePlayButton.Clicked.Set(playButtonAction);
     }
 }

@@ -52,9 +52,9 @@ public partial class KRTDailyChallengesElements
 
     private void ListenToMonthChanges()
     {
-        Replace(previousMonthButton.targetButton, () =>
+        previousMonthButton.targetButton.Clicked.Set(() =>
             TurnMonth(previousMonthButton, previousMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH));
-        Replace(nextMonthButton.targetButton, () =>
+        nextMonthButton.targetButton.Clicked.Set(() =>
             TurnMonth(nextMonthButton, nextMonthCallback, LocKey.KRT.DAILY_CHALLENGE_NO_FUTURE_MONTH));
         draggableCalendarRegion.Dragged.Add(OnDragged);
         draggableCalendarRegion.DragEnded.Add(_ => changedMonthOnDrag = false);

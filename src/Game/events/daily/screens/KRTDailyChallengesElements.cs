@@ -71,16 +71,16 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
         playButtonFlasher = playButton.Object.Below<KRTImageFlasher>(inactive: true);
     }
 
-    public void SetDoneButtonCallback(Action callback) => Replace(doneButton, callback);
+    public void SetDoneButtonCallback(Action callback) => doneButton.Clicked.Set(callback);
 
-    public void SetHelpButtonCallback(Action callback) => Replace(helpButton, callback);
+    public void SetHelpButtonCallback(Action callback) => helpButton.Clicked.Set(callback);
 
-    public void SetLeaderboardButtonCallback(Action callback) => Replace(leaderboardButton, callback);
+    public void SetLeaderboardButtonCallback(Action callback) => leaderboardButton.Clicked.Set(callback);
 
     public void SetPlayButtonCallback(Action callback)
     {
         playButtonAction = callback;
-        Replace(playButton, callback);
+        playButton.Clicked.Set(callback);
     }
 
     public void SetTrophyMeterButtonCallback(Action callback) => trophyMeter.SetInteractionCallback(callback);
@@ -90,8 +90,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     /// <summary>Hears only what the player does.</summary>
     public void SetCheckBoxOnValueChangedListener(Action<bool> listener)
     {
-        notificationsToggle.Changed.Clear();
-        notificationsToggle.Changed.Add(isOn =>
+        notificationsToggle.Changed.Set(isOn =>
         {
             if (notificationsToggleListenerEnabled)
                 listener(isOn);
@@ -108,10 +107,4 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public void UpdateTrophyMeterBadge() => trophyMeter.UpdateButtonBadge();
 
     public void UnloadResources() => themedElements?.UnloadCurrentTheme();
-
-    private static void Replace(Button button, Action callback)
-    {
-        button.Clicked.Clear();
-        button.Clicked.Add(callback);
-    }
 }

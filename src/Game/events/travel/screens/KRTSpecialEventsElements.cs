@@ -146,7 +146,6 @@ public class KRTSpecialEventsElements : KRTMultiLayoutElementBase
             return;
         button.Object.Active = true;
         button.label.Text = text;
-        button.Clicked.Clear();
-        button.Clicked.Add(onClick);
+        button.Clicked.Set(onClick);
     }
 }

@@ -31,10 +31,8 @@ public partial class KRTGoalView
     protected override void OnCreate()
     {
         base.OnCreate();
-        buttonSkip.Clicked.Clear();
-        buttonSkip.Clicked.Add(() => onSkipClicked.Trigger(this));
-        buttonPlay.Clicked.Clear();
-        buttonPlay.Clicked.Add(() => onPlayClicked.Trigger(this));
+        buttonSkip.Clicked.Set(() => onSkipClicked.Trigger(this));
+        buttonPlay.Clicked.Set(() => onPlayClicked.Trigger(this));
     }
 
     public void LoadModelImmediate(KRTGoal goal)

@@ -26,13 +26,9 @@ public partial class KRTGoalsElements
 
     public void Init()
     {
-        buttonDone.Clicked.Clear();
-        buttonDone.Clicked.Add(onButtonDoneClicked.Trigger);
+        buttonDone.Clicked.Set(onButtonDoneClicked.Trigger);
         if (infoButton is { } info)
-        {
-            info.Clicked.Clear();
-            info.Clicked.Add(onInfoButtonClicked.Trigger);
-        }
+            info.Clicked.Set(onInfoButtonClicked.Trigger);
         KRTGoalsManager? goals = KRTGoalsManager.instance;
         bonusIncompleteAmountText.Text = bonusCompleteAmountText.Text = (goals?.bonusExperience ?? 0).ToString(CultureInfo.InvariantCulture);
         bonusIncompleteTimerTextColor = textCountdownTimer.Color;

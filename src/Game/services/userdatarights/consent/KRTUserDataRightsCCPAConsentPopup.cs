@@ -23,9 +23,9 @@ public class KRTUserDataRightsCCPAConsentPopup : KRTUserDataRightsPopup
     public void Init(Action? accept, Action? optOut)
     {
         (_accept, _optOut) = (accept, optOut);
-        Bind(termsButton, OnTermsOfServiceClicked);
-        Bind(privacyButton, OnPrivacyPolicyClicked);
-        Bind(acceptButton, OnAcceptClicked);
+        termsButton.Clicked.Set(OnTermsOfServiceClicked);
+        privacyButton.Clicked.Set(OnPrivacyPolicyClicked);
+        acceptButton.Clicked.Set(OnAcceptClicked);
         termsButton.Object.Active = privacyButton.Object.Active = simpleBodyContainer.Active = useVariantA;
         legalTextScrollView.Object.Active = !useVariantA;
         acceptButtonText.Text = KRTLocalization.GetEnglishString(LocKey.KRT.ACCEPT);

@@ -15,7 +15,7 @@ public class KRTUserDataRightsConsentRevokedPopup : KRTUserDataRightsPopup
     public void Init(Action? goBack, bool useFlowForGDPR)
     {
         (_goBack, _isForGDPR) = (goBack, useFlowForGDPR);
-        Bind(goBackButton, OnGoBackClicked);
+        goBackButton.Clicked.Set(OnGoBackClicked);
         headerText.Text = KRTLocalization.GetEnglishString(LocKey.KRT.CCPA_CONSENT_REVOKED_TITLE);
         bodyText.Text = KRTLocalization.GetEnglishString(LocKey.KRT.CCPA_CONSENT_REVOKED_BODY);
     }

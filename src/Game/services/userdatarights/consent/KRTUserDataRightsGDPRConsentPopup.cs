@@ -15,8 +15,8 @@ public class KRTUserDataRightsGDPRConsentPopup : KRTUserDataRightsPopup
     public void Init(Action? accept, Action? decline)
     {
         (_accept, _decline) = (accept, decline);
-        Bind(acceptButton, OnAcceptClicked);
-        Bind(declineButton, OnDeclineClicked);
+        acceptButton.Clicked.Set(OnAcceptClicked);
+        declineButton.Clicked.Set(OnDeclineClicked);
         headerText.Text = KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_CONSENT_TITLE);
         legalTextScrollView.Object.Active = true;
         AppNameStringFormatter.SetFormatedString(bodyText, KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_CONSENT_BODY));

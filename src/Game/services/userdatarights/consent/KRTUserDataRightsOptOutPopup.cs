@@ -15,8 +15,8 @@ public class KRTUserDataRightsOptOutPopup : KRTUserDataRightsPopup
     public void Init(Action? goBack, Action? accept)
     {
         (_goBack, _accept) = (goBack, accept);
-        Bind(goBackButton, OnGoBackClicked);
-        Bind(acceptButton, OnAcceptClicked);
+        goBackButton.Clicked.Set(OnGoBackClicked);
+        acceptButton.Clicked.Set(OnAcceptClicked);
     }
 
     public override void ShowPopup()

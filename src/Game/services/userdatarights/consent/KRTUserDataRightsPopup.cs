@@ -40,10 +40,4 @@ public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
     protected virtual void OnTermsOfServiceClicked() => KRTUtil.OpenURL(KRTGameManagerBase.TERMS_PAGE);
 
     protected virtual void OnPrivacyPolicyClicked() => KRTUtil.OpenURL(KRTGameManagerBase.PRIVACY_PAGE);
-
-    protected static void Bind(Button button, Action action)
-    {
-        button.Clicked.Clear();
-        button.Clicked.Add(action);
-    }
 }

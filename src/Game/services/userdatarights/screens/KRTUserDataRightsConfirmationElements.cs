@@ -66,8 +66,7 @@ public class KRTUserDataRightsConfirmationElements : KRTMultiLayoutElementBase
         _onConfirmed = onConfirmed;
         button.Object.Active = true;
         button.Interactable = false;
-        button.Clicked.Clear();
-        button.Clicked.Add(OnConfirmationButtonClicked);
+        button.Clicked.Set(OnConfirmationButtonClicked);
     }
 
     private void UpdateButtons(string text) =>

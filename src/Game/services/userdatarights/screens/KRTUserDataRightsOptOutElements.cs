@@ -11,10 +11,8 @@ public class KRTUserDataRightsOptOutElements : KRTMultiLayoutElementBase
 
     public void Init(Action change, Action done, bool isOptedOut)
     {
-        optOutButton.Clicked.Clear();
-        optOutButton.Clicked.Add(change);
-        doneButton.Clicked.Clear();
-        doneButton.Clicked.Add(done);
+        optOutButton.Clicked.Set(change);
+        doneButton.Clicked.Set(done);
         HandleOptOutStatus(isOptedOut);
     }
 

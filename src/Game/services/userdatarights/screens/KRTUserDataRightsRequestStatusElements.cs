@@ -10,9 +10,7 @@ public class KRTUserDataRightsRequestStatusElements : KRTMultiLayoutElementBase
 
     public void SetButtonActions(Action openPage, Action done)
     {
-        urlButton.Clicked.Clear();
-        urlButton.Clicked.Add(openPage);
-        doneButton.Clicked.Clear();
-        doneButton.Clicked.Add(done);
+        urlButton.Clicked.Set(openPage);
+        doneButton.Clicked.Set(done);
     }
 }
