@@ -10,6 +10,16 @@ public sealed class LocalizationTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void A_second_translation_of_a_key_is_refused()
+    {
+        var entry = new ParsedLocalizationInformation("", characterLimit: 10, "DONE");
+        entry.AddLanguageValue("DE", "first");
+        entry.AddLanguageValue("DE", "second");
+        Assert.Equal("first", entry.LanguageTranslations["DE"]);
+        _game.ExpectError("DE to the 'DONE' key");
+    }
+
+    [Fact]
     public void Every_key_has_an_english_text_that_can_be_formatted()
     {
         object[] args = [.. Enumerable.Range(1, 10).Select(static n => (object)n)];

@@ -30,6 +30,8 @@ public static partial class KRTLocalization
         LocKey.KRT.NUMBER_STRING_EIGHTEEN, LocKey.KRT.NUMBER_STRING_NINETEEN, LocKey.KRT.NUMBER_STRING_TWENTY,
     ];
 
+    private static readonly string[] s_digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
+
     public static LocKey.KRT GetMonthLocKey(int month) => s_months[IndexOf(month)];
 
     public static LocKey.KRT GetMonthAbbrevLocKey(int month) => s_monthAbbreviations[IndexOf(month)];
@@ -67,16 +69,17 @@ public static partial class KRTLocalization
     /// <summary>Appends the digits of a number that is not negative, without garbage.</summary>
     public static void NonAllocNumberString(int number, StringBuilder builder)
     {
-        Span<char> digits = stackalloc char[10];
-        int start = digits.Length;
+        int end = builder.Length;
         do
         {
-            digits[--start] = (char)('0' + number % 10);
+            builder.Insert(end, GetStringForDigit(number % 10));
             number /= 10;
         }
         while (number > 0);
-        builder.Append(digits[start..]);
     }
+
+    /// <summary>"0" for what is no digit.</summary>
+    public static string GetStringForDigit(int digit) => s_digits[digit is >= 0 and <= 9 ? digit : 0];
 
     /// <summary>"seven" up to twenty, digits beyond.</summary>
     public static string GetWrittenOutFormForInt(int number, bool lowerCase = false, bool forceEnglish = false)
