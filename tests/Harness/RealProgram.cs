@@ -100,6 +100,9 @@ public sealed class RealProgram : IDisposable
 
     private void Keep(object sender, DataReceivedEventArgs line)
     {
+        // The end of a stream comes as a line of null, and an empty stream may end before the other's first line is read.
+        if (line.Data is null)
+            return;
         lock (_output)
             _output.AppendLine(line.Data);
     }
