@@ -107,6 +107,8 @@ public sealed unsafe partial class SdlWindow : IWindow
 
     internal SDL_Window* Handle => _window;
 
+    internal long PicturesShown { get; private set; }
+
     private float Scale => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale : 1;
 
     // Some systems count windows in points of several pixels.
@@ -126,7 +128,11 @@ public sealed unsafe partial class SdlWindow : IWindow
     public static nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
 
     /// <summary>Shows what was drawn into the window's frame buffer.</summary>
-    public void SwapBuffers() => SDL_GL_SwapWindow(_window);
+    public void SwapBuffers()
+    {
+        SDL_GL_SwapWindow(_window);
+        PicturesShown++;
+    }
 
     /// <summary>Adds an event from any thread.</summary>
     public void Post(in WindowEvent e)

@@ -1,0 +1,79 @@
+using KRT.Common;
+using static Wendrel.Benchmarks.RunningGame;
+
+namespace Wendrel.Benchmarks;
+
+/// <summary>Moments at which new pictures are needed at once.</summary>
+internal static class Changes
+{
+    public static void MeasureLooks(RunningGame game, Report report)
+    {
+        double bare = game.MeasureBareDraw();
+        KRTCustomizationOptions looks = Logic.playCustomizationOptions!;
+        KRTBackground cloth = Logic.playfield!.background!;
+        KRTBackgroundDefinition usual = cloth.bgDefinition!;
+        Frame longest = default;
+        foreach (KRTBackgroundDefinition background in looks.backgrounds.Append(usual))
+        {
+            longest = Longer(longest, game.Play(0.7, () => Logic.ChangeBackground(background)));
+            Require(cloth.bgDefinition == background, $"the background {background.name}");
+        }
+        report.AddLongest("another background", longest, bare);
+
+        longest = default;
+        for (int i = Math.Max(looks.cardFaces.Count, looks.cardBacks.Count) - 1; i >= 0; i--)
+        {
+            KRTCardFaceDefinition face = looks.cardFaces[i % looks.cardFaces.Count];
+            KRTCardBackDefinition back = looks.cardBacks[i % looks.cardBacks.Count];
+            longest = Longer(longest, game.Play(0.5, () => Logic.ChangeCardVisuals(face, back, forceReload: false)));
+            Require(Logic.CurrentCardFace == face, $"the card face {face.name}");
+        }
+        report.AddLongest("other cards", longest, bare);
+
+        game.Play(1);
+        report.Add(
+            "private memory after every look", game.Megabytes / game.TableMegabytes, limit: 1.5, "x the table",
+            $"{game.Megabytes:0} MB, at the table {game.TableMegabytes:0}");
+    }
+
+    public static void MeasureResize(RunningGame game, Report report)
+    {
+        double bare = game.MeasureBareDraw();
+        Frame longest = default;
+        foreach (var (width, height) in new[] { (Width + 100, Height + 100), (Width - 300, Height - 200), (Width, Height) })
+        {
+            game.Device.SetSize(width, height);
+            longest = Longer(longest, game.Play(1.5));
+            Require((Window.Width, Window.Height) == (width, height), $"a window of {width} x {height}");
+        }
+        report.AddLongest("resize", longest, bare);
+    }
+
+    /// <summary>From the last move through the card show and the new level to the results.</summary>
+    public static void MeasureWin(RunningGame game, Report report)
+    {
+        GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
+        game.Deal();
+        double bare = game.MeasureBareDraw();
+        List<KRTMoveData> moves = ((WendrelDeal)Logic.currDeal!).GetSolutionMoves();
+        foreach (KRTMoveData move in moves.SkipLast(1))
+        {
+            Logic.HandleMoveMade(move);
+            game.Skip(0.2);
+            UI.DismissAllViewsImmediately();
+        }
+        game.Play(1);
+        Frame longest = game.Play(1, () => Logic.HandleMoveMade(moves[^1]));
+        int worstSecond = 0;
+        for (int second = 1; !UI.IsResultsUIShowing(); second++)
+        {
+            Require(second < 60, "the results of a won game");
+            Frame frame = game.Play(1, static () => UI.GetShowingUI<KRT.UI.KRTLevelUpController>()?.HandleDialogCloseClicked());
+            if (frame.Wall > longest.Wall)
+                (longest, worstSecond) = (frame, second);
+        }
+        report.AddLongest("win", longest, bare, $"in second {worstSecond}");
+        game.CloseViews();
+        game.Deal();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Wendrel.Benchmarks;
+
+/// <summary>The self-contained folder to give away, which ./bench publishes beside the benchmarks.</summary>
+internal static class Folder
+{
+    public static void Measure(Report report)
+    {
+        var folder = new DirectoryInfo(Path.Combine(AppContext.BaseDirectory, "..", "folder"));
+        WrongSceneException.Require(File.Exists(Path.Combine(folder.FullName, "libcoreclr.so")), $"a self-contained game in {folder}");
+        FileInfo[] files = folder.GetFiles("*", SearchOption.AllDirectories);
+        report.Add("the folder to give away", files.Sum(static f => f.Length) / (1024.0 * 1024), limit: 100, "MiB", $"{files.Length} files");
+    }
+}

@@ -1,0 +1,171 @@
+using System.Diagnostics;
+using KRT.Common;
+using KRT.Loading;
+using Silk.NET.OpenGL;
+
+namespace Wendrel.Benchmarks;
+
+/// <summary>The whole game at a dealt table, with a real window, renderer, sound device and data folder.</summary>
+internal sealed class RunningGame : IDisposable
+{
+    public const int Width = 1920, Height = 1080, FramesPerSecond = 60;
+    public const string Place = "0 0 1920 1080";
+
+    private const float FrameTime = 1f / FramesPerSecond;
+    private const int LongestWaitSeconds = 60;
+
+    private readonly string _data = CreateDataFolder();
+    private readonly SteppedClock _clock = new();
+    private readonly GL _gl;
+    private readonly BareDraw _bare;
+    private string? _error;
+
+    public RunningGame()
+    {
+        Device = new SdlWindow("Benchmarks");
+        _gl = GL.GetApi(SdlWindow.GetProcAddress);
+        Engine.Start(new Surroundings
+        {
+            Window = Device,
+            Renderer = new GlRenderer(Device),
+            Sound = new SdlSound(),
+            Clock = _clock,
+            Files = new DataFolder(_data),
+            Platform = new SimulatedPlatform(),
+            Random = new Random(1),
+            Log = TextWriter.Null,
+        });
+        Log.Written.Add(entry => _error ??= entry.Level == LogLevel.Error ? entry.Text : null);
+        Require((Window.Width, Window.Height) == (Width, Height), $"a window of {Width} x {Height}, not {Window.Width} x {Window.Height}");
+        Startup.Begin();
+        SkipUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRTLoadingScreenController.isCoveringGame, "the table");
+        Skip(3);
+        CloseViews();
+        Deal();
+        double before = Usage.PrivateMegabytes;
+        _bare = new BareDraw(Device, Logic.playfield!.GetCurrentCardRect().Size);
+        _bare.Measure();
+        BareMegabytes = Usage.PrivateMegabytes - before;
+        TableMegabytes = Megabytes;
+    }
+
+    public static GameLogic Logic => GameLogic.gameInstance!;
+
+    public static WendrelUIManager UI => WendrelUIManager.gameInstance!;
+
+    public SdlWindow Device { get; }
+
+    /// <summary>The game's private memory now.</summary>
+    public double Megabytes => Usage.PrivateMegabytes - BareMegabytes;
+
+    /// <summary>The same after the first deal.</summary>
+    public double TableMegabytes { get; }
+
+    private double BareMegabytes { get; }
+
+    /// <summary>A new player's folder, but for the size of the window.</summary>
+    public static string CreateDataFolder()
+    {
+        string folder = Directory.CreateTempSubdirectory("wendrel-bench-").FullName;
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), $$"""{ "Window": "{{Place}}" }""");
+        return folder;
+    }
+
+    public static void Require(bool isSo, string expected) => WrongSceneException.Require(isSo, expected);
+
+    public double MeasureBareDraw()
+    {
+        double milliseconds = _bare.Measure();
+        // It has drawn over the game's picture.
+        Painter.Redraw();
+        return milliseconds;
+    }
+
+    /// <summary>One frame, and what is done at its beginning, until its picture is complete.</summary>
+    public Frame Step(Action? first = null)
+    {
+        long pictures = Device.PicturesShown, bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        double processor = Usage.ProcessorMilliseconds, mainThread = Usage.ThreadMilliseconds;
+        _clock.Advance(FrameTime);
+        first?.Invoke();
+        Engine.Step(FrameTime);
+        _gl.Finish();
+        if (_error is not null)
+            throw new WrongSceneException($"the game logged an error. {_error}");
+        return new Frame(
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds, Usage.ProcessorMilliseconds - processor,
+            Usage.ThreadMilliseconds - mainThread, GC.GetAllocatedBytesForCurrentThread() - bytes, Device.PicturesShown > pictures);
+    }
+
+    public List<Frame> Steps(int count, Action? inEach = null) => [.. Enumerable.Range(0, count).Select(_ => Step(inEach))];
+
+    /// <summary>Frames no quicker than a player gets them, so that other threads have their true time. Gives the longest.</summary>
+    public Frame Play(double seconds, Action? first = null)
+    {
+        Frame longest = default;
+        for (int i = 0; i < seconds * FramesPerSecond; i++)
+        {
+            Frame frame = Step(i == 0 ? first : null);
+            longest = Longer(longest, frame);
+            Thread.Sleep(Math.Max(0, (int)(FrameTime * 1000 - frame.Wall)));
+        }
+        return longest;
+    }
+
+    public static Frame Longer(Frame a, Frame b) => a.Wall >= b.Wall ? a : b;
+
+    /// <summary>Lets time pass quickly, with only a few pictures.</summary>
+    public void Skip(double seconds)
+    {
+        for (int left = (int)(seconds * FramesPerSecond); left >= 0; left--)
+            Step(left % 15 == 0 ? null : Engine.HoldPicture);
+        Engine.World.HoldsPicture = false;
+    }
+
+    public void SkipUntil(Func<bool> isThere, string what)
+    {
+        for (double end = _clock.Seconds + LongestWaitSeconds; !isThere(); Skip(0.25))
+            Require(_clock.Seconds < end, what);
+    }
+
+    /// <summary>The engine's own loop in real time, at the rate that the game asks for.</summary>
+    public (int Frames, long Pictures, double Processor) Rest(double seconds)
+    {
+        _clock.Start();
+        Time.Measure();
+        long pictures = Device.PicturesShown;
+        double processor = Usage.ProcessorMilliseconds;
+        int frames = 0;
+        for (double end = _clock.Seconds + seconds; _clock.Seconds < end; frames++)
+        {
+            Time.WaitForFrame();
+            Engine.Step(Time.Measure());
+        }
+        _clock.Stop();
+        return (frames, Device.PicturesShown - pictures, Usage.ProcessorMilliseconds - processor);
+    }
+
+    public void CloseViews()
+    {
+        UI.DismissAllViewsImmediately();
+        Skip(1);
+        RequireFreeTable();
+    }
+
+    public static void RequireFreeTable() => Require(!UI.IsViewDisplayed(), $"a free table, not {UI.GetTopmostUI()?.GetType().Name}");
+
+    public void Deal()
+    {
+        Logic.DealNewWinningGame();
+        Skip(5);
+        CloseViews();
+        Require(Logic.gameState == KRTGameLogic.State.Normal, "a dealt game");
+    }
+
+    public void Dispose()
+    {
+        _bare.Dispose();
+        Engine.Reset();
+        Directory.Delete(_data, recursive: true);
+    }
+}

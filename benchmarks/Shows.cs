@@ -1,0 +1,71 @@
+using KRT.Common;
+using static Wendrel.Benchmarks.RunningGame;
+
+namespace Wendrel.Benchmarks;
+
+/// <summary>Plays every card show from its start to its end.</summary>
+internal static class Shows
+{
+    private const int LongestSeconds = 20, FramesPerPicture = 30;
+
+    private sealed record Played(string Name, Frame Start, double Processor, double Garbage);
+
+    public static void Measure(RunningGame game, Report report)
+    {
+        double bare = game.MeasureBareDraw();
+        List<Played> shows = [.. Logic.winningAnimationsList!.winningAnimationObjects.Select(entry => Play(game, entry))];
+        foreach (Played heavy in shows.OrderByDescending(static s => s.Processor).Take(3))
+            report.AddSteady($"a frame of a heavy card show: {heavy.Name}", heavy.Processor, bare, limit: 3);
+        Played slowest = shows.MaxBy(static s => s.Start.Wall)!, dirtiest = shows.MaxBy(static s => s.Garbage)!;
+        report.AddLongest("start of a card show", slowest.Start, bare, slowest.Name);
+        string makers = string.Join(", ", shows.Where(static s => s.Garbage > 0).Select(static s => s.Name));
+        report.Add($"garbage a frame: {shows.Count} card shows", dirtiest.Garbage, limit: 0, "bytes", makers);
+        game.Deal();
+    }
+
+    private static Played Play(RunningGame game, KRTWinningAnimationObject entry)
+    {
+        PutCardsOnFoundations();
+        game.Step();
+        WendrelPlayfield table = Logic.playfield!;
+        KRTDeck deck = Logic.deck!;
+        var queue = new KRTWinningSequenceQueue();
+        KRTWinningAnimationBase show = null!;
+        bool ended = false;
+        Frame start = game.Step(() =>
+        {
+            Rect area = table.GetWinningRect(), window = table.GetCameraRect(), card = table.GetCurrentCardRect();
+            show = entry.GetWinningAnimation(table.foundations, deck, area, window, card);
+            show.Initialize(table.foundations, deck, area, window, card);
+            queue.Enqueue([show]);
+            queue.BeginSequences(() => ended = true, null, null);
+        });
+
+        // Drawing every frame of every show would take an hour.
+        var frames = new List<Frame>();
+        var step = new KRTTimeVals(1f / FramesPerSecond, 1f / FramesPerSecond);
+        while (!ended && frames.Count < LongestSeconds * FramesPerSecond)
+        {
+            Engine.World.HoldsPicture = frames.Count % FramesPerPicture != 0;
+            frames.Add(game.Step(() => queue.DoUpdate(step)));
+        }
+        Engine.World.HoldsPicture = false;
+        if (!ended)
+            show.CancelSequence(false, true);
+        RequireFreeTable();
+        double[] drawn = [.. frames.Where(static f => f.IsDrawn).Select(static f => f.Processor)];
+        Require(drawn.Length >= 3, $"pictures of the card show {entry.name}");
+        // The upper quarter is where the show is in full swing.
+        return new Played(entry.name, Longer(start, frames[0]), drawn.Quantile(0.75), Frames.Garbage(frames));
+    }
+
+    private static void PutCardsOnFoundations()
+    {
+        Logic.HandleDataForGameLost();
+        WendrelPlayfield table = Logic.playfield!;
+        table.ClearAllStacks();
+        foreach (KRTCard card in Logic.deck!.myCards)
+            table.foundations![(int)card.suit - 1].AddAlways(card);
+        table.PositionAllCards();
+    }
+}

@@ -1,0 +1,82 @@
+using KRT.Common;
+using KRT.UI;
+using KRT.UI.DailyChallenges;
+using KRT.UI.TrophyRoom;
+using static Wendrel.Benchmarks.RunningGame;
+using Look = KRT.UI.KRTCustomizePickerController.CustomizationType;
+
+namespace Wendrel.Benchmarks;
+
+/// <summary>Opens the screens for the first time, closes them, and sees whether the table rests as it did before.</summary>
+internal static class Tour
+{
+    private const double RestSeconds = 4;
+
+    private static readonly (string Name, Type View, Action Open)[] s_screens =
+    [
+        ("play menu", typeof(KRTPlayMenuController), static () => UI.ShowPlayMenu()),
+        ("settings", typeof(KRTListViewController), static () => UI.ShowSettingsMenu()),
+        ("statistics", typeof(KRTListViewController), static () => UI.ShowStatisticsMenu()),
+        ("leaderboard", typeof(KRTLeaderboardController), static () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames())),
+        ("how to play", typeof(TutorialViewController), static () => GameManager.ShowHowToPlay(0)),
+        ("backgrounds", typeof(KRTCustomizePickerController), static () => ShowLooks(Look.Backgrounds)),
+        ("card faces", typeof(KRTCustomizePickerController), static () => ShowLooks(Look.CardFace)),
+        ("card backs", typeof(KRTCustomizePickerController), static () => ShowLooks(Look.CardBack)),
+        ("preview", typeof(KRTCustomizePreviewController),
+            static () => UI.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2)),
+        ("theme sets", typeof(KRTPremiumThemeSelectorController), static () => UI.CreateAndShowPremiumThemeSelector()),
+        ("card shows", typeof(KRTAnimationCollectionMenuController), static () => UI.ShowAnimationCollectionMenu()),
+        ("avatars", typeof(KRTAvatarSelectorController), static () => UI.ShowAvatarSelectorView(static _ => { }, onBack: null)),
+        ("calendar", typeof(KRTDailyChallengesController), ShowCalendar),
+        ("trophy room", typeof(KRTTrophyRoomPopupController), ShowTrophyRoom),
+    ];
+
+    public static void Measure(RunningGame game, Report report)
+    {
+        // The glow of an automatic hint is no rest.
+        bool hints = GameManager.AsGM!.gameSettings.isAutoHintsEnabled;
+        GameManager.AsGM.gameSettings.isAutoHintsEnabled = false;
+        FillCalendar(days: 400);
+        game.Skip(10);
+        var before = game.Rest(RestSeconds);
+
+        double bare = game.MeasureBareDraw();
+        foreach (var (name, view, open) in s_screens)
+        {
+            Frame longest = game.Play(0.7, open);
+            RequireOnTop(view);
+            report.AddLongest($"first opening of {name}", longest, bare);
+            game.CloseViews();
+        }
+
+        game.Skip(10);
+        RequireFreeTable();
+        var after = game.Rest(RestSeconds);
+        // Processor time this small is mostly noise; frames and pictures are what it is made of.
+        report.Add(
+            "table at rest after every screen: frames", Math.Round((double)after.Frames / before.Frames, 1), limit: 1, "x before",
+            $"{after.Processor / RestSeconds:0} ms of processor time a second, before {before.Processor / RestSeconds:0}");
+        report.Add("table at rest after every screen: pictures", after.Pictures, limit: 0, "", $"before {before.Pictures}");
+        report.Add("garbage a frame: at rest", Frames.Garbage(game.Steps(5 * FramesPerSecond)), limit: 0, "bytes");
+        GameManager.AsGM.gameSettings.isAutoHintsEnabled = hints;
+    }
+
+    public static void RequireOnTop(Type view) =>
+        Require(view.IsInstanceOfType(UI.GetTopmostUI()), $"{view.Name} on top, not {UI.GetTopmostUI()?.GetType().Name ?? "the table"}");
+
+    /// <summary>As for a player who has won every daily deal until yesterday.</summary>
+    public static void FillCalendar(int days)
+    {
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
+        daily.hasViewedDailyChallengeMenu = true;
+        for (int ago = 1; ago <= days; ago++)
+            daily.archives.SetDataForDay(KRTDateTime.Today.AddDays(-ago), KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
+    }
+
+    public static void ShowCalendar() => UI.ShowDailyChallengesUI();
+
+    public static void ShowTrophyRoom() => UI.ShowTrophyRoom(KRTDailyChallengesManager.instance.archives);
+
+    private static void ShowLooks(Look kind) =>
+        GameManager.ShowCustomizationFromSettings(KRTCustomizePickerController.CustomizationPage.BasicCustomization, kind);
+}

@@ -1,0 +1,11 @@
+namespace Wendrel.Benchmarks;
+
+/// <summary>The game does not show what was to be measured, so a figure would lie.</summary>
+internal sealed class WrongSceneException(string message) : Exception(message)
+{
+    public static void Require(bool isSo, string expected)
+    {
+        if (!isSo)
+            throw new WrongSceneException($"expected {expected}.");
+    }
+}
