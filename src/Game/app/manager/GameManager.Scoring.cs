@@ -56,15 +56,13 @@ public sealed partial class GameManager
 
     private void ChooseStandard()
     {
-        if (IsVegasCumulative)
-            ShowSaveEraseCumulativePopup();
+        LeaveVegasCumulative();
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Standard, false);
     }
 
     private void ChooseVegas()
     {
-        if (IsVegasCumulative)
-            ShowSaveEraseCumulativePopup();
+        LeaveVegasCumulative();
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, false);
         if (gameLogic is { } logic)
             logic.vegasTotal.OnPlainVegasChosen();
@@ -75,6 +73,15 @@ public sealed partial class GameManager
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, true);
         if (gameLogic is { } logic)
             logic.vegasTotal.OnCumulativeChosen();
+    }
+
+    private void LeaveVegasCumulative()
+    {
+        if (!IsVegasCumulative)
+            return;
+        // Before the question: whoever closes the window without an answer keeps the total.
+        SaveCumulativeScore();
+        ShowSaveEraseCumulativePopup();
     }
 
     private void SaveCumulativeScore()

@@ -79,7 +79,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     public virtual void Stop()
     {
         currentMatchState = MultiplayerMatchState.MatchEnded;
-        endGameSequences.CancelAllSequences(performComplete: false);
+        KRTGameLogic.AbortSequences(endGameSequences);
         victorySequenceInstance?.CancelSequence(performCallback: false, immediate: true);
         victorySequenceInstance = null;
         gameLogic.SettleWin();

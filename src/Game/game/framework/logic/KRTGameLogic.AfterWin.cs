@@ -198,10 +198,20 @@ public abstract partial class KRTGameLogic
         static () => KRTProgressionManager.instance?.SettleAll(),
         static () => KRTSpecialEventsManager.instance?.PayOwedProgress());
 
+    /// <summary>Ends the steps of a celebration, a race's too, without those that were still to come.</summary>
+    public static void AbortSequences(KRTWinningSequenceQueue queue)
+    {
+        bool wasPlaying = queue.IsSequencePlaying();
+        queue.CancelAllSequences(performComplete: false);
+        // A step leaves the experience bar standing for the level-up that follows it.
+        if (wasPlaying)
+            uiManager?.HideProgressionUI(null);
+    }
+
     /// <summary>Ends the celebration at once, without results.</summary>
     private void DropWinningSequences()
     {
-        winningSequencesQueue.CancelAllSequences(performComplete: false);
+        AbortSequences(winningSequencesQueue);
         // The quick banner plays on under the card show, when it is no longer the queue's step.
         if (victorySequenceInstance is KRTQuickVictoryAnimationSequence banner)
             banner.CancelSequence(performCallback: false, immediate: true);
