@@ -67,7 +67,7 @@ public sealed class KRTDailyChallengesDayArchive : KRTISaveable
         score = argReader.GetInt(SCORE_KEY, 0);
         time = argReader.GetInt(TIME_KEY, 0);
         moves = argReader.GetInt(MOVES_KEY, 0);
-        status = (KRTDailyChallengeStatus)argReader.GetInt(STATUS_KEY, 0);
+        status = argReader.GetEnum<KRTDailyChallengeStatus>(STATUS_KEY, default);
         for (int i = 0; i < attemptedGameTypes.Length; i++)
         {
             // Saves from before the attempts were counted.

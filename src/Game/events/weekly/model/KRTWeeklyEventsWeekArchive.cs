@@ -45,7 +45,7 @@ public sealed class KRTWeeklyEventsWeekArchive : KRTISaveable
         startDate = reader.GetDateTime(START_DATE_KEY, DateTime.MinValue);
         endDate = reader.GetDateTime(END_DATE_KEY, DateTime.MinValue);
         viewed = reader.GetBool(VIEWED_KEY, false);
-        badgeEarnedStatus = (KRTWeeklyEventBadgeStatus)reader.GetInt(BADGE_EARNED_KEY, 0);
+        badgeEarnedStatus = reader.GetEnum<KRTWeeklyEventBadgeStatus>(BADGE_EARNED_KEY, default);
         dealsCompleted = reader.GetInt(DEALS_COMPLETED_KEY, 0);
     }
 }

@@ -87,7 +87,7 @@ public class KRTTapMovePrompt : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader reader)
     {
-        promptStatus = (PromptState)reader.GetInt(PROMPT_STATUS_KEY, 0);
+        promptStatus = reader.GetEnum<PromptState>(PROMPT_STATUS_KEY, default);
         if (!isTrackingStats)
             return;
         gamesDealt = reader.GetInt(GAMES_DEALT_SINCE_INSTALL_OR_MIGRATION_KEY, 0);

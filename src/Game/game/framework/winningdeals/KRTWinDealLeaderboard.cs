@@ -98,8 +98,8 @@ public sealed class KRTWinDealLeaderboard : KRTISaveable
     {
         numSlots = reader.GetInt(NUM_SLOTS_KEY, numSlots);
         SetSorting(
-            (SortedValue)reader.GetInt(SORTED_VALUE_KEY, (int)sortedValue), (SortedDir)reader.GetInt(SORTED_DIR_KEY, (int)sortedDir));
-        leaderboardType = (LeaderboardType)reader.GetInt(LEADERBOARD_TYPE_KEY, (int)leaderboardType);
+            reader.GetEnum(SORTED_VALUE_KEY, sortedValue), reader.GetEnum(SORTED_DIR_KEY, sortedDir));
+        leaderboardType = reader.GetEnum(LEADERBOARD_TYPE_KEY, leaderboardType);
         int count = reader.GetInt(NUM_ENTRIES_KEY, 0);
         for (int i = 0; i < count && i < MAX_LOADED_ENTRIES; i++)
         {

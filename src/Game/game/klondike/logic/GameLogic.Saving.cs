@@ -35,7 +35,7 @@ public sealed partial class GameLogic
         shouldShowFTUEToolbarLandscape = reader.GetBool(FTUE_VX_TOOLBAR_KEY, knowsOlderVersion);
         redXMessageEverSeen = reader.GetBool(RED_X_MESSAGE_EVER_SEEN, false);
         vegasTotal.LoadMyData(reader);
-        lastKnownDealEntryPoint = (DealEntryPoint)reader.GetInt(DEAL_ENTRY_POINT, 0);
+        lastKnownDealEntryPoint = reader.GetEnum<DealEntryPoint>(DEAL_ENTRY_POINT, default);
     }
 
     public override void SaveGameInProgress(KRTIStorageWriter writer)

@@ -69,7 +69,7 @@ public abstract class KRTGoalStatUnbrokenStreak : KRTGoalStatInt
     public override void LoadMyData(KRTIStorageReader reader)
     {
         if (isBoundToSuit)
-            suitToMatch = (KRTCard.Suit)reader.GetInt(SUIT_TO_MATCH_KEY, 0);
+            suitToMatch = reader.GetEnum<KRTCard.Suit>(SUIT_TO_MATCH_KEY, default);
         currentStreak = reader.GetInt(CURRENT_STREAK_KEY, 0);
         base.LoadMyData(reader);
     }

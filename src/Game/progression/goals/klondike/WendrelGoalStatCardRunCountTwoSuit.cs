@@ -50,8 +50,8 @@ public sealed class WendrelGoalStatCardRunCountTwoSuit : KRTGoalStatBase
     public override void LoadMyData(KRTIStorageReader reader)
     {
         cardRunCount = reader.GetInt(CARD_RUN_LENGTH_KEY, 0);
-        blackCardSuit = (KRTCard.Suit)reader.GetInt(BLACK_SUIT_KEY, 0);
-        redCardSuit = (KRTCard.Suit)reader.GetInt(RED_SUIT_KEY, 0);
+        blackCardSuit = reader.GetEnum<KRTCard.Suit>(BLACK_SUIT_KEY, default);
+        redCardSuit = reader.GetEnum<KRTCard.Suit>(RED_SUIT_KEY, default);
     }
 
     public override void SaveMyData(KRTIStorageWriter writer)

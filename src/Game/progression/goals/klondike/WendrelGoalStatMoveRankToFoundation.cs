@@ -38,7 +38,7 @@ public sealed class WendrelGoalStatMoveRankToFoundation : KRTGoalStatInt
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        rankToMatch = (KRTCard.Rank)reader.GetInt(RANK_KEY, 0);
+        rankToMatch = reader.GetEnum<KRTCard.Rank>(RANK_KEY, default);
         base.LoadMyData(reader);
     }
 

@@ -45,8 +45,8 @@ public sealed class WendrelGoalStatMoveRankToFoundationBeforeRank : KRTGoalStatI
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        targetRank = (KRTCard.Rank)reader.GetInt(TARGET_RANK_KEY, 0);
-        maxRank = (KRTCard.Rank)reader.GetInt(MAX_RANK_KEY, 0);
+        targetRank = reader.GetEnum<KRTCard.Rank>(TARGET_RANK_KEY, default);
+        maxRank = reader.GetEnum<KRTCard.Rank>(MAX_RANK_KEY, default);
         base.LoadMyData(reader);
     }
 

@@ -49,8 +49,8 @@ public sealed class WendrelGoalStatMoveSpecificCardToFoundation : KRTGoalStatBas
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        rankToMatch = (KRTCard.Rank)reader.GetInt(RANK_KEY, 0);
-        suitToMatch = (KRTCard.Suit)reader.GetInt(SUIT_KEY, 0);
+        rankToMatch = reader.GetEnum<KRTCard.Rank>(RANK_KEY, default);
+        suitToMatch = reader.GetEnum<KRTCard.Suit>(SUIT_KEY, default);
         isCardInFoundation = reader.GetBool(CARD_IN_FOUNDATION_KEY, false);
     }
 

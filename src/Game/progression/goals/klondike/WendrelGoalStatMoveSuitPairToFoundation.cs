@@ -79,8 +79,8 @@ public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        firstSuitToMatch = (KRTCard.Suit)reader.GetInt(FIRST_SUIT_KEY, 0);
-        secondSuitToMatch = (KRTCard.Suit)reader.GetInt(SECOND_SUIT_KEY, 0);
+        firstSuitToMatch = reader.GetEnum<KRTCard.Suit>(FIRST_SUIT_KEY, default);
+        secondSuitToMatch = reader.GetEnum<KRTCard.Suit>(SECOND_SUIT_KEY, default);
         pairsMatched = reader.GetInt(PAIRS_MATCHED_KEY, 0);
         firstSuitMoveData = ReadMove(reader.GetString(FIRST_SUIT_MOVE_DATA_KEY, ""));
         string[] numbers = reader.GetString(PAIRED_CARDS_KEY, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -33,7 +33,7 @@ public sealed class WendrelGoalStatMoveSuitToFoundation : KRTGoalStatInt
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        suitToMatch = (KRTCard.Suit)reader.GetInt(SUIT_KEY, 0);
+        suitToMatch = reader.GetEnum<KRTCard.Suit>(SUIT_KEY, default);
         base.LoadMyData(reader);
     }
 

@@ -12,7 +12,7 @@ public partial class KRTGoal
     {
         if (!IsSaveable())
             return;
-        _state = (GoalState)reader.GetInt(STATUS_KEY, (int)GoalState.InProgress);
+        _state = reader.GetEnum(STATUS_KEY, GoalState.InProgress);
         isEased = reader.GetBool(GOAL_EASED_KEY, false);
         numGamesCompletedWhileInProgress = reader.GetInt(NUM_GAMES_WHILE_IN_PROGRESS_KEY, 0);
         isFourthSlotGoal = reader.GetBool(IS_FOURTH_SLOT_GOAL_KEY, false);
