@@ -8,6 +8,7 @@ internal static class Folder
         var folder = new DirectoryInfo(Path.Combine(AppContext.BaseDirectory, "..", "folder"));
         WrongSceneException.Require(File.Exists(Path.Combine(folder.FullName, "libcoreclr.so")), $"a self-contained game in {folder}");
         FileInfo[] files = folder.GetFiles("*", SearchOption.AllDirectories);
-        report.Add("the folder to give away", files.Sum(static f => f.Length) / (1024.0 * 1024), limit: 100, "MiB", $"{files.Length} files");
+        double size = files.Sum(static f => f.Length) / (1024.0 * 1024);
+        report.Add("the folder to give away", size, limit: 100, "MiB", $"{files.Length} files");
     }
 }

@@ -24,5 +24,6 @@ internal sealed class Report
 
     /// <summary>A single frame, by how long the player waits for it.</summary>
     public void AddLongest(string name, Frame frame, double bare, string where = "") => Add(
-        $"longest frame: {name}", frame.Wall / bare, limit: 5, "x bare draw", $"{frame.Wall:0} ms, main thread {frame.MainThread:0}  {where}");
+        $"longest frame: {name}", frame.Wall / bare, limit: 5, "x bare draw",
+        $"{frame.Wall:0} ms, main thread {frame.MainThread:0}  {where}");
 }

@@ -22,6 +22,7 @@ internal sealed class RunningGame : IDisposable
 
     public RunningGame()
     {
+        NativeHeap.ReturnLargeBlocks();
         Device = new SdlWindow("Benchmarks");
         _gl = GL.GetApi(SdlWindow.GetProcAddress);
         Engine.Start(new Surroundings

@@ -26,7 +26,8 @@ internal static class Saving
         Require(size > 1_000_000, "a save with ten years in it");
         double wall = frames.Select(static f => f.Wall).Median(), mainThread = frames.Select(static f => f.MainThread).Median();
         report.Add(
-            "a ten-year player's save", wall / bare, limit: 4.5, "x bare draw", $"{wall:0} ms, main thread {mainThread:0}, {size >> 10} KiB");
+            "a ten-year player's save", wall / bare, limit: 4.5, "x bare draw",
+            $"{wall:0} ms, main thread {mainThread:0}, {size >> 10} KiB");
 
         game.Skip(10);
         report.Add("saves a deal", CountSavesOfDeal(game), limit: 1, "");

@@ -6,7 +6,7 @@ namespace Wendrel.Benchmarks;
 /// <summary>Plays every card show from its start to its end.</summary>
 internal static class Shows
 {
-    private const int LongestSeconds = 20, FramesPerPicture = 30;
+    private const int LongestSeconds = 20, FramesPerPair = 40;
 
     private sealed record Played(string Name, Frame Start, double Processor, double Garbage);
 
@@ -41,20 +41,21 @@ internal static class Shows
             queue.BeginSequences(() => ended = true, null, null);
         });
 
-        // Drawing every frame of every show would take an hour.
+        // Drawing every frame of every show would take an hour. Pictures come in pairs, and only the second counts: the first also
+        // pays for the trails of all frames that were held.
         var frames = new List<Frame>();
         var step = new KRTTimeVals(1f / FramesPerSecond, 1f / FramesPerSecond);
         while (!ended && frames.Count < LongestSeconds * FramesPerSecond)
         {
-            Engine.World.HoldsPicture = frames.Count % FramesPerPicture != 0;
+            Engine.World.HoldsPicture = frames.Count % FramesPerPair >= 2;
             frames.Add(game.Step(() => queue.DoUpdate(step)));
         }
         Engine.World.HoldsPicture = false;
         if (!ended)
             show.CancelSequence(false, true);
         RequireFreeTable();
-        double[] drawn = [.. frames.Where(static f => f.IsDrawn).Select(static f => f.Processor)];
-        Require(drawn.Length >= 3, $"pictures of the card show {entry.name}");
+        double[] drawn = [.. frames.Where(static (f, i) => f.IsDrawn && i % FramesPerPair == 1).Select(static f => f.Processor)];
+        Require(drawn.Length >= 2, $"pictures of the card show {entry.name}");
         // The upper quarter is where the show is in full swing.
         return new Played(entry.name, Longer(start, frames[0]), drawn.Quantile(0.75), Frames.Garbage(frames));
     }

@@ -44,6 +44,7 @@ public static partial class Desktop
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
 
+        NativeHeap.ReturnLargeBlocks();
         string folder = FolderOf(options);
         Task warmUp = Task.CompletedTask;
         SingleStart? claim = null;
