@@ -10,7 +10,7 @@ public static class Startup
     public static void Begin()
     {
         Installation.CheckContent("art", "blocks", "cards/faces", "deals", "goals", "levels", "screens/boot.xml", "texts", "theme.xml");
-        KRTLoadingScreenController.LoadSplashScreenImage()?.Prepare();
+        KRTLoadingScreenController.PaintSplashAhead();
         // The loading screen shows words, so the language comes first.
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
         LocalizeText.UseInScreens();
@@ -18,6 +18,6 @@ public static class Startup
         KRTUserSettings.ApplyStartLook();
         KRTLoadingScreenController.Show(Content.Load<Template>("screens/boot")!, static () => GameScene.Create());
         // Nothing may delay the first picture, and what runs in its frame runs before it.
-        Engine.NextFrame(static () => Engine.NextFrame(KlondikeTable.PrepareCards));
+        Engine.NextFrame(static () => Engine.NextFrame(GameScene.Prepare));
     }
 }

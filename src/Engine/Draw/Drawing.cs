@@ -52,10 +52,20 @@ public sealed class Drawing
     public void Prepare() => _ = _picture.Value;
 
     /// <summary>Paints it over a whole bitmap of this size.</summary>
-    public Bitmap Paint(int width, int height) => PaintingMemory.Painting(_key, width, height, PaintAnew);
+    public Bitmap Paint(int width, int height) =>
+        PaintedAhead.Take(_key, width, height) is { } begun ? begun.GetAwaiter().GetResult() : PaintNow(width, height);
 
     /// <summary>The same at a height, with the drawing's own shape.</summary>
-    public Bitmap Paint(int height) => Paint(Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y)), height);
+    public Bitmap Paint(int height) => Paint(WidthAt(height), height);
+
+    /// <summary>Begins, on another thread, what a drawing of the same bytes will soon be asked to paint.</summary>
+    public void PaintAhead(int width, int height) => PaintedAhead.Add(_key, width, height, () => PaintNow(width, height));
+
+    public void PaintAhead(int height) => PaintAhead(WidthAt(height), height);
+
+    private int WidthAt(int height) => Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y));
+
+    private Bitmap PaintNow(int width, int height) => PaintingMemory.Painting(_key, width, height, PaintAnew);
 
     // Length and FNV-1a: a cryptographic hash would load a native library at the start.
     private static UInt128 KeyOf(ReadOnlySpan<byte> svg)

@@ -41,6 +41,9 @@ public sealed class Sprite
             Task.Run(_drawing.Prepare);
     }
 
+    /// <summary>Begins to paint a vector drawing on another processor, for <see cref="At"/> with this size.</summary>
+    public void PaintAhead(Vector2 pixels) => _drawing?.PaintAhead((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
+
     /// <summary>
     /// What to draw for the whole sprite at this size in pixels: ask each time it is drawn, with its size at rest rather than
     /// that of an animation. A nine-slice is asked for at its own <see cref="Size"/> times the canvas's scale.

@@ -55,6 +55,7 @@ public static partial class Desktop
             claim = Claim(folder, options.Link);
             if (claim is null)
                 return null;
+            CodeProfile.Use(folder);
             log = new LogFile(folder);
             EndOnFaultsOfOtherThreads(log, folder);
             Installation.CheckContent();

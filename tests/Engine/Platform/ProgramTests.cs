@@ -31,6 +31,22 @@ public class ProgramTests
     }
 
     [LinuxFact]
+    public void It_leaves_a_profile_of_its_code_and_starts_with_a_damaged_one()
+    {
+        using var first = new RealProgram();
+        first.WaitFor("first frame");
+        Assert.Equal(0, first.Terminate());
+        string path = Path.Combine(first.Data, "start.profile");
+        byte[] profile = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, [.. profile[..(profile.Length / 2 + 1)], .. new byte[100]]);
+        File.Delete(Path.Combine(first.Data, "log.txt"));
+
+        using var second = new RealProgram(data: first.Data);
+        second.WaitFor("first frame");
+        Assert.Equal(0, second.Terminate());
+    }
+
+    [LinuxFact]
     public void What_keeps_it_from_starting_is_said_in_one_sentence()
     {
         using var noDisplay = new RealProgram(before: "export SDL_VIDEO_DRIVER=none");

@@ -31,6 +31,13 @@ public sealed partial class KRTLoadingScreenController
 
     public static string GetBestSplashScreenImageForThisDevice(bool isPortrait) => GetSplashScreenImage(GetClosestResolution(), isPortrait);
 
+    /// <summary>Has the first picture painted while the main thread reads texts and screens.</summary>
+    internal static void PaintSplashAhead()
+    {
+        if (LoadSplashScreenImage() is { } splash)
+            splash.PaintAhead(Covering(new Vector2(Window.Width, Window.Height), splash));
+    }
+
     // A drawing is sharp at every density: then only the first one is there.
     internal static Sprite? LoadSplashScreenImage() =>
         Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(Window.IsPortrait)) ??
@@ -103,6 +110,7 @@ public sealed partial class KRTLoadingScreenController
             canvasGroup.Alpha = Math.Max(0, canvasGroup.Alpha - Time.Delta / fadeTime);
         }
         Log.Info("table");
+        PaintedAhead.Discard();
         KRTGameManagerBase game = KRTGameManagerBase.instance;
         game.RemoveFrameRateLimiterBlocker(s_needsFullRate);
         game.ScheduleMemoryCleanup(3);
@@ -117,12 +125,13 @@ public sealed partial class KRTLoadingScreenController
         return $"{IMAGES_FOLDER}/@{density}X/{(isPortrait ? "Portrait" : "Landscape")}@{density}x";
     }
 
-    // Undistorted, and without a gap at any side, whatever the window's shape.
     private void FillWindow(Image picture)
     {
-        if (picture.Sprite is not { } sprite)
-            return;
-        Vector2 window = Rect.Size;
-        picture.Rect.SetSize(sprite.Size * Math.Max(window.X / sprite.Size.X, window.Y / sprite.Size.Y));
+        if (picture.Sprite is { } sprite)
+            picture.Rect.SetSize(Covering(Rect.Size, sprite));
     }
+
+    // Undistorted, and without a gap at any side, whatever the window's shape.
+    private static Vector2 Covering(Vector2 window, Sprite sprite) =>
+        sprite.Size * Math.Max(window.X / sprite.Size.X, window.Y / sprite.Size.Y);
 }

@@ -11,6 +11,14 @@ namespace Wendrel;
 /// <summary>Everything that lives from the loading screen to the end of the program, in one place.</summary>
 public static class GameScene
 {
+    /// <summary>Uses the time in which the first splash stands still for what would hold up the loading screen.</summary>
+    public static void Prepare()
+    {
+        KlondikeTable.Prepare();
+        // The first reading of each kind of JSON takes many times as long as the next.
+        ReadSeasons();
+    }
+
     public static SceneObject Create()
     {
         var root = new SceneObject("Game");
@@ -46,10 +54,13 @@ public static class GameScene
             manager.gameCamera = camera;
             manager.emailCustomerServiceManager = Add<EmailCustomerServiceProvider>(managers);
             manager.cardLoader = new KRTCardLoader();
-            manager.themeEventSpecifications = KRTThemeEventSpecifications.Parse(Content.Load<string>("cards/seasons")!);
+            manager.themeEventSpecifications = ReadSeasons();
         });
         return root;
     }
+
+    private static KRTThemeEventSpecifications ReadSeasons() =>
+        KRTThemeEventSpecifications.Parse(Content.Load<string>("cards/seasons")!);
 
     private static T Add<T>(SceneObject managers) where T : Component, new() =>
         new SceneObject(typeof(T).Name, managers).Add<T>();

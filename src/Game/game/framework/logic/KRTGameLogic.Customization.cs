@@ -12,7 +12,9 @@ public abstract partial class KRTGameLogic
         CURRENT_CARD_BACK_CHOICE = "KRTGameLogic.CurrentCardBackID", CURRENT_CARD_SPOT_CHOICE = "KRTGameLogic.CurrentCardSpotID",
         LAST_BACKGROUND_CHOICE = "KRTGameLogic.LastBackgroundID", LAST_CARD_FACE_CHOICE = "KRTGameLogic.LastCardFaceID",
         LAST_CARD_BACK_CHOICE = "KRTGameLogic.LastCardBackID";
-    private const int DEFAULT_PHONE_FACE_ID = 6, DEFAULT_TABLET_FACE_ID = 1, DEFAULT_BACKGROUND_ID = 0, NONE_SAVED = -1;
+    public const int DEFAULT_BACKGROUND_ID = 0;
+
+    private const int DEFAULT_PHONE_FACE_ID = 6, DEFAULT_TABLET_FACE_ID = 1, NONE_SAVED = -1;
 
     // Links that give back a collection carry this within their hash.
     private const string PACK_RESTORE_SALT = "w3ndr3l-p4ck5-";

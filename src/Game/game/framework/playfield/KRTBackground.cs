@@ -11,6 +11,13 @@ public sealed class KRTBackground : Component
 
     protected override void OnCreate() => meshRenderer = Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
 
+    /// <summary>Begins to paint the design that a window of this size is expected to show first.</summary>
+    public static void PaintAhead(KRTBackgroundDefinition design, float width, float height)
+    {
+        if (design.GetDefaultAssetName() is { } name && design.ReadPicture(name) is [(byte)'<', ..] file)
+            new Drawing(file).PaintAhead((int)Math.Max(width, height));
+    }
+
     /// <summary>Shows a design in a window of this size. Without one the old picture stays, untinted.</summary>
     public void ChangeBackground(KRTBackgroundDefinition? design, float width, float height)
     {

@@ -61,6 +61,7 @@ public sealed partial class GameLogic
     public override void ChangeBackground(KRTBackgroundDefinition background)
     {
         base.ChangeBackground(background);
+        Preferences.Set(KlondikeTable.START_BACKGROUND_KEY, background.UniqueId);
         SetPlayfieldBrandingActive(background.UniqueId < FIRST_BACKGROUND_WITHOUT_BRANDING);
     }
 
