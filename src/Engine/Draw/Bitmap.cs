@@ -98,6 +98,15 @@ public sealed class Bitmap : IDisposable
         canvas.DrawImage(image, 0, 0, s_smooth);
     }
 
+    /// <summary>Keeps of each pixel as much as the mask, stretched over this bitmap, is opaque there.</summary>
+    public void Mask(Bitmap mask)
+    {
+        using var canvas = new SKCanvas(Own());
+        using var paint = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        using SKImage image = SKImage.FromBitmap(mask.Pixels);
+        canvas.DrawImage(image, new SKRect(0, 0, Width, Height), s_smooth, paint);
+    }
+
     public void Dispose()
     {
         if (!_isShared)

@@ -25,9 +25,10 @@ public interface IPlatform
     string? PasteText();
 
     /// <summary>Lets the person choose a picture file; the answer comes in a later frame.</summary>
+    /// <param name="title">Of the system's dialog.</param>
     /// <param name="picked">Gets the path of a copy that is the caller's to delete.</param>
     /// <param name="failed">Gets the reason why there is no picture.</param>
-    void PickPicture(Action<string> picked, Action<PickFailure> failed);
+    void PickPicture(string title, Action<string> picked, Action<PickFailure> failed);
 
     /// <summary>Makes the program's button in the task bar ask for a look.</summary>
     void RequestAttention();

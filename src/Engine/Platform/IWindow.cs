@@ -16,6 +16,9 @@ public interface IWindow : IDisposable
     /// <summary>Of the display that shows it, in hertz; 0 when it is not known.</summary>
     float RefreshRate { get; }
 
+    /// <summary>Of the display that shows it, in pixels.</summary>
+    (int Width, int Height) DisplaySize { get; }
+
     /// <summary>Whether the mouse pointer is a hand instead of an arrow.</summary>
     bool ShowsHand { get; set; }
 

@@ -33,7 +33,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public string? PasteText() => SDL_HasClipboardText() ? SDL_GetClipboardText() : null;
 
-    public void PickPicture(Action<string> picked, Action<PickFailure> failed)
+    public void PickPicture(string title, Action<string> picked, Action<PickFailure> failed)
     {
         var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
         // Literals lie in the program's image and stay in place while the dialog is open.
@@ -45,7 +45,13 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
             Engine.Post(Answer(choice, picked, failed));
         });
         nint context = GCHandle.ToIntPtr(GCHandle.Alloc(chosen));
-        SDL_ShowOpenFileDialog(&OnChosen, context, window.Handle, filter, 1, (byte*)null, false);
+        SDL_PropertiesID dialog = SDL_CreateProperties();
+        SDL_SetStringProperty(dialog, SDL_PROP_FILE_DIALOG_TITLE_STRING, title);
+        SDL_SetPointerProperty(dialog, SDL_PROP_FILE_DIALOG_WINDOW_POINTER, (nint)window.Handle);
+        SDL_SetPointerProperty(dialog, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)filter);
+        SDL_SetNumberProperty(dialog, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, 1);
+        SDL_ShowFileDialogWithProperties(SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE, &OnChosen, context, dialog);
+        SDL_DestroyProperties(dialog);
     }
 
     public void RequestAttention() => SDL_FlashWindow(window.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);

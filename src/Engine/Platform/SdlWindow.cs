@@ -63,6 +63,15 @@ public sealed unsafe partial class SdlWindow : IWindow
         }
     }
 
+    public (int Width, int Height) DisplaySize
+    {
+        get
+        {
+            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+            return mode is null ? (Width, Height) : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
+        }
+    }
+
     public bool ShowsHand
     {
         get;

@@ -32,6 +32,9 @@ public static class Window
     /// <summary>Pixels per inch: 96 times the display's scale.</summary>
     public static float Density => s_state.Value!.Density;
 
+    /// <summary>Pixels of the display that shows the window: the most that it can grow to.</summary>
+    public static (int Width, int Height) DisplaySize => Device.DisplaySize;
+
     public static bool IsPortrait => Height > Width;
 
     /// <summary>Whether the first window was as large as a tablet's screen; it does not change afterwards.</summary>

@@ -14,6 +14,8 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
 
     public float RefreshRate { get; set; }
 
+    public (int Width, int Height) DisplaySize { get; set; } = (width, height);
+
     public bool ShowsHand { get; set; }
 
     public Action? Redraw { get; set; }

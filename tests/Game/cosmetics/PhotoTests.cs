@@ -67,13 +67,9 @@ public sealed class PhotoTests : IDisposable
     public void A_picked_photo_becomes_the_background_and_stays()
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
-        game.Machine.Platform.NextPicture = _photo;
-        KRTUIManager ui = KRTUIManager.instance;
-        ui.ShowThemesPickerMenu(Page.BasicCustomization, Type.Backgrounds)!.OnCustomImageButtonPressed();
-        WaitFor(game, () => ui.GetTopmostUI() is KRTCustomImagePreviewController);
-        game.Run(1);
+        Pick(game, Type.Backgrounds);
         game.Click("acceptButton");
-        WaitFor(game, () => !ui.IsViewDisplayed());
+        WaitFor(game, static () => !KRTUIManager.instance.IsViewDisplayed());
         Assert.IsType<KRTCustomBackgroundDefinition>(KRTGameLogic.instance!.CurrentBackground);
         game.Run(1);
         Assert.False(File.Exists(_photo));
@@ -84,6 +80,91 @@ public sealed class PhotoTests : IDisposable
         Assert.IsType<KRTCustomBackgroundDefinition>(KRTGameLogic.instance!.CurrentBackground);
     }
 
+    [Fact]
+    public void A_background_is_framed_and_cut_for_the_display_whatever_the_window_does()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        game.Machine.Window.DisplaySize = (1920, 1080);
+        game.Resize(1000, 1000);
+        Pick(game, Type.Backgrounds);
+        game.Resize(1600, 1000);
+        var preview = (KRTCustomImagePreviewController)KRTUIManager.instance.GetTopmostUI()!;
+        Assert.Equal(new Vector2(1, 4 / 3f), preview.landscapeWorkingTransformation.scale);
+
+        game.Click("portraitImageButton");
+        game.Run(1);
+        Vector2 frame = EngineTest.Find("backgroundFrame")!.Rect.Size;
+        Assert.Equal(1080 / 1920f, frame.X / frame.Y, 1e-3);
+        Transform photo = EngineTest.Find("customImage")!.Transform;
+        Vector3 before = photo.Position;
+        game.DragAt(new Vector2(800, 500), new Vector2(100, 100));
+        Assert.True(Vector3.Distance(new Vector3(100, 100, 0), photo.Position - before) < 10, $"It moved by {photo.Position - before}");
+        game.Click("doneButton");
+        game.Run(1);
+        game.Click("acceptButton");
+        WaitFor(game, static () => !KRTUIManager.instance.IsViewDisplayed());
+
+        using Bitmap wide = Bitmap.Decode(game.Files.Read("CustomBackground_ls.jpg"))!;
+        using Bitmap tall = Bitmap.Decode(game.Files.Read("CustomBackground_por.jpg"))!;
+        Assert.Equal((1920, 1080, 1080, 1920), (wide.Width, wide.Height, tall.Width, tall.Height));
+    }
+
+    [Fact]
+    public void A_photo_card_back_has_round_corners_and_a_rim()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        Pick(game, Type.CardBack);
+        game.Click("doneButton");
+        WaitFor(game, static () => !KRTUIManager.instance.IsViewDisplayed());
+        Assert.IsType<KRTCustomCardBackDefinition>(KRTGameLogic.instance!.CurrentCardBack);
+        using Bitmap back = Bitmap.Decode(game.Files.Read("CustomBack.png"))!;
+        Assert.Equal(0, back[1, 1].A);
+        Assert.Equal(Color.White, back[204, 304]);
+        Assert.InRange(back[8, 304].B, 0.9f, 0.95f);
+    }
+
+    [Theory]
+    [InlineData(Type.Backgrounds, "acceptButton", "CustomBackground_por.jpg")]
+    [InlineData(Type.CardBack, "doneButton", "CustomBack.png")]
+    public void A_photo_that_cannot_be_saved_changes_nothing_and_says_so(Type use, string button, string file)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameManager.AsGM!.baseSettings.isDarkModeEnabled = true;
+        game.Files.FailWritesTo = name => name == file;
+        Pick(game, use);
+        game.Click(button);
+        WaitFor(game, () => game.Errors.Count > 0);
+        game.ExpectError(file);
+        game.Run(1);
+        Assert.Contains("couldn’t be saved", EngineTest.Text("mainText"), StringComparison.Ordinal);
+        game.Click("button1");
+        game.Run(1);
+        Assert.IsType<KRTCustomizePickerController>(KRTUIManager.instance.GetTopmostUI(), exactMatch: false);
+        Assert.True(GameManager.AsGM.baseSettings.isDarkModeEnabled);
+        Assert.DoesNotContain(game.Files.List(""), static name => name.StartsWith("CustomBack", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(false, "doesn’t have access")]
+    [InlineData(true, "A system setting closes")]
+    public void A_system_that_stands_in_the_way_is_named(bool endsHiddenPrograms, string words)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTUtil.device = new ClosedDevice(endsHiddenPrograms);
+        KRTUIManager.instance.ShowThemesPickerMenu(Page.BasicCustomization, Type.CardBack)!.OnCustomImageButtonPressed();
+        game.Run(1);
+        Assert.Contains(words, EngineTest.Text("mainText"), StringComparison.Ordinal);
+    }
+
+    private void Pick(GameTest game, Type use)
+    {
+        game.Machine.Platform.NextPicture = _photo;
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowThemesPickerMenu(Page.BasicCustomization, use)!.OnCustomImageButtonPressed();
+        WaitFor(game, () => ui.GetTopmostUI() is KRTCustomImagePreviewController or KRTCustomImageRepositionerController);
+        game.Run(1);
+    }
+
     // Pictures are read by another thread, in real time.
     private static void WaitFor(GameTest game, Func<bool> condition) => game.RunUntil(
         () =>
@@ -91,4 +172,11 @@ public sealed class PhotoTests : IDisposable
             Thread.Sleep(5);
             return condition();
         }, 60);
+
+    private sealed class ClosedDevice(bool endsHiddenPrograms) : KRTDevice
+    {
+        public override bool EndsHiddenPrograms => endsHiddenPrograms;
+
+        public override bool HasPermission(string permission) => false;
+    }
 }

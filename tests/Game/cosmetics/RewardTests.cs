@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel.Tests;
@@ -13,10 +12,7 @@ public class RewardTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
         KRTCustomizationOptions catalogue = GameLogic.gameInstance!.playCustomizationOptions!;
-        var souvenir = new KRTCardBackReward
-        {
-            rewardKey = "souvenir", cardBackId = 2, messageBoxImageName = "img_messagebox_happy_king", titleString = new(LocKey.KRT.PREVIEW),
-        };
+        var souvenir = new KRTCardBackReward { rewardKey = "souvenir", cardBackId = 2 };
         var rewards = new Rewards(souvenir);
         rewards.LoadMyData(new KRTDictionaryStorage());
         Assert.False(catalogue.GetCardBackForId(2)!.IsActive);
@@ -25,6 +21,7 @@ public class RewardTests
         Assert.False(rewards.AttemptToUnlockCardBackReward("souvenir", showMessage: true));
         rewards.AttemptToUnlockDynamicReward(KRTVisualCustomizationRewardType.Background, "1");
         game.Run(1);
+        Assert.Contains("yours to keep", EngineTest.Text("mainText"), StringComparison.Ordinal);
         game.Click("button2");
         game.Run(2);
         Assert.True(KRTUIManager.instance.IsViewTypeDisplayed(typeof(KRTCustomizePreviewController)));

@@ -12,23 +12,23 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
     private Action? onCancelButtonPressed;
     private Texture? customImage;
     private KRTImagePickerCropTransformation portraitTransformation, landscapeTransformation;
+    private Vector2 cachedPortraitSize, cachedLandscapeSize;
     private bool portraitRepositionShown, landscapeRepositionShown;
 
     public KRTImagePickerCropTransformation portraitWorkingTransformation { get; private set; }
 
     public KRTImagePickerCropTransformation landscapeWorkingTransformation { get; private set; }
 
-    public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
-    {
-        base.Init(argCurrentLayout, argSupportedLayouts);
-        ForEachLayout(static e => e.SetAspectRatioForPreviews());
-    }
-
-    public virtual void Configure(Texture argImage, OnAcceptButtonPressedCB argAccept, Action argCancel)
+    /// <param name="argScreenSize">Long and short side of the background that will be cut.</param>
+    public virtual void Configure(Texture argImage, Vector2 argScreenSize, OnAcceptButtonPressedCB argAccept, Action argCancel)
     {
         (customImage, onAcceptButtonPressed, onCancelButtonPressed) = (argImage, argAccept, argCancel);
-        portraitWorkingTransformation = portraitTransformation = BestFit(isPortrait: true);
-        landscapeWorkingTransformation = landscapeTransformation = BestFit(isPortrait: false);
+        (cachedLandscapeSize, cachedPortraitSize) = (argScreenSize, new Vector2(argScreenSize.Y, argScreenSize.X));
+        var imageSize = new Vector2(argImage.Width, argImage.Height);
+        portraitTransformation = KRTImagePickerHandler.GetBestFitCropTransformation(cachedPortraitSize, imageSize);
+        landscapeTransformation = KRTImagePickerHandler.GetBestFitCropTransformation(cachedLandscapeSize, imageSize);
+        (portraitWorkingTransformation, landscapeWorkingTransformation) = (portraitTransformation, landscapeTransformation);
+        ForEachLayout(e => e.SetAspectRatioForPreviews(argScreenSize));
         ForEachLayout(e => e.Configure(argImage, OnCancelButtonPressed, OnRepositionPressed, OnAcceptButtonPressed));
         UpdateImageTransformations();
     }
@@ -43,8 +43,9 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
             return;
         bool isPortrait = argOrientation == Orientation.Portrait;
         repositioner.Configure(
-            KRTCustomImageRepositionerController.RepositionerType.Background, SizeOf(isPortrait), image,
-            !(isPortrait ? portraitRepositionShown : landscapeRepositionShown), isPortrait ? portraitTransformation : landscapeTransformation,
+            KRTCustomImageRepositionerController.RepositionerType.Background, isPortrait ? cachedPortraitSize : cachedLandscapeSize, image,
+            argShowHint: !(isPortrait ? portraitRepositionShown : landscapeRepositionShown),
+            isPortrait ? portraitTransformation : landscapeTransformation,
             isPortrait ? portraitWorkingTransformation : landscapeWorkingTransformation,
             chosen =>
             {
@@ -96,9 +97,4 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
         OnCancelButtonPressed();
         return true;
     }
-
-    private KRTImagePickerCropTransformation BestFit(bool isPortrait) => KRTImagePickerHandler.GetBestFitCropTransformation(
-        SizeOf(isPortrait), customImage is { } image ? new Vector2(image.Width, image.Height) : Vector2.One);
-
-    private static Vector2 SizeOf(bool isPortrait) => KRTUIManager.instance.GetCanvasSizeForOrientation(isPortrait);
 }

@@ -27,11 +27,10 @@ public class KRTCustomImagePreviewElements : KRTMultiLayoutElementBase
         landscapeImageButton.Clicked.Add(() => argReposition(Orientation.Landscape));
     }
 
-    public void SetAspectRatioForPreviews()
+    public void SetAspectRatioForPreviews(Vector2 argLandscapeSize)
     {
-        float shortSide = Math.Min(Window.Width, Window.Height), longSide = Math.Max(Window.Width, Window.Height);
-        portraitFitter.Aspect = shortSide / longSide;
-        landscapeFitter.Aspect = longSide / shortSide;
+        portraitFitter.Aspect = argLandscapeSize.Y / argLandscapeSize.X;
+        landscapeFitter.Aspect = argLandscapeSize.X / argLandscapeSize.Y;
     }
 
     public void UpdateImageTransformations(KRTImagePickerCropTransformation argPortrait, KRTImagePickerCropTransformation argLandscape)

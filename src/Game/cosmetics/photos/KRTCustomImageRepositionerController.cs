@@ -10,7 +10,7 @@ public class KRTCustomImageRepositionerController : KRTMultiLayoutUI<KRTCustomIm
     private Action<KRTImagePickerCropTransformation>? onDoneCB;
     private Action? onCancelCB;
 
-    /// <param name="argStartingSize">The canvas that the photo shall fill.</param>
+    /// <param name="argStartingSize">The area that the photo shall fill; of a background's, only the shape counts.</param>
     /// <param name="argInitial">What the limits of scaling are measured by.</param>
     /// <param name="argWorking">Where the player left off.</param>
     public virtual void Configure(

@@ -22,6 +22,9 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     public KRTPresentationParams? presentationParams;
     public KRTCustomImageView customImage = null!;
 
+    /// <summary>What is kept of a background. A window cannot turn, so this takes the shape that is being framed.</summary>
+    public Fitter backgroundFrame = null!;
+
     /// <summary>As large as the card; seen only while a card back is framed.</summary>
     public Image customCardBackFrame = null!;
 
@@ -53,6 +56,8 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         cachedScreenDimension = argStartingSize;
         repositionerMode = argType;
         customCardBackFrame.Object.Active = argType == Mode.CardBack;
+        backgroundFrame.Object.Active = argType == Mode.Background;
+        backgroundFrame.Aspect = argStartingSize.X / argStartingSize.Y;
         (startingTransformation, workingTransformation) = (argInitial, argWorking);
         (onDone, onCancel) = (argDone, argCancel);
         customImage.SetCallbacks(OnScale, OnPan, DismissFTUEView);
@@ -120,6 +125,15 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
 
     public bool DoesNeedOffsetBecauseOfRotation() => workingTransformation.IsOnItsSide;
 
+    // The frame's size is known only after the layout, and changes with the window.
+    protected override void OnFrame(float delta)
+    {
+        if (customImage.workingArea != WorkingArea)
+            ShowTransformation();
+    }
+
+    private Vector2 WorkingArea => repositionerMode == Mode.Background ? backgroundFrame.Rect.Size : cachedScreenDimension;
+
     private Vector2 RotationScaleFactor => new(cachedScreenDimension.X / cachedScreenDimension.Y, cachedScreenDimension.Y / cachedScreenDimension.X);
 
     // The same place, measured by the card in place of the canvas.
@@ -141,5 +155,10 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -farthest, farthest);
     }
 
-    private void ShowTransformation() => workingTransformation.Apply(customImage, cachedScreenDimension);
+    private void ShowTransformation()
+    {
+        Layout.Update();
+        customImage.workingArea = WorkingArea;
+        workingTransformation.Apply(customImage, WorkingArea);
+    }
 }

@@ -12,6 +12,9 @@ public class KRTCustomImageView : Image, IPress, IDrag, IWheel
     private Action? onDown;
     private float spread;
 
+    /// <summary>The size that drags are told as fractions of, in the parent's units.</summary>
+    public Vector2 workingArea { get; set; } = Vector2.One;
+
     public void SetCallbacks(Action<float>? argOnScale, Action<Vector2>? argOnPan, Action? argOnDown) =>
         (onScale, onPan, onDown) = (argOnScale, argOnPan, argOnDown);
 
@@ -24,7 +27,7 @@ public class KRTCustomImageView : Image, IPress, IDrag, IWheel
     public virtual void OnDrag(PointerEvent e)
     {
         if (Input.Touches.Length < 2)
-            onPan?.Invoke(e.Moved / new Vector2(Window.Width, Window.Height));
+            onPan?.Invoke(e.Moved / (workingArea * Object.Parent!.Transform.WorldScale.X));
     }
 
     public virtual void OnDragEnd(PointerEvent e) { }

@@ -10,11 +10,11 @@ public class KRTCardBackReward : KRTVisualCustomizationReward
     public int cardBackId { get; set; }
 
     /// <summary>A picture below "content/Images/Message Box Images".</summary>
-    public string messageBoxImageName { get; set; } = "";
+    public string messageBoxImageName { get; set; } = "img_messagebox_new_card_back";
 
-    public LocString? titleString { get; set; }
+    public LocString titleString { get; set; } = new(LocKey.KRT.CARD_BACK_REWARD_TITLE);
 
-    public LocString? mainTextString { get; set; }
+    public LocString mainTextString { get; set; } = new(LocKey.KRT.CARD_BACK_REWARD_BODY);
 
     public override void SetRewardStatus(bool unlocked)
     {
@@ -28,9 +28,9 @@ public class KRTCardBackReward : KRTVisualCustomizationReward
         if (KRTUIManager.instance is not { } ui)
             return;
         ui.ShowMessageBox(ui.CreateMessageBox()
-            .SetTitle(titleString?.Get() ?? "")
+            .SetTitle(titleString.Get())
             .SetImage($"Message Box Images/{messageBoxImageName}")
-            .SetMainText(mainTextString?.Get() ?? "")
+            .SetMainText(mainTextString.Get())
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), Preview, KRTMessageBoxController.ButtonColor.Blue));
     }

@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Localization;
 
 namespace KRT.UI;
 
@@ -6,27 +7,19 @@ namespace KRT.UI;
 public abstract partial class KRTUIManager
 {
     /// <summary>Shows how a photo fills wide and tall windows. The one that is taken becomes the background.</summary>
-    /// <param name="argOnSet">Runs at the end, unless the player cancels.</param>
+    /// <param name="argOnSet">Runs once the photo lies on the table.</param>
     public virtual KRTCustomImagePreviewController? ShowCustomBackgroundImagePreview(KRTImagePickerResults argPhoto, Action? argOnSet)
     {
         if (InstantiateMultiLayoutUI<KRTCustomImagePreviewController>(templateDefs.customImagePickerPreviewPath) is not { } preview)
             return null;
-        preview.Configure(
-            argPhoto.previewTexture,
-            (portrait, landscape) => KRTImagePickerHandler.CropAndSaveCustomBackground(
-                new KRTImagePickerCropParams(argPhoto.previewTexture, argPhoto.pickedFile, portrait, landscape),
-                written =>
-                {
-                    if (written && KRTGameLogic.instance is { playCustomizationOptions: { } options } logic)
-                        ApplyLook(logic, options.GetCustomBackground(), null, null);
-                    Close();
-                    argOnSet?.Invoke();
-                }),
-            Close);
+        preview.Configure(argPhoto.previewTexture, argPhoto.screenSize, Save, () => ClosePhoto(preview, argPhoto));
         ShowView(preview);
         return preview;
 
-        void Close() => ClosePhoto(preview, argPhoto);
+        void Save(KRTImagePickerCropTransformation portrait, KRTImagePickerCropTransformation landscape) =>
+            KRTImagePickerHandler.CropAndSaveCustomBackground(
+                new KRTImagePickerCropParams(argPhoto, portrait, landscape),
+                written => FinishPhoto(preview, argPhoto, written, UseCustomBackground, argOnSet));
     }
 
     /// <summary>Lets the player choose the part of a photo that goes onto the backs of the cards.</summary>
@@ -38,26 +31,13 @@ public abstract partial class KRTUIManager
         KRTImagePickerCropTransformation fit =
             KRTImagePickerHandler.GetBestFitCropTransformation(GetCanvasSize(), new Vector2(image.Width, image.Height));
         repositioner.Configure(
-            KRTCustomImageRepositionerController.RepositionerType.CardBack, GetCanvasSize(), image, true, fit, fit,
-            chosen => KRTImagePickerHandler.CropAndSaveCustomCardBack(
-                new KRTImagePickerCropParams(image, argPhoto.pickedFile, chosen),
-                written =>
-                {
-                    if (written && KRTGameLogic.instance is { playCustomizationOptions: { } options } logic)
-                    {
-                        // The same design now has another picture.
-                        bool isShown = logic.CurrentCardBack == options.GetCustomCardBack();
-                        ApplyLook(logic, null, null, options.GetCustomCardBack());
-                        if (isShown)
-                            logic.ChangeCardVisuals(logic.CurrentCardFace, logic.CurrentCardBack, true);
-                    }
-                    Close();
-                    argOnSet?.Invoke();
-                }),
-            Close);
+            KRTCustomImageRepositionerController.RepositionerType.CardBack, GetCanvasSize(), image, argShowHint: true, fit, fit, Save,
+            () => ClosePhoto(repositioner, argPhoto));
         return repositioner;
 
-        void Close() => ClosePhoto(repositioner, argPhoto);
+        void Save(KRTImagePickerCropTransformation chosen) => KRTImagePickerHandler.CropAndSaveCustomCardBack(
+            new KRTImagePickerCropParams(argPhoto, chosen),
+            written => FinishPhoto(repositioner, argPhoto, written, UseCustomCardBack, argOnSet));
     }
 
     public virtual KRTCustomImageRepositionerController? ShowCustomImageRepositioner(bool argAnimate = false)
@@ -69,6 +49,42 @@ public abstract partial class KRTUIManager
         return repositioner;
     }
 
-    private void ClosePhoto(KRTIPresentableUIView view, KRTImagePickerResults photo) =>
+    /// <summary>Tells the player why a photo did not reach the table.</summary>
+    public void ShowPhotoFailedMessageBox(LocKey.Game argReason) => ShowMessageBox(CreateMessageBox()
+        .SetTitle(KRTLocalization.Get(LocKey.Game.YOUR_PHOTO))
+        .SetMainText(KRTLocalization.Get(argReason))
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+        .SetButton2Active(false));
+
+    private static void UseCustomBackground(KRTGameLogic logic) =>
+        ApplyLook(logic, logic.playCustomizationOptions!.GetCustomBackground(), cardFace: null, cardBack: null);
+
+    private static void UseCustomCardBack(KRTGameLogic logic)
+    {
+        KRTCardBackDefinition? photo = logic.playCustomizationOptions!.GetCustomCardBack();
+        bool wasShown = logic.CurrentCardBack == photo;
+        ApplyLook(logic, background: null, cardFace: null, photo);
+        // The same design now has another picture.
+        if (wasShown)
+            logic.ChangeCardVisuals(logic.CurrentCardFace, logic.CurrentCardBack, forceReload: true);
+    }
+
+    private void FinishPhoto(KRTIPresentableUIView view, KRTImagePickerResults photo, bool written, Action<KRTGameLogic> use, Action? onSet)
+    {
+        if (!written)
+        {
+            ClosePhoto(view, photo);
+            ShowPhotoFailedMessageBox(LocKey.Game.PHOTO_NOT_SAVED);
+            return;
+        }
+        use(KRTGameLogic.instance!);
+        ClosePhoto(view, photo);
+        onSet?.Invoke();
+    }
+
+    private void ClosePhoto(KRTIPresentableUIView view, KRTImagePickerResults photo)
+    {
         DismissView(view, argOnViewTweenComplete: () => KRTImagePickerHandler.CleanupLastLoadedImage(photo));
+        KRTGameManagerBase.instance!.RestoreScreenToSupportedOrientation(argUseRestoreOrientation: false);
+    }
 }

@@ -1,3 +1,0 @@
-namespace KRT.UI;
-
-public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomizePickerElements>;

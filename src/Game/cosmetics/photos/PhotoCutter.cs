@@ -1,0 +1,51 @@
+namespace KRT.Common;
+
+/// <summary>Makes the picture files of a background or a card back from a photo. Works on any thread.</summary>
+internal static class PhotoCutter
+{
+    private const int CUSTOM_CARD_BACK_WIDTH = 102, CUSTOM_CARD_BACK_HEIGHT = 152, JPEG_QUALITY = 100;
+
+    // A card in a large window has several times as many pixels.
+    private const int CARD_BACK_SHARPNESS = 4;
+
+    public static PhotoWriter.Picture[] CutBackground(KRTImagePickerCropParams crop)
+    {
+        int longSide = (int)crop.screenSize.X, shortSide = (int)crop.screenSize.Y;
+        using Bitmap photo = Decode(File.ReadAllBytes(crop.sourceImagePath));
+        using Bitmap wide = crop.landscapeTransformation.Cut(photo, longSide, shortSide);
+        using Bitmap tall = crop.portraitTransformation.Cut(photo, shortSide, longSide);
+        return
+        [
+            new(KRTCustomBackgroundDefinition.GetLandscapeName(), wide.Encode(PictureFormat.Jpeg, JPEG_QUALITY)),
+            new(KRTCustomBackgroundDefinition.GetLandscapeThumbnailName(), Thumbnail(wide)),
+            new(KRTCustomBackgroundDefinition.GetPortraitName(), tall.Encode(PictureFormat.Jpeg, JPEG_QUALITY)),
+            new(KRTCustomBackgroundDefinition.GetPortraitThumbnailName(), Thumbnail(tall)),
+        ];
+    }
+
+    /// <param name="outlineDrawing">Opaque where the card is.</param>
+    /// <param name="rimDrawing">Lies over the photo, so that the cards of a pile stand apart.</param>
+    public static PhotoWriter.Picture[] CutCardBack(KRTImagePickerCropParams crop, byte[] outlineDrawing, byte[] rimDrawing)
+    {
+        const int WIDTH = CUSTOM_CARD_BACK_WIDTH * CARD_BACK_SHARPNESS, HEIGHT = CUSTOM_CARD_BACK_HEIGHT * CARD_BACK_SHARPNESS;
+        using Bitmap photo = Decode(File.ReadAllBytes(crop.sourceImagePath));
+        using Bitmap outline = Decode(outlineDrawing, HEIGHT), rim = Decode(rimDrawing, HEIGHT);
+        using Bitmap back = crop.portraitTransformation.Cut(photo, WIDTH, HEIGHT);
+        back.Mask(outline);
+        back.Draw(rim, Matrix3x2.CreateScale(WIDTH / (float)rim.Width, 1));
+        return [new(KRTCustomCardBackDefinition.GetCustomCardBackFilePath(), back.Encode(PictureFormat.Png))];
+    }
+
+    private static Bitmap Decode(byte[] file, int height = 0) =>
+        Bitmap.Decode(file, height) ?? throw new InvalidDataException("The photo can't be read.");
+
+    /// <summary>The square in the middle.</summary>
+    private static byte[] Thumbnail(Bitmap picture)
+    {
+        const int SIZE = KRTBackgroundDefinition.PREVIEW_THUMBNAIL_WIDTH;
+        KRTImagePickerCropTransformation middle =
+            KRTImagePickerHandler.GetBestFitCropTransformation(new Vector2(SIZE), new Vector2(picture.Width, picture.Height));
+        using Bitmap small = middle.Cut(picture, SIZE, SIZE);
+        return small.Encode(PictureFormat.Jpeg, JPEG_QUALITY);
+    }
+}

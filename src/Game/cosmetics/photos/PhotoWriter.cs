@@ -1,0 +1,47 @@
+namespace KRT.Common;
+
+/// <summary>Keeps the files of the player's photos in the data folder.</summary>
+internal static class PhotoWriter
+{
+    public readonly record struct Picture(string Name, byte[] Content);
+
+    /// <summary>Writes all pictures or none: wide and tall windows must not show different photos.</summary>
+    /// <returns>Why they were not written; null when they were.</returns>
+    public static string? Write(Picture[] pictures)
+    {
+        var replaced = new List<(string Name, byte[]? Content)>();
+        try
+        {
+            foreach (Picture picture in pictures)
+            {
+                byte[]? earlier = Files.Exists(picture.Name) ? Files.Read(picture.Name) : null;
+                Files.Write(picture.Name, picture.Content);
+                replaced.Add((picture.Name, earlier));
+            }
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            foreach ((string name, byte[]? content) in replaced)
+                PutBack(name, content);
+            return e.Message;
+        }
+    }
+
+    public static void Delete(string name) => PutBack(name, content: null);
+
+    private static void PutBack(string name, byte[]? content)
+    {
+        try
+        {
+            if (content is null)
+                Files.Delete(name);
+            else
+                Files.Write(name, content);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            KRTLogger.LogException(e);
+        }
+    }
+}
