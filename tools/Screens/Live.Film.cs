@@ -31,7 +31,7 @@ internal sealed partial class Live
             table.foundations![(int)card.suit - 1].AddAlways(card);
         table.PositionAllCards();
         KRTWinningAnimationBase show = entry.GetWinningAnimation(
-            table.foundations, logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
+            logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
         show.Initialize(table.foundations, logic.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
         var pictures = new List<Bitmap>();
         bool ended = false;

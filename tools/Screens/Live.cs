@@ -56,6 +56,12 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("finish", static () => GameLogic.gameInstance?.OnAutoCompleteReady());
         Keep("longest-box", ShowLongestBox);
         Keep("own-photo", () => ShowPhoto(Type.Backgrounds));
+        Keep("own-photo-tall", () =>
+        {
+            ShowPhoto(Type.Backgrounds);
+            _simulation.Run(1);
+            ((KRTCustomImagePreviewController)UI.GetTopmostUI()!).OnRepositionPressed(KRTLayout.LayoutOrientations.Portrait);
+        });
         Keep("own-card-back", () => ShowPhoto(Type.CardBack));
         foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
             Keep("table-" + cloth.name.ToLowerInvariant(), () => Wear(cloth.UniqueId));

@@ -77,6 +77,29 @@ public class DownloadTests
         Assert.Empty(Files.List("dlc").Concat(Files.List("dlc/images")));
     }
 
+    [Fact]
+    public void A_recorded_manifest_that_does_not_parse_is_logged()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        Files.WriteText("dlc/dlc_manifest.json", "no manifest");
+        var store = new KRTDictionaryStorage();
+        store.SetString("dlc_last_config_md5", KRTUtil.CalcMD5FromFile("dlc/dlc_manifest.json"));
+        KRTDynamicContentManager.instance.LoadMyData(store);
+        Assert.Null(KRTDynamicContentManager.instance.GetBackgroundForId(500));
+        game.ExpectError("Unable to load local config");
+    }
+
+    [Fact]
+    public void Without_its_folder_the_manager_counts_as_absent()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTDynamicContentManager.instance.Object.Destroy();
+        game.Step();
+        new SceneObject("Downloads").Add<LockedOutManager>();
+        game.ExpectError("Unable to setup filesystem on device");
+        Assert.Null(KRTDynamicContentManager.instance);
+    }
+
     // Progress goes with real time, which the manager is told of by its owner.
     private static void Step(GameTest game, LocalManager manager, double seconds)
     {
@@ -85,6 +108,11 @@ public class DownloadTests
             game.Run(0.05);
             manager.DoUpdate(new KRTTimeVals());
         }
+    }
+
+    private sealed class LockedOutManager : KRTDynamicContentManager
+    {
+        protected override KRTWebImageCache CreateImageCache(string folder) => throw new UnauthorizedAccessException(folder);
     }
 
     private sealed class LocalManager : KRTDynamicContentManager

@@ -8,6 +8,24 @@ public class ShowCollectionTests
     [Theory]
     [InlineData("--screen 1600x1000@96")]
     [InlineData("--screen 1080x2340@420")]
+    public void The_list_can_be_scrolled_to_every_pack(string options)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable(options);
+        KRTAnimationCollectionMenuElements shown = KRTUIManager.instance.ShowAnimationCollectionMenu()!.currentlyDisplayedElement;
+        game.Run(1);
+        KRTAnimationCollectionPackView[] packs = [.. shown.Object.AllBelow<KRTAnimationCollectionPackView>()];
+        for (int i = 0; i < packs.Length; i++)
+        {
+            shown.SetScrollToPackIndex(i);
+            game.Step();
+            Vector3 header = packs[i].packHeaderLabel.Transform.Position;
+            Assert.True(shown.scrollRect.Rect.Contains(Window.ToScreen(new Vector2(header.X, header.Y))), $"Pack {i} is out of sight");
+        }
+    }
+
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 1080x2340@420")]
     public void A_show_that_the_player_has_plays_on_the_table_until_a_click_and_leaves_the_game_as_it_was(string options)
     {
         using GameTest game = TableButtonsTests.StartAtTable(options);

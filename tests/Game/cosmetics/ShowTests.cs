@@ -1,41 +1,118 @@
 using KRT.Animations;
 using KRT.Common;
+using Kind = KRT.Common.KRTWinningAnimationObject.HardCodedAnimType;
 
 namespace Wendrel.Tests;
 
 public class ShowTests
 {
-    [Fact]
-    public void Every_kind_of_card_show_ends_and_leaves_the_table_as_it_was()
+    /// <summary>One of each class.</summary>
+    public static TheoryData<string> Shows =>
+    [
+        .. KRTWinningAnimationsList.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/cards/shows.json")))
+            .winningAnimationObjects.DistinctBy(static show => (show.animType, show.hardCodedAnimType)).Select(static show => show.name),
+    ];
+
+    [Theory]
+    [MemberData(nameof(Shows))]
+    public void A_card_show_ends_and_leaves_the_table_as_it_was(string name)
     {
         using GameTest game = StartAfterGame();
-        IReadOnlyList<KRTWinningAnimationObject> all = GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects;
-        foreach (KRTWinningAnimationObject entry in all.DistinctBy(static show => Create(show).GetType()))
-        {
-            foreach (How how in Enum.GetValues<How>())
-                Play(game, entry.name, Create(entry), how);
-        }
-        // Pictures and sculptures have many ways to come, to perform and to go.
+        foreach (How how in Enum.GetValues<How>())
+            Play(game, $"{name}, {how}", Create(show => show.name == name), how);
+    }
+
+    [Fact]
+    public void Pictures_have_many_ways_to_come_to_perform_and_to_go()
+    {
+        using GameTest game = StartAfterGame();
         for (int i = 0; i < Enum.GetValues<KRTWinningAnimationSVG.PerformanceType>().Length; i++)
         {
-            var picture = (KRTWinningAnimationSVG)Create(all.First(static show => show.animType == KRTWinningAnimationObject.AnimType.SVG));
+            var picture = (KRTWinningAnimationSVG)Create(static show => show.animType == KRTWinningAnimationObject.AnimType.SVG);
             picture.beginType = (KRTWinningAnimationSVG.BeginType)(i % 3);
             picture.performanceType = (KRTWinningAnimationSVG.PerformanceType)i;
             picture.endType = (KRTWinningAnimationSVG.EndType)(i % 7);
             picture.waveScanType = (KRTWinningAnimationSVG.WaveScanType)(i % 3);
+            Assert.Contains($",performType={picture.performanceType},", picture.GetAdditionalDescription(), StringComparison.Ordinal);
             Play(game, picture.GetAdditionalDescription(), picture, i % 2 == 0 ? How.Whole : How.Shortened);
         }
+    }
+
+    [Fact]
+    public void Sculptures_have_many_ways_to_come_to_perform_and_to_go()
+    {
+        using GameTest game = StartAfterGame();
         for (int i = 0; i < 4; i++)
         {
-            var sculpture = (KRTWinningAnimationModel3D)Create(all.First(static show => show.animType == KRTWinningAnimationObject.AnimType.MODEL_3D));
+            var sculpture = (KRTWinningAnimationModel3D)Create(static show => show.animType == KRTWinningAnimationObject.AnimType.MODEL_3D);
             if (i == 3)
+            {
                 sculpture.FlyIn();
+            }
             else
-                (sculpture.beginType, sculpture.performanceType) = ((KRTWinningAnimationModel3D.BeginType)i, (KRTWinningAnimationModel3D.PerformanceType)i);
+            {
+                sculpture.beginType = (KRTWinningAnimationModel3D.BeginType)i;
+                sculpture.performanceType = (KRTWinningAnimationModel3D.PerformanceType)i;
+            }
             sculpture.endType = (KRTWinningAnimationModel3D.EndType)i;
             Play(game, $"{sculpture.beginType} {sculpture.endType}", sculpture, How.Whole);
         }
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    // On a playfield of 600 x 900 with cards of 70 x 100.
+    [Theory]
+    [InlineData(Kind.NESTED_CIRCLES, "Card13", 0, 0, -385)]
+    [InlineData(Kind.NESTED_CIRCLES, "Card0", 1, 0, 280)]
+    [InlineData(Kind.GEARS, "Card0", 0, -150, -200)]
+    [InlineData(Kind.GEARS, "Card0", 3, 150, 100)]
+    [InlineData(Kind.HOUSE_OF_CARDS, "Row0Col0Bottom", 0, -200, -144.34f)]
+    [InlineData(Kind.HOUSE_OF_CARDS, "Row4Col0Bottom", 0, 0, 202.07f)]
+    [InlineData(Kind.FANS, "Fan0Card0", 0, 250, -350)]
+    [InlineData(Kind.FANS, "Fan3Card6", 0, -200, 400)]
+    [InlineData(Kind.FLAG, "Row0Col12", 0, 265, 150)]
+    public void A_figure_has_its_cards_in_their_places(Kind kind, string place, int namesakesBefore, float x, float y)
+    {
+        using var table = new HeadlessTable();
+        Rect playfield = new(-300, -450, 600, 900), screen = new(-500, -800, 1000, 1600), card = new(0, 0, 70, 100);
+        var entry = new KRTWinningAnimationObject { name = "Figure", hardCodedAnimType = kind };
+        var show = (KRTWinningAnimationCascade)entry.GetWinningAnimation(table.Logic.deck!, playfield, screen, card);
+        show.Initialize(foundations: null, table.Logic.deck!, playfield, screen, card);
+        Vector3 position = show.cardDestinations.Where(destination => destination.name == place).ElementAt(namesakesBefore).position;
+        Assert.Equal(x, position.X, 0.01);
+        Assert.Equal(y, position.Y, 0.01);
+    }
+
+    [Fact]
+    public void A_bouncing_ball_closes_into_one_pile()
+    {
+        using GameTest game = StartAfterGame();
+        var show = (KRTWinningAnimationCascade)Create(static show => show.hardCodedAnimType == Kind.BOUNCING_BALLS);
+        show.StartSequence(null);
+        for (int i = 0; i < 77; i++)
+        {
+            show.DoUpdate(new KRTTimeVals(0.1f, 0.1f));
+            game.Machine.Step(0.1f);
+        }
+        Assert.All(show.cardDestinations, static place =>
+            Assert.Equal(-1, Vector3.Transform(Vector3.UnitY, place.destination!.Rotation).Y, 0.01));
+    }
+
+    [Fact]
+    public void Empty_places_of_a_pack_and_shows_that_need_foundations_leave_the_choice_to_the_others()
+    {
+        using var table = new HeadlessTable();
+        var collection = new KRTWinningAnimations();
+        collection.Initialize(KRTWinningAnimationsList.Parse("""
+            [{ "packName": "a", "winningAnimations": [null, { "name": "Z" }] },
+             { "packName": "b", "winningAnimations": [{ "name": "Trail", "requiresFoundationStack": true }] }]
+            """));
+        for (int i = 0; i < 30; i++)
+        {
+            collection.CreateRandomAnimation(foundations: null, table.Logic.deck!, default, default, default);
+            Assert.Equal("Z", collection.cachedAnimationName);
+        }
+        collection.RestoreAllAnimsUpToPack(1);
+        Assert.Equal("1/2", collection.GetWinningAnimationsCollectedDescription());
     }
 
     [Fact]
@@ -100,11 +177,14 @@ public class ShowTests
         return game;
     }
 
+    private static KRTWinningAnimationBase Create(Func<KRTWinningAnimationObject, bool> which) =>
+        Create(GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects.First(which));
+
     private static KRTWinningAnimationBase Create(KRTWinningAnimationObject entry)
     {
         WendrelPlayfield table = GameLogic.gameInstance!.playfield!;
         KRTWinningAnimationBase show = entry.GetWinningAnimation(
-            table.foundations, table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
+            table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
         show.Initialize(table.foundations, table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
         return show;
     }

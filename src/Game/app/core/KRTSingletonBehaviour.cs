@@ -19,4 +19,7 @@ public abstract class KRTSingletonBehaviour<T> : Component where T : KRTSingleto
         else
             s_instance.Value = (T)this;
     }
+
+    /// <summary>For one that cannot work: every caller then finds none.</summary>
+    protected static void ClearInstance() => s_instance.Value = null;
 }

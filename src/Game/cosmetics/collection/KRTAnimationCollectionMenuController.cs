@@ -76,6 +76,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         KRTGameLogic.instance?.ResetCardsAfterWinningAnimationPreview();
         KRTUIManager.instance.ShowHUD(true);
         KRTUIManager.instance.SetSharedDimmerViewActive(true);
+        ShowResultsCrossPromoTray(show: true);
     }
 
     public virtual void ViewWasDismissed() => Object.Destroy();
@@ -91,6 +92,13 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
     {
         if (!IsBusy)
             OnDoneButtonPressed();
+    }
+
+    private static void ShowResultsCrossPromoTray(bool show)
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        if (ui.IsResultsUIShowing() && ui.resultsScreenCrossPromoTray.Live() is { } tray)
+            tray.UpdateCrossPromoTrayVisibility(show);
     }
 
     private void OnDoneButtonPressed()
@@ -109,12 +117,13 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         logic.PrepareCardsForWinningAnimationPreview();
         KRTUIManager.instance.ShowHUD(false);
         KRTUIManager.instance.SetSharedDimmerViewActive(false);
+        ShowResultsCrossPromoTray(show: false);
         ForEachLayout(static e => e.SetAnimationPreviewMode(true));
         StartPreviewModeTransition(true, 0);
 
         IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
         Rect area = playfield.GetWinningRect(), window = playfield.GetCameraRect(), card = playfield.GetCurrentCardRect();
-        KRTWinningAnimationBase preview = show.GetWinningAnimation(foundations, deck, area, window, card);
+        KRTWinningAnimationBase preview = show.GetWinningAnimation(deck, area, window, card);
         preview.Initialize(foundations, deck, area, window, card);
         preview.canBeSkipped = false;
         preview.timeLimit = PREVIEW_TIME_LIMIT;

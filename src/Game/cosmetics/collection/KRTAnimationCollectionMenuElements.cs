@@ -31,14 +31,17 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
         }
     }
 
-    /// <summary>Brings a pack to the upper edge, as far as the list reaches.</summary>
+    /// <summary>Brings a pack into view.</summary>
     public void SetScrollToPackIndex(int argIndex)
     {
         if (argIndex < 0 || argIndex >= activePackViews.Count)
             return;
         Layout.Update();
-        scrollRect.Position = default;
-        scrollRect.Show(activePackViews[argIndex].Rect);
+        float content = scrollRect.Content!.Height, viewport = (scrollRect.Viewport ?? scrollRect.Rect).Height;
+        float first = activePackViews[0].Rect.Height, last = activePackViews[^1].Rect.Height;
+        float packsAbove = first * argIndex / Math.Max(1, content - last);
+        float roomAround = (viewport - first) * argIndex / Math.Max(1, activePackViews.Count - 2) / content;
+        scrollRect.Position = new Vector2(0, Math.Clamp(1 - packsAbove - roomAround, 0, 1));
     }
 
     /// <summary>Out of sight and out of reach while a show plays.</summary>

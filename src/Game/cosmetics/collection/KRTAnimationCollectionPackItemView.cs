@@ -19,10 +19,10 @@ public class KRTAnimationCollectionPackItemView : Component
     public KRTWinningAnimationObject? dataObject { get; private set; }
 
     /// <summary>A show without a picture of its own keeps the one that all have.</summary>
-    public void SetItemData(KRTWinningAnimationObject argShow)
+    public void SetItemData(KRTWinningAnimationObject? argShow)
     {
         dataObject = argShow;
-        if (argShow.winningAnimationIconPath.Length > 0)
+        if (argShow is { winningAnimationIconPath.Length: > 0 })
             collectedItemImage.Sprite = Content.Load<Sprite>(argShow.winningAnimationIconPath);
     }
 

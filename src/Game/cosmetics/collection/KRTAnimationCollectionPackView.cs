@@ -25,7 +25,7 @@ public class KRTAnimationCollectionPackView : Component
             note.Object.Active = !argUnlocked;
             note.Text = KRTLocalization.Get(LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_LOCKED_SUBHEADER);
         }
-        IReadOnlyList<KRTWinningAnimationObject> shows = argPack.winningAnimations;
+        IReadOnlyList<KRTWinningAnimationObject?> shows = argPack.winningAnimations;
         while (packItemViews.Count < shows.Count)
             packItemViews.Add(packItemViewTemplate.Create<KRTAnimationCollectionPackItemView>(itemCollectionContainer.Object));
         for (int i = 0; i < packItemViews.Count; i++)
@@ -36,7 +36,7 @@ public class KRTAnimationCollectionPackView : Component
             packItemViews[i].SetItemData(shows[i]);
             packItemViews[i].SetCollectionState(
                 !argUnlocked ? CollectionState.Locked
-                : collection?.HasWinningAnimationBeenCollected(shows[i].name) == true ? CollectionState.Collected
+                : shows[i] is { } show && collection?.HasWinningAnimationBeenCollected(show.name) == true ? CollectionState.Collected
                 : CollectionState.Uncollected);
         }
     }

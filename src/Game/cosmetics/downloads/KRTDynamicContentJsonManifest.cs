@@ -8,21 +8,14 @@ public sealed class KRTDynamicContentJsonManifest
     public KRTDynamicContentJsonPromo[] promotions = [];
     public KRTDynamicContentJsonBg[] backgrounds = [];
 
-    /// <summary>Null when the text is none. Gaps in its lists are left out.</summary>
-    public static KRTDynamicContentJsonManifest? Parse(string text)
+    /// <summary>Throws a <see cref="JsonException"/> when the text is none. Gaps in its lists are left out.</summary>
+    public static KRTDynamicContentJsonManifest Parse(string text)
     {
-        try
-        {
-            if (JsonSerializer.Deserialize<KRTDynamicContentJsonManifest>(text, KRTPlainRecords.Options) is not { } manifest)
-                return null;
-            manifest.promotions = [.. (manifest.promotions ?? []).OfType<KRTDynamicContentJsonPromo>()];
-            manifest.backgrounds = [.. (manifest.backgrounds ?? []).OfType<KRTDynamicContentJsonBg>()];
-            return manifest;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
+        KRTDynamicContentJsonManifest manifest = JsonSerializer.Deserialize<KRTDynamicContentJsonManifest>(text, KRTPlainRecords.Options)
+            ?? throw new JsonException("The manifest is empty.");
+        manifest.promotions = [.. (manifest.promotions ?? []).OfType<KRTDynamicContentJsonPromo>()];
+        manifest.backgrounds = [.. (manifest.backgrounds ?? []).OfType<KRTDynamicContentJsonBg>()];
+        return manifest;
     }
 
     /// <summary>Fetches everything small, and the picture of the background that lies on the table.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using KRT.Ads;
 using KRT.Extensions;
 using KRT.Networking;
@@ -92,13 +93,15 @@ public partial class KRTDynamicContentManager
     // Whatever is wrong with an answer, the old manifest stays.
     private void HandleManifest(KRTRESTResponse response)
     {
-        if (response.responseStatus != KRTResponseStatus.Completed || KRTDynamicContentJsonManifest.Parse(response.content) is not { } manifest)
+        if (response.responseStatus != KRTResponseStatus.Completed)
             return;
+        KRTDynamicContentJsonManifest manifest;
         try
         {
+            manifest = KRTDynamicContentJsonManifest.Parse(response.content);
             Files.WriteText(MANIFEST_FILE, response.content);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             return;
         }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using KRT.Ads;
 using KRT.Core;
 using KRT.UI;
@@ -58,9 +59,18 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     /// <summary>A background whose full picture is there, for a table that was saved with it.</summary>
     public virtual KRTBackgroundDefinition? GetBackgroundForId(int argId)
     {
-        if (localManifest is null || dynamicBackgrounds.Count == 0)
-            LoadLocalManifest();
-        return dynamicBackgrounds.Find(background => background.UniqueId == argId && !background.needsMainAssetDownload);
+        try
+        {
+            if (localManifest is null || dynamicBackgrounds.Count == 0)
+                LoadLocalManifest();
+            return dynamicBackgrounds.Find(background => background.UniqueId == argId && !background.needsMainAssetDownload);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            KRTLogger.LogErrorFormat(
+                "KRTDynamicContentManager - Unable to load immediate background for id: {0} Reason: {1}", argId, e.Message);
+            return null;
+        }
     }
 
     /// <summary>Fetches a design's full picture.</summary>
@@ -90,7 +100,22 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     protected override void OnCreate()
     {
         base.OnCreate();
-        dlcImageCache = CreateImageCache(IMAGE_FOLDER);
+        SetupFileSystem();
+    }
+
+    // Folders come into being with their first file, so only one that is there and cannot be read fails here.
+    private void SetupFileSystem()
+    {
+        try
+        {
+            dlcImageCache = CreateImageCache(IMAGE_FOLDER);
+            dlcImageCache.GetAllLocalImageFilepaths();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            KRTLogger.LogErrorFormat("KRTDynamicContentManager - Unable to setup filesystem on device! Reason: {0}", e.Message);
+            ClearInstance();
+        }
     }
 
     /// <summary>Reads the manifest of the last download, unless another file has taken its place.</summary>
@@ -108,8 +133,6 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
             localManifest = KRTDynamicContentJsonManifest.Parse(Files.ReadText(MANIFEST_FILE));
             dynamicBackgrounds.Clear();
             promos.Clear();
-            if (localManifest is null)
-                return;
             foreach (KRTDynamicContentJsonBg record in localManifest.backgrounds)
                 AddBackground(record);
             promos.AddRange(localManifest.promotions
@@ -117,7 +140,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
             dlcImageCache.DeleteUnusedImages();
             dlcImageCache.WaitForAllDownloadsToComplete(HandleDownloadsCompleted);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             KRTLogger.LogErrorFormat("KRTDynamicContentManager - Unable to load local config. Reason: {0}", e.Message);
         }

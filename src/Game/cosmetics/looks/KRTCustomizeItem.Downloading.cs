@@ -33,11 +33,11 @@ public partial class KRTCustomizeItem
         if (!isWaiting)
             return;
         if (argDesign!.shouldShowTapToView)
-            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_TAP_TO_USE, false, false);
+            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_TAP_TO_USE, showIcon: false, showProgress: false);
         else if (argDesign.isDownloading)
-            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_DOWNLOADING, false, true);
+            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_DOWNLOADING, showIcon: false, showProgress: true);
         else
-            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_TAP_TO_DOWNLOAD, true, false);
+            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_TAP_TO_DOWNLOAD, showIcon: true, showProgress: false);
     }
 
     private void HandleDownloadProgressUpdate(float argProgress)
@@ -50,7 +50,7 @@ public partial class KRTCustomizeItem
         else if (dlcModel is { needsMainAssetDownload: true })
             UpdateUiForDownloadState(dlcModel);
         else
-            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_TAP_TO_USE, false, false);
+            ShowDownloadState(LocKey.KRT.CUSTOMIZATION_TAP_TO_USE, showIcon: false, showProgress: false);
     }
 
     private void ShowDownloadState(LocKey.KRT text, bool showIcon, bool showProgress)

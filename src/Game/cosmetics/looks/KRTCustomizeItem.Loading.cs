@@ -8,6 +8,7 @@ namespace KRT.UI;
 public partial class KRTCustomizeItem
 {
     private KRTAsset<Sprite>? loadedImageAsset;
+    private Vector2 cellSize;
 
     /// <summary>Set by the owner for each load.</summary>
     public Action<KRTCustomizeItem>? itemClicked;
@@ -32,13 +33,13 @@ public partial class KRTCustomizeItem
     {
         ResetView();
         Model = argResource;
+        cellSize = argLayout.gridCellSize;
         darkModeIcon.Active = KRTGameLogic.instance?.playCustomizationOptions is { } options && options.IsDarkModeAvailable() &&
             options.IsResourceDefinitionForDarkMode(argResource) && (!argLayout.selectRow || IsLastItemInRow);
         SetActive(puzzlePieceIcon, argResource is { IsPuzzleUnlockOption: true, IsPuzzleGalleryPuzzle: false });
-        SetActive(progressCountImage?.Object, argResource.IsInProgress);
-        SetActive(progressCountText?.Object, argResource.IsInProgress);
-        if (progressCountText is { } count)
-            count.Text = string.Create(CultureInfo.InvariantCulture, $"{argResource.currProgressAmount} / {argResource.fullProgressAmount}");
+        progressCountImage.Object.Active = progressCountText.Object.Active = argResource.IsInProgress;
+        progressCountText.Text =
+            string.Create(CultureInfo.InvariantCulture, $"{argResource.currProgressAmount} / {argResource.fullProgressAmount}");
         lockedIcon.Active = argResource.IsLocked;
         SetActive(dropShadow, argLayout.selectRow);
         SetActive(corners, argLayout.cropImageForView);
@@ -62,6 +63,15 @@ public partial class KRTCustomizeItem
             targetImage.ShowPart(KRTUtil.DEFAULT_UV_RECT, argLayout.gridCellSize);
     }
 
+    /// <summary>Shows a texture of the owner's in place of the loaded picture.</summary>
+    /// <param name="argResetUVs">All of it, in place of the part that was shown of the picture.</param>
+    public void ReplaceImageTexture(Sprite? argTexture, bool argResetUVs)
+    {
+        targetImage.Sprite = argTexture;
+        if (argResetUVs)
+            targetImage.ShowPart(KRTUtil.DEFAULT_UV_RECT, cellSize);
+    }
+
     /// <summary>Turns the cell into the one that adds a photo.</summary>
     public virtual void LoadCreateCustomButton(KRTCustomizePickerElements.CustomizationLayoutParams argLayout)
     {
@@ -72,6 +82,10 @@ public partial class KRTCustomizeItem
         lockedIcon.Active = false;
         targetImage.Object.Active = false;
         customView.Active = true;
+        customViewAddIcon.Sprite = argLayout.customAddGraphic;
+        customViewAddIcon.Object.Active = argLayout.customAddGraphic is not null;
+        if (argLayout.customAddGraphic is { } icon)
+            customViewAddIconRatio.Aspect = icon.Size.X / icon.Size.Y;
     }
 
     public virtual void ResetView()
@@ -82,8 +96,8 @@ public partial class KRTCustomizeItem
         UnloadAssets();
         targetImage.Object.Active = true;
         foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[
-            customView, roundedNorm, squaredNorm, darkModeIcon, downloadIcon, parentDownloadingOverlay, puzzlePieceIcon, progressCountImage?.Object,
-            progressCountText?.Object, dropShadow, corners])
+            customView, roundedNorm, squaredNorm, darkModeIcon, downloadIcon, parentDownloadingOverlay, puzzlePieceIcon,
+            progressCountImage.Object, progressCountText.Object, dropShadow, corners])
         {
             SetActive(part, false);
         }

@@ -18,12 +18,12 @@ public partial class KRTCustomizeItem : Component
     /// <summary>Rounds pictures that have corners; cards have round ones.</summary>
     public SceneObject? corners;
 
-    public Image? progressCountImage;
-    public Label? progressCountText;
+    public Image progressCountImage = null!;
+    public Label progressCountText = null!;
     public SceneObject lockedIcon = null!;
     public SceneObject customView = null!;
     public Image customViewAddIcon = null!;
-    public Fitter? customViewAddIconRatio;
+    public Fitter customViewAddIconRatio = null!;
     public Image customViewBG = null!;
     public Sprite? customViewBGSquare;
     public Sprite? customViewBGRounded;

@@ -24,6 +24,9 @@ public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
 
         public bool roundedItems;
         public bool cropImageForView;
+
+        /// <summary>The icon of the cell that adds a photo.</summary>
+        public Sprite? customAddGraphic;
     }
 
     public Label titleMain = null!;

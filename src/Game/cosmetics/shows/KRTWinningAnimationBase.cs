@@ -58,19 +58,19 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     {
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
         delOnAnimationDone = onCompleted;
-        SetAllCardsVisibility(true, false);
+        SetAllCardsVisibility(visible: true, shadowVisible: false);
         ResetAllCardsRotation();
         ShowHUD(false);
         if (HasTimeLimit())
         {
             animTimeLimitTimer = KRTTimerManager.instance?.StartCountdownTimer(
-                timeLimit - GetCancelDuration(), _ => CancelSequence(true, false));
+                timeLimit - GetCancelDuration(), _ => CancelSequence(performCallback: true, immediate: false));
         }
     }
 
     public virtual void SkipSequence()
     {
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
         ShowHUD(true);
     }
 
@@ -98,7 +98,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         animTimer?.Stop();
         animTimeLimitTimer?.Stop();
         animTimer = animTimeLimitTimer = null;
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
         ShowHUD(true);
         KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
     }

@@ -121,7 +121,7 @@ public sealed class KRTWinningAnimationBounceTrail(
         if (place.X >= screenRect.X - cardRect.Width / 2 && place.X <= screenRect.Right + cardRect.Width / 2)
             return true;
         trailCamera?.RemoveItem(flying.Card);
-        flying.Card.SetVisibility(false, true);
+        flying.Card.SetVisibility(visible: false, alsoSetShadowVisibility: true);
         return false;
     }
 

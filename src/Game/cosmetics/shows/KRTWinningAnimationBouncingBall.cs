@@ -84,9 +84,13 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
             if (ball.Node is not { } node)
                 continue;
             KRTWinningAnimationCardDestination.PlaceOnCircle(
-                default, radius - cardRect.Height / 2, 180 - node.LocalAngles.Z, out Vector3 lowest, out _);
+                default, radius - cardRect.Height / 2, 180 - node.LocalAngles.Z, out Vector3 lowest, out Quaternion hanging);
             foreach (KRTWinningAnimationCardDestination card in ball.Cards)
-                AnimateToPosition(card.destination!.LocalPosition, lowest, card.destination, END_TWEEN_DURATION, 0);
+            {
+                Transform place = card.destination!;
+                AnimateToRotation(place.LocalAngles, Transform.ToAngles(hanging), place, END_TWEEN_DURATION, 0);
+                AnimateToPosition(place.LocalPosition, lowest, place, END_TWEEN_DURATION, 0);
+            }
             AnimateToPosition(node.LocalPosition, node.LocalPosition with { Y = playfieldRect.Y - radius }, node, END_TWEEN_DURATION, 0);
         }
     }

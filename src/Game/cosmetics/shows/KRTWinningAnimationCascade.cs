@@ -18,7 +18,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     private bool beginAnimationComplete, endAnimationStarted, endAnimationComplete;
 
     /// <summary>In the order in which the cards fly in. Cards without a place stay hidden.</summary>
-    protected List<KRTWinningAnimationCardDestination> cardDestinations { get; set; } = [];
+    public List<KRTWinningAnimationCardDestination> cardDestinations { get; protected set; } = [];
 
     protected float beginInBetweenCardDelay { get; set; } = 0.019f;
 
@@ -50,12 +50,12 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         FlipAllCardsToFront();
         ResetAllCardsRotation();
         ResetAllCardsScaleToNormal();
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
         elapsedTime = 0;
         for (int i = 0; i < cardDestinations.Count; i++)
         {
             KRTWinningAnimationCardDestination place = cardDestinations[i];
-            place.card.SetVisibility(true, false);
+            place.card.SetVisibility(visible: true, alsoSetShadowVisibility: false);
             if (animationIs3D || useDestinationZFor2DAnimation)
                 continue;
             Transform card = place.card.Transform;
@@ -88,7 +88,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
             DoEndAnimation();
         }
         if (elapsedTime >= totalDuration)
-            CancelSequence(true, false);
+            CancelSequence(performCallback: true, immediate: false);
     }
 
     public override void CancelSequence(bool performCallback, bool immediate)

@@ -10,9 +10,9 @@ public sealed class KRTWinningAnimationEmpty : KRTWinningAnimationBase
     public override void StartSequence(Action? onCompleted)
     {
         base.StartSequence(onCompleted);
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
         if (!HasTimeLimit())
-            CancelSequence(true, false);
+            CancelSequence(performCallback: true, immediate: false);
     }
 
     public override void CancelSequence(bool performCallback, bool immediate) => Cleanup(performCallback);

@@ -73,10 +73,10 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
         // Each wheel leaves on its own side.
         Vector2 way = (gears.FindIndex(gear => gear.Cards.Contains(place)) % 4) switch
         {
-            1 => new(screenRect.Width, 0),
-            2 => new(-screenRect.Width, 0),
-            3 => new(0, screenRect.Height),
-            _ => new(0, -screenRect.Height),
+            1 => new(playfieldRect.Width, 0),
+            2 => new(-playfieldRect.Width, 0),
+            3 => new(0, playfieldRect.Height),
+            _ => new(0, -playfieldRect.Height),
         };
         AnimateToPosition(
             card.LocalPosition, card.LocalPosition + new Vector3(way, 0), card, GEAR_LEAVE_TIME, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut);

@@ -97,9 +97,9 @@ public partial class KRTWinningAnimationModel3D
         KRTTweenerBase sizing = AnimateToScale(card.LocalScale, scale, card, duration, 0, easing);
         AnimateToPosition(card.LocalPosition, to, card, duration, 0, easing, () =>
         {
-            fading?.EndTween(true, false);
-            turning.EndTween(true, false);
-            sizing.EndTween(true, false);
+            fading?.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
+            turning.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
+            sizing.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
         });
     }
 

@@ -33,7 +33,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
         base.StartSequence(onCompleted);
         isRunning = true;
         animationsCompleted = 0;
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
         foreach (KRTWinningAnimationRigged3DModel model in models)
         {
             model.centerOnRectParameters = centerOnRectParameters;
@@ -71,7 +71,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     private static void LeaveEarly(KRTWinningAnimationRigged3DModel model)
     {
         if (model.isRunning)
-            model.CancelSequence(true, false);
+            model.CancelSequence(performCallback: true, immediate: false);
     }
 
     private void ShowSideBySide(KRTWinningAnimationRigged3DModelController first, KRTWinningAnimationRigged3DModelController second)

@@ -56,7 +56,7 @@ public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascad
     protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
     {
         Transform card = place.card.Transform;
-        Vector3 outwards = Vector3.Transform(Vector3.UnitY, card.LocalRotation) * screenRect.Size.Length() / 2;
+        Vector3 outwards = Vector3.Transform(Vector3.UnitY, card.LocalRotation) * playfieldRect.Size.Length() / 2;
         AnimateToPosition(card.LocalPosition, card.LocalPosition + outwards, card, LEAVE_TIME, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut);
     }
 }

@@ -65,9 +65,8 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
     /// <summary>The picture in the collection.</summary>
     public string winningAnimationIconPath { get; init; } = "";
 
-    /// <summary>A new show, still to be initialised.</summary>
-    public KRTWinningAnimationBase GetWinningAnimation(
-        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    /// <summary>A new show. It learns of the foundations when it is initialised.</summary>
+    public KRTWinningAnimationBase GetWinningAnimation(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         switch (animType)
         {

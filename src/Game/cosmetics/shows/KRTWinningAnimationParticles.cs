@@ -36,7 +36,7 @@ public sealed class KRTWinningAnimationParticles(
             particleSystems.Add(place.Add<Emitter>(emitter => emitter.Effect = Content.Load<Effect>(part.Effect) ?? new Effect()));
         }
         StartAnimationTimer(estimatedDuration);
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
     }
 
     public override void DoUpdate(KRTTimeVals timeVals)

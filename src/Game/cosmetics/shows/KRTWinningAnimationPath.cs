@@ -120,7 +120,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
             return;
         if (Time.Seconds - startTime >= ANIMPATH_TOTAL_DURATION || animCount >= ANIMPATH_MAX_ANIMATIONS)
         {
-            CancelSequence(true, false);
+            CancelSequence(performCallback: true, immediate: false);
             return;
         }
         int reached = destination[index], step = customPathSkip?[reached] ?? skipCount;

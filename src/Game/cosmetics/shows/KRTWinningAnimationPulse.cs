@@ -93,7 +93,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
     {
         if (++currentPulse > pulseCount)
         {
-            CancelSequence(true, true);
+            CancelSequence(performCallback: true, immediate: true);
             return;
         }
         if (currentPulse == pulseCount)

@@ -31,7 +31,7 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
             return;
         base.StartSequence(onCompleted);
         isRunning = true;
-        SetAllCardsVisibility(false, false);
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
         StartAnimationTimer(animationDuration + 1);
         controller = new SceneObject("RiggedModel", deck.Object.Parent).Add<KRTWinningAnimationRigged3DModelController>();
         controller.Transform.LocalScale = new Vector3(screenRect.SmallerDimension() / UNITS);
@@ -41,7 +41,7 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
         controller.outroSlideDistance = MathF.Max(controller.outroSlideDistance, screenRect.Width / screenRect.SmallerDimension() * UNITS * 0.8f);
         if (centerOnRectParameters)
             controller.PositionAndScaleToFitRects(screenRect, playfieldRect);
-        controller.PlayAnimation(animationToPlay, animationDuration, () => CancelSequence(true, true));
+        controller.PlayAnimation(animationToPlay, animationDuration, () => CancelSequence(performCallback: true, immediate: true));
     }
 
     public override void CancelSequence(bool performCallback, bool immediate)

@@ -91,7 +91,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
     {
         if (outroMoveTweener is { tweenFactor: > 0 })
             return;
-        outroMoveTweener?.Remove(false, false);
+        outroMoveTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         outroMoveTweener = new KRTPositionTweener(
             Vector3.Zero, Vector3.UnitX * outroSlideDistance, parentTransform, false, outroTime, delay, KRTTweenerBase.TweenEasing.QuadIn,
             () => onFinished?.Invoke());
@@ -116,9 +116,9 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
 
     protected override void OnDestroy()
     {
-        clipTweener?.Remove(false, false);
-        introTweener?.Remove(false, false);
-        outroMoveTweener?.Remove(false, false);
+        clipTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
+        introTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
+        outroMoveTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         if (KRTGameManagerBase.instance?.cardLoader is { } loader)
             loader.onCardAtlasChanged -= ApplyAtlasToMesh;
         meshRenderer.Object.Destroy();

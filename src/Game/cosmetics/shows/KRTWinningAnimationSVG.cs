@@ -73,7 +73,7 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
     }
 
     public override string GetAdditionalDescription() =>
-        $"(beginType={beginType},performanceType={performanceType},endType={endType},waveType={waveScanType})";
+        $"(beginType={beginType},performType={performanceType},endType={endType},waveType={waveScanType})";
 
     protected override void PositionCardsForBeginning()
     {
@@ -172,7 +172,8 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
                 break;
         }
         KRTScaleTweener sizing = AnimateToScale(card.LocalScale, scale, card, duration, delay);
-        AnimateToPosition(from, to, card, duration, delay, completed: () => sizing.EndTween(true, false));
+        AnimateToPosition(from, to, card, duration, delay,
+            completed: () => sizing.EndTween(argTweenValueToEnd: true, argCallOnComplete: false));
     }
 
     private void Parse(KRTDeck deck, Rect cardRect)

@@ -76,7 +76,8 @@ public sealed class KRTWinningAnimationSVGPath : KRTWinningAnimationCascade
         {
             AnimateToVertexColor(
                 cardDestinations[i].card, Color.White.WithAlpha(0), FADE_OUT_TIME * pace, (FADE_OUT_DELAY + FADE_OUT_STAGGER * i) * pace,
-                KRTTweenerBase.TweenEasing.IOSEaseInOut, i == cardDestinations.Count - 1 ? () => CancelSequence(true, true) : null);
+                KRTTweenerBase.TweenEasing.IOSEaseInOut,
+                i == cardDestinations.Count - 1 ? () => CancelSequence(performCallback: true, immediate: true) : null);
         }
     }
 

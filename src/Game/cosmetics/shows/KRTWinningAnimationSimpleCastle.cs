@@ -28,7 +28,7 @@ public class KRTWinningAnimationSimpleCastle : KRTWinningAnimationCascade
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
-        float speed = MathF.Min(playfieldRect.Width, playfieldRect.Height) / unit / 60, first = playfieldRect.X + cardRect.Width / 2;
+        float speed = playfieldRect.Width / 60, first = playfieldRect.X + cardRect.Width / 2;
         for (int i = 0; i < hasCardAnimated.Count; i++)
         {
             KRTWinningAnimationCardDestination place = cardDestinations[i];

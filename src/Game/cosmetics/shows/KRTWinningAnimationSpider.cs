@@ -69,7 +69,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
             return;
         if (distanceFromStartingYPosition < -screenRect.Height)
         {
-            CancelSequence(true, true);
+            CancelSequence(performCallback: true, immediate: true);
             return;
         }
         elapsedTime += timeVals.deltaGameTime;

@@ -55,11 +55,14 @@ public class KRTWinningAnimations : KRTISaveable
         if (weightedWinningAnimations.Count == 0)
             return new KRTWinningAnimationPathShape(deck, 3, 1, playfieldRect, screenRect, cardRect);
         if (!hasAdjustedWeightsForGame && foundations is not { Count: > 0 })
-            weightedWinningAnimations.RemoveAll(static show => show.requiresFoundationStack);
+        {
+            foreach (KRTWinningAnimationObject entry in weightedWinningAnimations.Where(static entry => entry.requiresFoundationStack))
+                entry.weight = 0;
+        }
         hasAdjustedWeightsForGame = true;
         KRTWinningAnimationObject chosen = ChooseFromPacks() ?? weightedWinningAnimations.GetRandomItem();
         cachedAnimationName = chosen.name;
-        KRTWinningAnimationBase show = chosen.GetWinningAnimation(foundations, deck, playfieldRect, screenRect, cardRect);
+        KRTWinningAnimationBase show = chosen.GetWinningAnimation(deck, playfieldRect, screenRect, cardRect);
         s_lastAnimationPlayedDescription.Value = $"{chosen.name}({chosen.animType}){show.GetAdditionalDescription()}";
         return show;
     }
@@ -97,10 +100,10 @@ public class KRTWinningAnimations : KRTISaveable
     }
 
     public List<KRTWinningAnimationObject> GetUncollectedWinningAnimationsForPackIndex(int index) =>
-        [.. winningAnimationPacks[index].winningAnimations.Where(show => !HasWinningAnimationBeenCollected(show.name))];
+        [.. winningAnimationPacks[index].Shows.Where(show => !HasWinningAnimationBeenCollected(show.name))];
 
     /// <summary>-1 for none, here and below.</summary>
-    public int GetWinningAnimationPackIndexWithAnimation(string name) => FindPack(pack => pack.winningAnimations.Any(show => show.name == name));
+    public int GetWinningAnimationPackIndexWithAnimation(string name) => FindPack(pack => pack.Shows.Any(show => show.name == name));
 
     public int GetPackIndexForPackName(string packName) => FindPack(pack => pack.packName == packName);
 
@@ -111,7 +114,8 @@ public class KRTWinningAnimations : KRTISaveable
         FormattableString.Invariant($"{unlockedWinningAnimations.Count}/{weightedWinningAnimations.Count}");
 
     public void RestoreAllAnimsUpToPack(int count) =>
-        unlockedWinningAnimations.UnionWith(winningAnimationPacks.Take(count).SelectMany(static pack => pack.winningAnimations).Select(static show => show.name));
+        unlockedWinningAnimations.UnionWith(
+            winningAnimationPacks.Take(count).SelectMany(static pack => pack.Shows).Select(static show => show.name));
 
     public virtual void SaveMyData(KRTIStorageWriter writer)
     {
@@ -135,7 +139,7 @@ public class KRTWinningAnimations : KRTISaveable
             reader.GetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, false);
     }
 
-    // Packs open in order: any show of those opened so far, and after too many repeats a new one.
+    // Packs open in order: any show of those opened so far, and after too many repeats a new one. An empty place chooses none.
     private KRTWinningAnimationObject? ChooseFromPacks()
     {
         if (!isCollecting || winningAnimationPacks.Count == 0)

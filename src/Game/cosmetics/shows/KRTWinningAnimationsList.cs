@@ -15,7 +15,7 @@ public sealed class KRTWinningAnimationsList(IReadOnlyList<KRTWinningAnimationPa
     };
 
     /// <summary>What the game chooses from.</summary>
-    public IReadOnlyList<KRTWinningAnimationObject> winningAnimationObjects { get; } = [.. packs.SelectMany(static pack => pack.winningAnimations)];
+    public IReadOnlyList<KRTWinningAnimationObject> winningAnimationObjects { get; } = [.. packs.SelectMany(static pack => pack.Shows)];
 
     /// <summary>In the order in which the player collects them.</summary>
     public IReadOnlyList<KRTWinningAnimationPack> winningAnimationPacks { get; } = packs;

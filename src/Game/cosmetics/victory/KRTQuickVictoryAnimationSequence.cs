@@ -50,7 +50,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
     {
         if (winningSequenceTimer is null)
             return;
-        clipTweener?.Remove(true, false);
+        clipTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         sequenceOutroTimer?.Stop();
         cardAnimationDelayTimer?.Stop();
         progressionUI?.CancelAnimation(false);

@@ -26,7 +26,7 @@ public class KRTVictoryAnimationSequence(
     /// <summary>The callback is not called.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
-        sequenceTweener?.Remove(true, false);
+        sequenceTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         sequenceTweener = null;
         victoryUI.Object.Active = false;
     }

@@ -44,7 +44,7 @@ public class KRTVictoryExperienceAnimationSequence(
             return;
         isStopping = true;
         KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
-        sequenceTweener?.Remove(true, false);
+        sequenceTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         progressionUI?.CancelAnimation(false);
         Leave();
     }

@@ -118,8 +118,7 @@ public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
         cell.Object.Index = 0;
         inProgressPuzzleTexture = puzzles.puzzleProgressView.ConvertPuzzleToRenderTexture(
             picture, (int)MathF.Round(layout.gridCellSize.Y * KRTCoordinatesUtil.CanvasScale), FULL_BEVEL);
-        cell.targetImage.Sprite = inProgressPuzzleTexture;
-        cell.targetImage.ShowPart(KRTUtil.DEFAULT_UV_RECT, layout.gridCellSize);
+        cell.ReplaceImageTexture(inProgressPuzzleTexture, argResetUVs: true);
     }
 
     private void ReleaseCells()

@@ -100,7 +100,7 @@ public partial class WendrelMultiplayerMatchReplayer
         if (WendrelMultiplayerManager.gameInstance!.playerWonAnimation is not { } animation || playfield.deck is not { } cards)
             return null;
         return animation.GetWinningAnimation(
-            playfield.GetWinningAnimationFoundationCardStacks(), cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
+            cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
             playfield.GetCurrentCardRect());
     }
 
