@@ -35,7 +35,7 @@ internal static class Shows
         Frame start = game.Step(() =>
         {
             Rect area = table.GetWinningRect(), window = table.GetCameraRect(), card = table.GetCurrentCardRect();
-            show = entry.GetWinningAnimation(table.foundations, deck, area, window, card);
+            show = entry.GetWinningAnimation(deck, area, window, card);
             show.Initialize(table.foundations, deck, area, window, card);
             queue.Enqueue([show]);
             queue.BeginSequences(() => ended = true, null, null);

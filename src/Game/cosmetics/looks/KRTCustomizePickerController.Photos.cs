@@ -23,7 +23,8 @@ public partial class KRTCustomizePickerController
         }
         KRTGameManagerBase.instance!.RememberRestoreOrientation();
         KRTImagePickerHandler.PickImage(
-            KRTLocalization.Get(LocKey.KRT.PICK_IMAGE), picked, OnCustomImagePickFailed, KRTUIManager.instance.OnImagePickerPermissionsFailed);
+            KRTLocalization.Get(LocKey.KRT.PICK_IMAGE), picked, OnCustomImagePickFailed,
+            KRTUIManager.instance.OnImagePickerPermissionsFailed);
     }
 
     /// <summary>The photo is on the table.</summary>
