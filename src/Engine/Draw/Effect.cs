@@ -39,7 +39,12 @@ public sealed record Effect
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new TextReader<Curve>(Curve.Parse), new TextReader<ColorCurve>(ColorCurve.Parse), new TextReader<Color>(Felt.Color.Parse) },
+        Converters =
+        {
+            new JsonTextConverter<Curve>(Curve.Parse),
+            new JsonTextConverter<ColorCurve>(ColorCurve.Parse),
+            new JsonTextConverter<Color>(Felt.Color.Parse),
+        },
     };
 
     /// <summary>A picture below "content/art"; particles without one are plain squares.</summary>
@@ -101,12 +106,5 @@ public sealed record Effect
         {
             throw new FormatException(string.Create(CultureInfo.InvariantCulture, $"The effect cannot be read: {e.Message}"), e);
         }
-    }
-
-    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
-    {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
-
-        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
     }
 }

@@ -15,7 +15,11 @@ public static class WendrelLeagues
 {
     private static readonly JsonSerializerOptions s_format = new()
     {
-        Converters = { new TextReader<Sprite>(Picture), new TextReader<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse) },
+        Converters =
+        {
+            new JsonTextConverter<Sprite>(Picture),
+            new JsonTextConverter<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse),
+        },
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         ReadCommentHandling = JsonCommentHandling.Skip,
         IncludeFields = true,
@@ -53,11 +57,4 @@ public static class WendrelLeagues
     private static string Text(string path) => Content.Load<string>(path) ?? throw new FileNotFoundException($"{path} is missing.");
 
     private static Sprite Picture(string name) => Content.Load<Sprite>("art/" + name) ?? throw new FileNotFoundException($"There is no picture '{name}'.");
-
-    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
-    {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
-
-        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
 }

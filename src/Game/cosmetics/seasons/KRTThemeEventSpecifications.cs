@@ -9,7 +9,7 @@ public sealed class KRTThemeEventSpecifications(IReadOnlyList<KRTThemeEventSpeci
 {
     private static readonly JsonSerializerOptions s_format = new()
     {
-        Converters = { new JsonStringEnumConverter(), new TextReader() },
+        Converters = { new JsonStringEnumConverter(), new JsonTextConverter<LocString>(LocString.Parse) },
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
@@ -19,11 +19,4 @@ public sealed class KRTThemeEventSpecifications(IReadOnlyList<KRTThemeEventSpeci
 
     public static KRTThemeEventSpecifications Parse(string json) =>
         new(JsonSerializer.Deserialize<KRTThemeEventSpecification[]>(json, s_format) ?? []);
-
-    private sealed class TextReader : JsonConverter<LocString>
-    {
-        public override LocString Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => LocString.Parse(reader.GetString() ?? "");
-
-        public override void Write(Utf8JsonWriter writer, LocString value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
 }

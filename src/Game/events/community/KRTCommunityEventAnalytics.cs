@@ -45,6 +45,6 @@ public sealed class KRTCommunityEventAnalytics
     private static void Log(string? name)
     {
         if (name is not null)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+            KRTAnalyticsManager.Report(name);
     }
 }

@@ -103,7 +103,7 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
         if (status < Status.Inactive)
         {
             showMessage[(int)status] = false;
-            LogEvent(status == Status.Upcoming ? "DCCampaignPromptIntro" : $"DCCampaignPrompt{status}");
+            KRTAnalyticsManager.Report(status == Status.Upcoming ? "DCCampaignPromptIntro" : $"DCCampaignPrompt{status}");
         }
         ui.ShowMessageBox(box);
     }
@@ -148,10 +148,13 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
     public void DebugForceShowCampaignMessage(int prompt)
     {
         const int Months = 12;
-        (int months, _availableMonths, int image, imageID) = (_availableMonths, Months, imageID, prompt);
+        int realMonths = _availableMonths, realImage = imageID;
+        _availableMonths = Months;
+        imageID = prompt;
         Status status = prompt is >= 0 and < (int)Status.Inactive ? (Status)prompt : Status.Inactive;
         ShowCampaignMessage(status, $"Test {status}");
-        (_availableMonths, imageID) = (months, image);
+        _availableMonths = realMonths;
+        imageID = realImage;
     }
 
     public void SaveMyData(KRTIStorageWriter argWriter)
@@ -177,8 +180,6 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
     private static void Play(Status status)
     {
         KRTUIManager.instance.ShowCalendarOrDealDailyChallenge();
-        LogEvent($"DCCampaignPrompt{status}_Play");
+        KRTAnalyticsManager.Report($"DCCampaignPrompt{status}_Play");
     }
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -86,7 +86,7 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
         {
             featureIsBadged = false;
             numTimesBadgeRemoved++;
-            LogEvent("DailyChallengeBadge");
+            KRTAnalyticsManager.Report("DailyChallengeBadge");
         }
         lastDailyChallengeDealtAtTime = Now;
     }
@@ -109,6 +109,4 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
     }
 
     public void OnTrophyRoomViewed() => hasViewedFirstTrophy |= archives.GetTotalNumberOfTrophiesEarned() > 0;
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -52,7 +52,7 @@ public sealed class WendrelDailyChallengesManager : KRTDailyChallengesManager
         base.SetDataForDay(day, status, score, time, moves);
         KRTDailyChallengeTrophyType trophy = archives.GetCurrentTrophyForMonth(day);
         if (trophy != before && trophy != KRTDailyChallengeTrophyType.None)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, $"Earned{trophy}Trophy");
+            KRTAnalyticsManager.Report($"Earned{trophy}Trophy");
     }
 
     public override KRTWinningDealLeaderboardResults UpdateWinningDealResults(KRTDealBase deal, KRTGameWonResult result) =>

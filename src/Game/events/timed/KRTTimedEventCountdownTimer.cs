@@ -1,4 +1,3 @@
-using System.Text;
 using KRT.Common;
 using KRT.Extensions;
 using KRT.TimedEvents;
@@ -8,36 +7,14 @@ namespace KRT.UI.TimedEvents;
 /// <summary>A label that says how long an event goes on, or when it begins.</summary>
 public sealed class KRTTimedEventCountdownTimer
 {
-    private StringBuilder? timeLeftSB;
-    private double approxSecondsLeft = double.MaxValue;
-    private int secondsShown;
-    private string localizedTimeLeft = "";
+    private KRTEventCountdown? countdown;
 
     public Label countdownTimer = null!;
 
-    public void Init(KRTITimedEventData data, string prefix)
-    {
-        timeLeftSB = new StringBuilder();
-        approxSecondsLeft = data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalSeconds;
-        localizedTimeLeft = prefix;
-        UpdateTimeLeft();
-    }
+    public void Init(KRTITimedEventData data, string prefix) =>
+        countdown = new KRTEventCountdown(prefix, data.GetCountdownTimeSpan(KRTDateTime.Now), text => countdownTimer.Set(text));
 
-    public void UpdateTimeLeft()
-    {
-        if (timeLeftSB is not { } text)
-            return;
-        secondsShown = (int)approxSecondsLeft;
-        KRTTimedEventLibraryManager.SetTimeLeftText(localizedTimeLeft, text, approxSecondsLeft);
-        countdownTimer.Set(text);
-    }
+    public void UpdateTimeLeft() => countdown?.Refresh();
 
-    public void DoUpdate(KRTTimeVals argTimeVals)
-    {
-        if (timeLeftSB is null)
-            return;
-        approxSecondsLeft -= argTimeVals.deltaRealTime;
-        if ((int)approxSecondsLeft != secondsShown)
-            UpdateTimeLeft();
-    }
+    public void DoUpdate(KRTTimeVals argTimeVals) => countdown?.Advance(argTimeVals.deltaRealTime);
 }

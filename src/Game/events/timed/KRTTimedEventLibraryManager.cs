@@ -13,8 +13,6 @@ namespace KRT.TimedEvents;
 /// </summary>
 public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<KRTTimedEventLibraryManager>
 {
-    private const int SECONDS_PER_DAY = 86400;
-
     private IReadOnlyList<KRTITimedEventManagerBase> eventManagers = [];
 
     public override void LoadMyData(KRTIStorageReader argReader)
@@ -54,8 +52,8 @@ public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<K
     /// <summary>Ends the event that is over, begins the next one, and shows or hides its button.</summary>
     public void UpdateActiveEventStatusIfNeeded()
     {
-        if (!HasActiveEvent() || AttemptToDeactivateEvent())
-            AttemptToActivateEvent();
+        AttemptToDeactivateEvent();
+        AttemptToActivateEvent();
         KRTUIManager? ui = KRTUIManager.instance;
         if (GetActiveManager() is { } manager && manager.ShouldShowToolbar() && manager.GetToolbarAsset() is { } toolbar)
             ui?.SetupTimedEventToolbar(toolbar);
@@ -80,8 +78,18 @@ public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<K
         return ended;
     }
 
-    public bool AttemptToActivateEvent() =>
-        !HasActiveEvent() && eventManagers.Any(static manager => manager.AttemptToActivateEvent() is not null);
+    public bool AttemptToActivateEvent()
+    {
+        if (HasActiveEvent())
+            return false;
+        foreach (KRTITimedEventManagerBase manager in eventManagers)
+        {
+            KRTITimedEventData? begun = manager.AttemptToActivateEvent();
+            if (begun is not null)
+                return true;
+        }
+        return false;
+    }
 
     public bool ShouldShowToolbar() => GetActiveManager()?.ShouldShowToolbar() == true;
 
@@ -106,14 +114,6 @@ public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<K
             manager.PopulatePlayerData(data);
     }
 
-    /// <summary>Writes a time that is left: up to a day as a clock, above that in days.</summary>
-    public static void SetTimeLeftText(string prefix, StringBuilder text, double approxSecondsLeft)
-    {
-        text.Clear().Append(prefix);
-        int seconds = (int)approxSecondsLeft;
-        if (seconds <= SECONDS_PER_DAY)
-            KRTLocalization.AppendTimeStringHours(Math.Max(0, seconds), text);
-        else
-            text.Append(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_TIME_DAYS_LEFT, (int)MathF.Ceiling(seconds / (float)SECONDS_PER_DAY)));
-    }
+    public static void SetTimeLeftText(string prefix, StringBuilder text, double approxSecondsLeft) =>
+        KRTLocalization.AppendTimeLeft((int)approxSecondsLeft, text.Clear().Append(prefix));
 }

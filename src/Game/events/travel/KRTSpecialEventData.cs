@@ -106,7 +106,7 @@ public sealed partial class KRTSpecialEventData
             "TotalProgression", eventProgress.ToString(CultureInfo.InvariantCulture));
         if (!IsEventCompleted())
             return;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventComplete");
+        KRTAnalyticsManager.Report("SpecialEventComplete");
         AttemptToUnlockSouvenirReward();
         KRTSpecialEventsManager.instance?.ScheduleNextAvailableSpecialEvent();
     }
@@ -124,8 +124,14 @@ public sealed partial class KRTSpecialEventData
     public float GetCurrentCheckpointNormalizedPoint() => eventProgress < Points ? eventDefinition!.mapCheckpointsData[eventProgress] : 0;
 
     /// <summary>-1 when all have been used.</summary>
-    public int GetNextDealSeed() =>
-        eventDefinition is { } definition && eventDealSeedIndex < definition.eventDealSeeds.Count ? definition.eventDealSeeds[eventDealSeedIndex++] : -1;
+    public int GetNextDealSeed()
+    {
+        if (eventDefinition is not { } definition || eventDealSeedIndex >= definition.eventDealSeeds.Count)
+            return -1;
+        int seed = definition.eventDealSeeds[eventDealSeedIndex];
+        eventDealSeedIndex++;
+        return seed;
+    }
 
     public bool AttemptToUnlockSouvenirReward() =>
         eventDefinition is { souvenirReward: { Length: > 0 } key } &&

@@ -36,7 +36,7 @@ public abstract partial class KRTSpecialEventsManager
 
     public void HandlePlayfieldButtonClicked()
     {
-        LogEvent("SpecialEventMapClick");
+        KRTAnalyticsManager.Report("SpecialEventMapClick");
         if (activeEvent is { } active)
             ShowActiveEventPopup(active);
         else if (GetComingSoonEventData() is { } next)
@@ -60,7 +60,7 @@ public abstract partial class KRTSpecialEventsManager
 
     public void ShowComingSoonPrompt(KRTSpecialEventData data)
     {
-        LogEvent("SpecialEventComingSoon");
+        KRTAnalyticsManager.Report("SpecialEventComingSoon");
         Show(data, PopUpType.ComingSoon);
         data.ComingSoonPopupShown();
     }
@@ -84,7 +84,7 @@ public abstract partial class KRTSpecialEventsManager
         }
         else
         {
-            LogEvent("SpecialEventNextEvent");
+            KRTAnalyticsManager.Report("SpecialEventNextEvent");
             Show(data, PopUpType.NextEvent);
             hasBeenPromptedForNotifications = true;
         }
@@ -96,7 +96,7 @@ public abstract partial class KRTSpecialEventsManager
     {
         if (!data.ShouldShowSouvenirPopup())
             return false;
-        LogEvent("SpecialEventSouvenirPrompt");
+        KRTAnalyticsManager.Report("SpecialEventSouvenirPrompt");
         Show(data, PopUpType.Souvenir);
         data.SouvenirPopupShown();
         KRTCoreAudioHooks.instance?.congratulationsScreen.PlayNullCheck();
@@ -104,6 +104,4 @@ public abstract partial class KRTSpecialEventsManager
     }
 
     private static void Show(KRTSpecialEventData data, PopUpType kind) => KRTUIManager.instance?.ShowSpecialEventsUI(data, kind);
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -18,7 +18,7 @@ public sealed class WendrelJourneys
             new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         var format = new JsonSerializerOptions
         {
-            Converters = { new JsonStringEnumConverter(), new TextReader<Color>(Color.Parse) },
+            Converters = { new JsonStringEnumConverter(), new JsonTextConverter<Color>(Color.Parse) },
             UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
             IncludeFields = true,
         };
@@ -27,18 +27,12 @@ public sealed class WendrelJourneys
         {
             Converters =
             {
-                new TextReader<KRTSpecialEventRuleBase>(name => rules.GetRuleWithName(name) ?? throw new JsonException($"There is no rule '{name}'.")),
+                new JsonTextConverter<KRTSpecialEventRuleBase>(
+                    name => rules.GetRuleWithName(name) ?? throw new JsonException($"There is no rule '{name}'.")),
             },
         };
         return new WendrelJourneys { Rules = rules, Events = new KRTSpecialEventsLibrary(Read<KRTSpecialEventDefinition>("events")) };
 
         T[] Read<T>(string list) => file.RootElement.GetProperty(list).Deserialize<T[]>(format)!;
-    }
-
-    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
-    {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
-
-        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
     }
 }

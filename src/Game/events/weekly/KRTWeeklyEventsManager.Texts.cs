@@ -9,8 +9,6 @@ namespace KRT.WeeklyEvents;
 // What header, boxes and the event's own screens say.
 public partial class KRTWeeklyEventsManager
 {
-    private const int SECONDS_IN_DAY = 86_400;
-
     public string GetDealObjectiveText()
     {
         if (currentGoal is { } goal)
@@ -42,10 +40,7 @@ public partial class KRTWeeklyEventsManager
         var text = new StringBuilder();
         if (withLabel)
             text.Append(KRTLocalization.Get(eventCompleted ? LocKey.KRT.NEXT_EVENT : LocKey.KRT.TIME_LEFT)).Append(' ');
-        if (seconds <= SECONDS_IN_DAY)
-            KRTLocalization.AppendTimeStringHours(seconds, text);
-        else
-            text.Append(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_TIME_DAYS_LEFT, (seconds + SECONDS_IN_DAY - 1) / SECONDS_IN_DAY));
+        KRTLocalization.AppendTimeLeft(seconds, text);
         return text.ToString();
     }
 

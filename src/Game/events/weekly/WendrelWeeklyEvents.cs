@@ -15,14 +15,18 @@ public static class WendrelWeeklyEvents
         using JsonDocument file = JsonDocument.Parse(Read("weekly/weeks"), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
         var format = new JsonSerializerOptions
         {
-            Converters = { new TextReader<Color>(Color.Parse), new TextReader<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse) },
+            Converters =
+            {
+                new JsonTextConverter<Color>(Color.Parse),
+                new JsonTextConverter<KRTStringBackedTextureAsset>(KRTStringBackedTextureAsset.Parse),
+            },
             UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
             IncludeFields = true,
         };
         KRTEventMapTheme[] themes = file.RootElement.GetProperty("themes").Deserialize<KRTEventMapTheme[]>(format)!;
         format = new JsonSerializerOptions(format)
         {
-            Converters = { new TextReader<KRTEventMapTheme>(name => Array.Find(themes, theme => theme.name == name) ?? throw new JsonException($"There is no theme '{name}'.")) },
+            Converters = { new JsonTextConverter<KRTEventMapTheme>(FindTheme) },
         };
         return new KRTWeeklyEventsData
         {
@@ -30,6 +34,9 @@ public static class WendrelWeeklyEvents
             objectiveGoalsLibrary = [.. KRTGoalReader.Read<WendrelGoal>("goals/weekly")],
             allEventObjectives = ReadTasks(Read("weekly/tasks")),
         };
+
+        KRTEventMapTheme FindTheme(string name) =>
+            Array.Find(themes, theme => theme.name == name) ?? throw new JsonException($"There is no theme '{name}'.");
     }
 
     // Lists under their names in brackets; a task is its deal, its goal and perhaps a target.
@@ -59,11 +66,4 @@ public static class WendrelWeeklyEvents
     }
 
     private static string Read(string path) => Content.Load<string>(path) ?? throw new FileNotFoundException($"{path} is missing.");
-
-    private sealed class TextReader<T>(Func<string, T> parse) : JsonConverter<T>
-    {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
-
-        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
 }

@@ -46,6 +46,9 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     public override void SaveMyData(KRTIStorageWriter argWriter) => conversionAnalytics.SaveMyData(argWriter);
 
+    /// <summary>The usual event: a name without parameters. A table that is played without the managers reports nothing.</summary>
+    public static void Report(string eventName) => instance?.LogEvent(AnalyticsServices.FlurryAndTD, eventName);
+
     public void LogEvent(AnalyticsServices services, string eventName, Dictionary<string, string>? parameters = null) =>
         KRTLogger.LogToCrashReporter("[Analytics] " + eventName);
 

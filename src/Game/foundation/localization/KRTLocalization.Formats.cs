@@ -66,6 +66,15 @@ public static partial class KRTLocalization
         AppendTwoDigits(seconds % 60, builder);
     }
 
+    /// <summary>Appends what is left of an event: up to a day as a clock, above that in days, rounded up.</summary>
+    public static void AppendTimeLeft(int seconds, StringBuilder builder)
+    {
+        if (seconds <= TimeSpan.SecondsPerDay)
+            AppendTimeStringHours(Math.Max(0, seconds), builder);
+        else
+            builder.Append(Get(LocKey.KRT.SPECIAL_EVENTS_TIME_DAYS_LEFT, (int)Math.Ceiling(seconds / (double)TimeSpan.SecondsPerDay)));
+    }
+
     /// <summary>Appends the digits of a number that is not negative, without garbage.</summary>
     public static void NonAllocNumberString(int number, StringBuilder builder)
     {

@@ -1,8 +1,6 @@
-using System.Text;
 using KRT.Common;
 using KRT.Localization;
 using KRT.SpecialEvents;
-using KRT.TimedEvents;
 
 namespace KRT.UI;
 
@@ -12,11 +10,9 @@ public partial class KRTResultsController
     private const float SPECIAL_EVENT_ANIMATION_TIMER_DELAY = 1;
     private const string TIME_COLOR = " <color=#34D82B>";
 
-    private readonly StringBuilder eventTimeLeftSB = new();
     private bool specialEventAnimationPending;
-    private float specialEventAnimationTimer, approxSecondsToEventEnd = float.MaxValue;
-    private string? eventTimeLeftLabel;
-    private int eventSecondsShown;
+    private float specialEventAnimationTimer;
+    private KRTEventCountdown? eventCountdown;
 
     /// <summary>Shows the journey's map in place of the usual stars.</summary>
     public void ConfigureResultsScreenForSpecialEvent()
@@ -39,8 +35,9 @@ public partial class KRTResultsController
     {
         List<float> positions = argEvent.GetNextCheckpointNormalizedPoints(argCheckpoints, true);
         int left = argEvent.GetEventProgressLeft() - 1;
-        approxSecondsToEventEnd = (float)argEvent.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalSeconds;
-        eventTimeLeftLabel = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, left) + TIME_COLOR;
+        eventCountdown = new KRTEventCountdown(
+            KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, left) + TIME_COLOR,
+            argEvent.GetCountdownTimeSpan(KRTDateTime.Now), text => ForEachLayout(e => e.SetTimeLeftForSpecialEvent(text)));
         ForEachLayout(e =>
         {
             e.SetupSpecialEventsMap(argEvent);
@@ -72,25 +69,20 @@ public partial class KRTResultsController
                 ForEachLayout(static e => e.PlaySpecialEventsPathProgress());
             }
         }
-        approxSecondsToEventEnd -= delta;
-        if (eventTimeLeftLabel is null || (int)approxSecondsToEventEnd == eventSecondsShown)
-            return;
-        eventSecondsShown = (int)approxSecondsToEventEnd;
-        KRTTimedEventLibraryManager.SetTimeLeftText(eventTimeLeftLabel, eventTimeLeftSB, eventSecondsShown);
-        ForEachLayout(e => e.SetTimeLeftForSpecialEvent(eventTimeLeftSB));
+        eventCountdown?.Advance(delta);
     }
 
     private void StopJourney()
     {
         specialEventAnimationPending = false;
-        if (eventTimeLeftLabel is not null)
+        if (eventCountdown is not null)
             ForEachLayout(static e => e.StopSpecialEventsPathProgress());
     }
 
     // A window of another shape shows another map: there the traveller has already arrived.
     private void ShowJourneyWithoutAnimation()
     {
-        if (eventTimeLeftLabel is null || KRTSpecialEventsManager.instance?.activeEvent is not { } journey)
+        if (eventCountdown is null || KRTSpecialEventsManager.instance?.activeEvent is not { } journey)
             return;
         specialEventAnimationPending = false;
         ForEachLayout(e =>

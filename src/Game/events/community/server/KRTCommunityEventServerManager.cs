@@ -9,7 +9,7 @@ namespace KRT.TimedEvents.CommunityEvents;
 /// Posts the player's wins to the server of an event and asks it for the total of all. Without a network, or an answer, the total
 /// stays as it was.
 /// </summary>
-public sealed class KRTCommunityEventServerManager(
+public class KRTCommunityEventServerManager(
     KRTCommunityEventServerConfiguration configuration, Func<KRTCommunityEventData?> getActiveEvent, Func<IReadOnlyList<KRTCommunityEventData>> getAllEvents)
 {
     public enum RequestType { UpdateValuesAtStartup, UpdateValuesEveryCycle, PostStats }
@@ -51,7 +51,7 @@ public sealed class KRTCommunityEventServerManager(
 
     public bool CheckIfShouldMakeRequest(RequestType type, KRTCommunityEventData data)
     {
-        if (!KRTUtil.IsInternetAvailable() || !CheckIfEventStillExistsValid(data))
+        if (!IsServerReachable() || !CheckIfEventStillExistsValid(data))
             return false;
         if (type == RequestType.PostStats)
             return data.currentEventStatus == KRTTimedEventStatus.Playable;
@@ -75,13 +75,12 @@ public sealed class KRTCommunityEventServerManager(
             didMakeAtLeastOneUpdateValuesRequest = isUpdateValuesRequestActive = true;
         // Also for posts, which answer with the total as well.
         data.serverData.DidMakeServerRequest();
-        return KRTNetworkingManager.ExecuteAsyncRESTRequest(
-            KRTRESTMethod.GET, configuration.baseURL.platformValue, configuration.requestUrl.platformValue, response =>
-            {
-                if (IsUpdateValuesRequest(type))
-                    isUpdateValuesRequestActive = false;
-                ParseResponse(type, response, callback);
-            }, parameters, configuration.timeOutSeconds);
+        return Send(parameters, response =>
+        {
+            if (IsUpdateValuesRequest(type))
+                isUpdateValuesRequestActive = false;
+            ParseResponse(type, response, callback);
+        });
     }
 
     public Dictionary<string, object?>? GetRequestParams(KRTCommunityEventData data, IReadOnlyDictionary<int, int> stats)
@@ -149,6 +148,13 @@ public sealed class KRTCommunityEventServerManager(
     public bool CheckIfEventStillExistsValid(KRTCommunityEventData? data) => data is not null && data == getActiveEvent();
 
     public static bool IsUpdateValuesRequest(RequestType type) => type is RequestType.UpdateValuesAtStartup or RequestType.UpdateValuesEveryCycle;
+
+    protected virtual bool IsServerReachable() => KRTUtil.IsInternetAvailable();
+
+    protected virtual KRTRESTRequest? Send(Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse) =>
+        KRTNetworkingManager.ExecuteAsyncRESTRequest(
+            KRTRESTMethod.GET, configuration.baseURL.platformValue, configuration.requestUrl.platformValue, onResponse, parameters,
+            configuration.timeOutSeconds);
 
     private static string FormatDate(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 

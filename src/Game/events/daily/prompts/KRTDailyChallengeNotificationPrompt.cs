@@ -15,7 +15,7 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
         if (!ShouldShow())
             return false;
         Show();
-        LogEvent("");
+        ReportShowing(answer: "");
         return true;
     }
 
@@ -40,9 +40,9 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
             KRTAnalyticsManager.instance?.LogEvent(
                 AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Intro");
         }, true);
-        LogEvent("Yes");
+        ReportShowing(answer: "Yes");
     }
 
-    private void LogEvent(string answer) => KRTAnalyticsManager.instance?.LogEvent(
-        AnalyticsServices.FlurryAndTD, string.Create(CultureInfo.InvariantCulture, $"NotificationPrompt{numTimesDisplayed}DC{answer}"));
+    private void ReportShowing(string answer) =>
+        KRTAnalyticsManager.Report(string.Create(CultureInfo.InvariantCulture, $"NotificationPrompt{numTimesDisplayed}DC{answer}"));
 }

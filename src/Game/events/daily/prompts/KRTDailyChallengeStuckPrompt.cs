@@ -54,7 +54,7 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
             .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Cry_")
             .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_NO), OnDismissed, ButtonColor.Grey)
             .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_YES), OnAccepted, ButtonColor.Blue));
-        LogEvent("DailyStuckPrompt");
+        KRTAnalyticsManager.Report("DailyStuckPrompt");
         if (trigger == Trigger.Hint)
             AddShownForHintTime(KRTDateTime.Now);
         else if (trigger == Trigger.Replay)
@@ -96,17 +96,15 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
     private void OnDismissed()
     {
         hasBeenDismissed = true;
-        LogEvent("DailyStuckPrompt_Replay");
+        KRTAnalyticsManager.Report("DailyStuckPrompt_Replay");
     }
 
     private static void OnAccepted()
     {
-        LogEvent("DailyStuckPrompt_ShowHow");
+        KRTAnalyticsManager.Report("DailyStuckPrompt_ShowHow");
         KRTUIManager.instance.DequeueNextToast();
         KRTGameLogic.instance?.ReplaySolutionForCurentDeal();
     }
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 
     private static string KeyOfTime(int index) => LAST_TIME_SHOWN_KEY + index.ToString(CultureInfo.InvariantCulture);
 }

@@ -33,7 +33,7 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
     private void Show()
     {
         SetNextShowDateTime();
-        LogEvent("DailyPromptFirstTime");
+        KRTAnalyticsManager.Report("DailyPromptFirstTime");
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_INTRO_TITLE))
@@ -44,16 +44,14 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
             .SetCancelAction(Dismiss));
     }
 
-    private static void Dismiss() => LogEvent("DailyPromptFirstTime_Dismissed");
+    private static void Dismiss() => KRTAnalyticsManager.Report("DailyPromptFirstTime_Dismissed");
 
     private static void Play()
     {
-        LogEvent("DailyPromptFirstTime_Played");
+        KRTAnalyticsManager.Report("DailyPromptFirstTime_Played");
         KRTUIManager ui = KRTUIManager.instance;
         ui.DismissResultsUI();
         ui.SetUIForAfterGame();
         ui.DealCurrentDailyChallenge(0);
     }
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

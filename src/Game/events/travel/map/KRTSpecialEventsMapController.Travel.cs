@@ -13,6 +13,10 @@ public partial class KRTSpecialEventsMapController
         MILE_SIGN_ANIM_SHRINK_SCALE = 0.75f, PATH_ARROW_ANIM_SHRINK_SCALE = 0.7f, MARKER_ANIM_DURATION = 0.15f, MARKER_Y_MOVE_AMOUNT = 45,
         ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY = 0.25f, GOD_RAY_TURN_DURATION = 10;
 
+    // At the goal: the arrow vanishes while the star swells, spins once and settles.
+    private const float ARROW_VANISH_DURATION = 0.1f, STAR_SWELL_DURATION = 0.3f, STAR_SWELL_SCALE = 2, STAR_SPIN_DELAY = 0.05f,
+        STAR_SPIN_DURATION = 0.75f, STAR_SPIN_DEGREES = -360, STAR_SETTLE_DELAY = 0.75f, STAR_SETTLE_DURATION = 0.3f;
+
     private const int MIN_CONFETTI = 50, MAX_CONFETTI = 79, COMPLETION_CONFETTI = 125;
 
     private readonly KRTTweenSequenceController traversingMapSequence = new(), eventCompleteSequence = new();
@@ -132,7 +136,8 @@ public partial class KRTSpecialEventsMapController
 
     private void ArriveAt(float position)
     {
-        SetMapMilesLeft(--progressLeft);
+        progressLeft--;
+        SetMapMilesLeft(progressLeft);
         FillNodes(position);
         if (checkPointConfetti is { } place)
             place.LocalPosition = pathArrow.LocalPosition;
@@ -158,10 +163,13 @@ public partial class KRTSpecialEventsMapController
         mileSignScaleTweener = Pulse(mileSignContent, MILE_SIGN_ANIM_SHRINK_SCALE, TweenEasing.Linear);
         eventCompleteSequence.AddTweeners(
         [
-            new KRTScaleTweener(Vector3.One, default, pathArrow, argDuration: 0.1f),
-            new KRTScaleTweener(default, new Vector3(2), pathStar, argDuration: 0.3f),
-            new KRTRotationTweener(default, new Vector3(0, 0, -360), pathStar, argDuration: 0.75f, argDelay: 0.05f),
-            new KRTScaleTweener(new Vector3(2), Vector3.One, pathStar, argDuration: 0.3f, argDelay: 0.75f, argEasingStyle: TweenEasing.ElasticInOut),
+            new KRTScaleTweener(Vector3.One, default, pathArrow, argDuration: ARROW_VANISH_DURATION),
+            new KRTScaleTweener(default, new Vector3(STAR_SWELL_SCALE), pathStar, argDuration: STAR_SWELL_DURATION),
+            new KRTRotationTweener(
+                default, new Vector3(0, 0, STAR_SPIN_DEGREES), pathStar, argDuration: STAR_SPIN_DURATION, argDelay: STAR_SPIN_DELAY),
+            new KRTScaleTweener(
+                new Vector3(STAR_SWELL_SCALE), Vector3.One, pathStar, argDuration: STAR_SETTLE_DURATION, argDelay: STAR_SETTLE_DELAY,
+                argEasingStyle: TweenEasing.ElasticInOut),
             mileSignScaleTweener,
         ]);
         eventCompleteSequence.onSequenceCompleted = (_, _) => completion?.Invoke();

@@ -17,7 +17,6 @@ public partial class KRTSpecialEventsController
         ForEachLayout(e => e.SetOnDismiss(Dismiss));
         popUpType = kind;
         ForEachLayout(e => e.Init(data, kind != SpecialEventsPopUpType.ComingSoon));
-        approxSecondsLeft = (float)data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalSeconds;
         KRTSpecialEventDefinition definition = data.eventDefinition!;
         string name = definition.eventName.Get();
         bool showsMap = kind is SpecialEventsPopUpType.ComingSoon or SpecialEventsPopUpType.NewEvent or SpecialEventsPopUpType.ActiveEvent;
@@ -30,13 +29,17 @@ public partial class KRTSpecialEventsController
                 SetBodyText(KRTLocalization.Get(
                     LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BODY_TEXT, name,
                     KRTUtil.GetCultureAppropriateDateTimeString(data.eventStartDate), KRTUtil.GetCultureAppropriateDateTimeString(data.eventEndDate)));
-                SetButton1(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON), static () => LogEvent("SpecialEventComingSoonClick"));
-                ShowTimeLeft(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_AVAILABLE));
+                SetButton1(
+                    KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON),
+                    static () => KRTAnalyticsManager.Report("SpecialEventComingSoonClick"));
+                ShowTimeLeft(data, KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_AVAILABLE));
                 break;
             case SpecialEventsPopUpType.NewEvent:
                 SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TITLE));
                 SetBodyText(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_BODY_TEXT_NO_GAME_MODE, name));
-                SetButton1(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON), null);
+                SetButton1(
+                    KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON),
+                    null);
                 ShowTimeAndGamesLeft(data);
                 break;
             case SpecialEventsPopUpType.ActiveEvent:
@@ -54,7 +57,7 @@ public partial class KRTSpecialEventsController
                 SetBodyText(definition.souvenirPopupText.Get(name, name));
                 SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), () =>
                 {
-                    LogEvent("SpecialEventSouvenirClose");
+                    KRTAnalyticsManager.Report("SpecialEventSouvenirClose");
                     Manager?.AttemptToShowNextEventPopup(data);
                 });
                 SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), () => PreviewSouvenir(data));
@@ -65,10 +68,10 @@ public partial class KRTSpecialEventsController
             case SpecialEventsPopUpType.NextEvent:
                 SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_TITLE));
                 SetBodyText(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BODY, name));
-                SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), static () => LogEvent("SpecialEventNextNotifNo"));
+                SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), static () => KRTAnalyticsManager.Report("SpecialEventNextNotifNo"));
                 SetButton2(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BUTTON_CONFIRM), () =>
                 {
-                    LogEvent("SpecialEventNextNotifYes");
+                    KRTAnalyticsManager.Report("SpecialEventNextNotifYes");
                     Manager?.EnableSpecialEventsNotifications(null, true);
                     KRTUIManager.instance.ShowSpecialEventsUI(data, SpecialEventsPopUpType.NextEventInfo);
                 });
@@ -92,12 +95,13 @@ public partial class KRTSpecialEventsController
     }
 
     private void ShowTimeAndGamesLeft(KRTSpecialEventData data) =>
-        ShowTimeLeft(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, data.GetEventProgressLeft()));
+        ShowTimeLeft(data, KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, data.GetEventProgressLeft()));
 
-    private void ShowTimeLeft(string label)
+    private void ShowTimeLeft(KRTSpecialEventData data, string label)
     {
-        timeLeftLabelString = label + TIME_COLOR;
         SetTimeLeftActive(true);
+        countdown = new KRTEventCountdown(
+            label + TIME_COLOR, data.GetCountdownTimeSpan(KRTDateTime.Now), text => ForEachLayout(e => e.SetTimeLeftForSpecialEvent(text)));
     }
 
     private void Dismiss()
@@ -108,7 +112,7 @@ public partial class KRTSpecialEventsController
 
     private static void PreviewSouvenir(KRTSpecialEventData data)
     {
-        LogEvent("SpecialEventSouvenirPreview");
+        KRTAnalyticsManager.Report("SpecialEventSouvenirPreview");
         if (FindSouvenir(data.eventDefinition) is not { } cardBack)
         {
             KRTLogger.LogErrorFormat(
@@ -122,6 +126,4 @@ public partial class KRTSpecialEventsController
 
         void ShowNext() => Manager?.AttemptToShowNextEventPopup(data);
     }
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -1,8 +1,6 @@
-using System.Text;
 using KRT.Assets;
 using KRT.Common;
 using KRT.SpecialEvents;
-using KRT.TimedEvents;
 
 namespace KRT.UI;
 
@@ -14,11 +12,8 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
 {
     public enum SpecialEventsPopUpType { ComingSoon, NewEvent, ActiveEvent, Souvenir, NextEvent, NextEventInfo }
 
-    private readonly StringBuilder timeLeftSB = new();
-    private float approxSecondsLeft = float.MaxValue;
-    private string timeLeftLabelString = "";
-    private bool timeLeftActive, blockFrameRateLimiter;
-    private int secondsShown = -1;
+    private KRTEventCountdown? countdown;
+    private bool blockFrameRateLimiter;
     private KRTAsset<Sprite>? souvenirCardBackImageAsset, iconImageAsset;
 
     public KRTBackgroundDimmer bgDim = null!;
@@ -45,8 +40,7 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        approxSecondsLeft -= argTimeVals.deltaRealTime;
-        UpdateTimeLeftForSpecialEvent();
+        countdown?.Advance(argTimeVals.deltaRealTime);
     }
 
     public void SetTitle(string text) => ForEachLayout(e => e.SetTitle(text));
@@ -62,12 +56,7 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     public void SetButton1Color(KRTMessageBoxController.ButtonColor color) => ForEachLayout(e =>
         e.SetButton1Style(buttonStyleData.styleForColor(color, e.layoutType.IsDeviceMatch(KRTLayout.LayoutDevices.Tablet))));
 
-    public void SetTimeLeftActive(bool active)
-    {
-        timeLeftActive = active;
-        ForEachLayout(e => e.SetTimeLeftActive(active));
-        UpdateTimeLeftForSpecialEvent();
-    }
+    public void SetTimeLeftActive(bool active) => ForEachLayout(e => e.SetTimeLeftActive(active));
 
     public void SetIconImage(string path)
     {
@@ -95,16 +84,6 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     }
 
     private bool SpecialEventsFrameRateBlocker() => IsAlive && blockFrameRateLimiter;
-
-    private void UpdateTimeLeftForSpecialEvent()
-    {
-        int seconds = (int)approxSecondsLeft;
-        if (!timeLeftActive || seconds == secondsShown)
-            return;
-        secondsShown = seconds;
-        KRTTimedEventLibraryManager.SetTimeLeftText(timeLeftLabelString, timeLeftSB, seconds);
-        ForEachLayout(e => e.SetTimeLeftForSpecialEvent(timeLeftSB));
-    }
 
     private static KRTCardBackDefinition? FindSouvenir(KRTSpecialEventDefinition? definition) =>
         FindReward(definition) is { } reward ? KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(reward.cardBackId) : null;

@@ -18,7 +18,10 @@ public sealed class KRTWeeklyEventsArchives : KRTISaveable
     public void SetDataForWeek(DateTime start, DateTime end, int definitionId, KRTWeeklyEventBadgeStatus badge, bool viewed, int dealsCompleted)
     {
         if (GetArchiveForWeek(start) is not { } week)
-            weekArchives.Add(week = new KRTWeeklyEventsWeekArchive());
+        {
+            week = new KRTWeeklyEventsWeekArchive();
+            weekArchives.Add(week);
+        }
         (week.definitionId, week.startDate, week.endDate) = (definitionId, start, end);
         if (badge > week.badgeEarnedStatus)
             (week.badgeEarnedStatus, week.viewed) = (badge, viewed);

@@ -67,6 +67,6 @@ public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeek
         if (KRTUIManager.instance.IsShowingUI<KRTWeeklyEventsPopupController>())
             return;
         KRTUIManager.instance.ShowWeeklyEventsPopup();
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.WEEKLY_EVENT_PLAYFIELD_BUTTON_CLICK);
+        KRTAnalyticsManager.Report(KRTAnalyticsKeys.WEEKLY_EVENT_PLAYFIELD_BUTTON_CLICK);
     }
 }

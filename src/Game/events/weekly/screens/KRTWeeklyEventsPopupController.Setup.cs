@@ -35,7 +35,7 @@ public partial class KRTWeeklyEventsPopupController
             });
         }
         bool isComplete = events.archives.GetArchiveForWeek(events.currentEventStartDate) is { hasBeenCompleted: true };
-        LogEvent(isComplete ? KRTAnalyticsKeys.WEEKLY_EVENT_COMPLETE : KRTAnalyticsKeys.WEEKLY_EVENT_PROGRESS);
+        KRTAnalyticsManager.Report(isComplete ? KRTAnalyticsKeys.WEEKLY_EVENT_COMPLETE : KRTAnalyticsKeys.WEEKLY_EVENT_PROGRESS);
     }
 
     private static KRTWeeklyEventBadgeStatus GetStatusJustEarned() => events.archives.GetArchiveForWeek(events.currentEventStartDate)?.badgeEarnedStatus switch
@@ -89,7 +89,8 @@ public partial class KRTWeeklyEventsPopupController
             SetBadgePageYearShown(badgePageYearShown);
             events.archives.SetYearViewed(badgePageYearShown);
         }
-        LogEvent(showsBadges ? KRTAnalyticsKeys.WEEKLY_EVENT_MENU_BADGE_TAB_CLICK : KRTAnalyticsKeys.WEEKLY_EVENT_MENU_MAP_TAB_CLICK);
+        KRTAnalyticsManager.Report(
+            showsBadges ? KRTAnalyticsKeys.WEEKLY_EVENT_MENU_BADGE_TAB_CLICK : KRTAnalyticsKeys.WEEKLY_EVENT_MENU_MAP_TAB_CLICK);
     }
 
     private void HandlePlayButtonClicked()

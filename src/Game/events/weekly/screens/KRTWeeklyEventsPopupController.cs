@@ -57,7 +57,7 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
     {
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
         animationsPending = true;
-        LogEvent(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_SHOWN);
+        KRTAnalyticsManager.Report(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_SHOWN);
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -122,6 +122,4 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
         string text = events.GetTimeLeftString(true);
         ForEachLayout(e => e.textCountdownTimer.Text = text);
     }
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }
