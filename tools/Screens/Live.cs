@@ -100,6 +100,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         WalkJourneys();
         KeepGoals();
         KeepWeeklyEvents();
+        KeepCommunityEvent();
         KeepLeagues();
         Keep("race-won", WinRace, 5);
     }

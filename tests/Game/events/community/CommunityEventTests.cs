@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Networking;
 using KRT.TimedEvents;
 using KRT.TimedEvents.CommunityEvents;
 using KRT.UI;
@@ -28,6 +29,9 @@ public class CommunityEventTests
         game.Run(1);
         Assert.False(Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.buttonDone.Interactable);
         KRTCommunityEventChoiceItemView[] sides = Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.choiceViews;
+        KRTResourceDefinition[] reds = GetDesigns(sides[0].variant!), blues = GetDesigns(sides[1].variant!);
+        foreach (KRTResourceDefinition design in reds.Concat(blues))
+            design.IsActive = false;
         sides[0].button.Click();
         sides[1].button.Click();
         Top<KRTCommunityEventChoiceController>().currentlyDisplayedElement.buttonDone.Click();
@@ -47,6 +51,8 @@ public class CommunityEventTests
         game.Run(4);
         Assert.Equal("20.00%", Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView.Object.AllBelow<KRTCommunityEventRewardItemView>()
             .Single(static tier => tier.curState == KRTCommunityEventRewardItemView.State.InProgress).inProgressPercentageLabel.Text);
+        Assert.Equal([true, true, false], blues.Select(static design => design.IsActive));
+        Assert.DoesNotContain(reds, static design => design.IsActive);
         Top<KRTCommunityEventHubController>().currentlyDisplayedElement.buttonDone.Click();
         game.Run(1);
 
@@ -59,12 +65,16 @@ public class CommunityEventTests
         }
         game.Run(1);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
+        // And none, not even an empty one, when all have been told of.
+        events.ShowPopup(KRTCommunityEventPopupType.RewardUnlocked);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
 
         data.serverData.SetCommunityValue(50);
         Assert.True(KRTTimedEventLibraryManager.instance.ShowStartupPrompts());
         game.Run(1);
         Assert.Equal("The event is over", GameTest.Text("titleText"));
         Assert.Equal(KRTTimedEventStatus.AfterPlayable, data.currentEventStatus);
+        Assert.All([.. reds, .. blues], static design => Assert.True(design.IsActive));
     }
 
     [Fact]
@@ -99,17 +109,30 @@ public class CommunityEventTests
             game.ExpectError("colours");
     }
 
-    [Fact]
-    public void A_total_from_the_server_only_rises()
+    [Theory]
+    [InlineData("""{ "payload": { "event_obj": { "stats": [{ "stat_id": 1, "value": 30 }] } } }""", 30)]
+    [InlineData("""{ "payload": { "event_obj": { "stats": [{ "stat_id": 1, "value": 5 }] } } }""", 7)]
+    [InlineData("""{ "payload": { "event_obj": { "stats": [{ "stat_id": 2, "value": 30 }] } } }""", 7)]
+    [InlineData("""{ "payload": "No such event" }""", 7)]
+    public void An_answer_of_the_server_raises_the_total_and_never_lowers_it(string answer, int expected)
     {
-        var data = new KRTCommunityEventData();
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCommunityEventData data = StartEvent().activeEvent!;
+        var server = new AnsweringServer(data, answer);
         data.serverData.SetCommunityValue(7);
-        foreach (var (value, expected) in new[] { (5, 7), (9, 9) })
-        {
-            var answer = new ServerResponseContent(true, new(new("", "", "", "", "", "", [new(0, 1, value)]), 1, 5, ""));
-            Assert.Equal(value == expected, KRTCommunityEventServerManager.UpdateCachedServerValues(answer, data, 1));
-            Assert.Equal(expected, data.serverData.cachedCommunityProgress);
-        }
+        server.DoUpdateCycleServerRequest();
+        Assert.Equal(expected, data.serverData.cachedCommunityProgress);
+
+        bool? wasUpdated = null;
+        server.PostStatsToCommunity(data, 2, updated => wasUpdated = updated);
+        Assert.Equal(expected != 7, wasUpdated);
+        // The total is asked for once an hour.
+        server.DoUpdateCycleServerRequest();
+        Assert.Equal([0, 2], server.WinsSent);
+        game.Machine.Clock.Skew += TimeSpan.FromHours(1);
+        game.Step();
+        server.DoUpdateCycleServerRequest();
+        Assert.Equal([0, 2, 0], server.WinsSent);
     }
 
     private static KRTCommunityEventDefinition CreateDefinition()
@@ -129,5 +152,23 @@ public class CommunityEventTests
         return events;
     }
 
+    private static KRTResourceDefinition[] GetDesigns(KRTCommunityEventVariant side) =>
+        [.. side.tierRewards.Select(static tier => tier.GetPreviewDefinitionForReward()!.resource)];
+
     private static T Top<T>() where T : class => (T)KRTUIManager.instance.GetTopmostUI()!;
+
+    private sealed class AnsweringServer(KRTCommunityEventData data, string answer)
+        : KRTCommunityEventServerManager(new(), () => data, () => [data])
+    {
+        public List<object?> WinsSent { get; } = [];
+
+        protected override bool IsServerReachable() => true;
+
+        protected override KRTRESTRequest? Send(Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse)
+        {
+            WinsSent.Add(parameters["sv[0]"]);
+            onResponse(new KRTRESTResponse { responseStatus = KRTResponseStatus.Completed, content = answer });
+            return null;
+        }
+    }
 }

@@ -9,12 +9,9 @@ public class KRTCommunityEventRewardUnlockedController : KRTCommunityEventContro
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
         didInitializeProperly = SetupForNextUnlock();
-    }
-
-    public override void ViewWasShown()
-    {
+        // It is not on the view stack yet, and a destroyed view never gets there.
         if (!didInitializeProperly)
-            HandleWillClosePopup();
+            ViewWasDismissed();
     }
 
     public override void ViewWasDismissed()

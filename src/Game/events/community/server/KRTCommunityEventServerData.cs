@@ -42,7 +42,8 @@ public sealed class KRTCommunityEventServerData
 
     public int GetServerEventId() => definition?.serverEventId ?? 0;
 
-    public void DidMakeServerRequest() => lastRequestTime = KRTDateTime.Now;
+    // Requests go by the device's clock, never by one that was shifted for debugging.
+    public void DidMakeServerRequest() => lastRequestTime = Time.Now;
 
-    public double GetSecondsSinceLastRequest() => (KRTDateTime.Now - lastRequestTime).TotalSeconds;
+    public double GetSecondsSinceLastRequest() => (Time.Now - lastRequestTime).TotalSeconds;
 }

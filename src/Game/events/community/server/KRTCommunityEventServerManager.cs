@@ -45,8 +45,13 @@ public class KRTCommunityEventServerManager(
             return;
         }
         int stat = (int)data.eventDefinition.GetGoalType();
-        SendRequestToServer(type, data, new Dictionary<int, int> { [stat] = increase }, (error, response) => callback?.Invoke(
-            string.IsNullOrEmpty(error) && response is not null && CheckIfEventStillExistsValid(data) && UpdateCachedServerValues(response, data, stat)));
+        SendRequestToServer(type, data, new Dictionary<int, int> { [stat] = increase }, (error, response) =>
+        {
+            bool wasUpdated = false;
+            if (string.IsNullOrEmpty(error) && response is not null && CheckIfEventStillExistsValid(data))
+                wasUpdated = UpdateCachedServerValues(response, data, stat);
+            callback?.Invoke(wasUpdated);
+        });
     }
 
     public bool CheckIfShouldMakeRequest(RequestType type, KRTCommunityEventData data)
