@@ -17,6 +17,7 @@ const string Usage = """
                                            standing 1 (or any number) of moves before its end, before "recycle",
                                            or "stuck" without a useful move
       Deals piles "4 4 4 4 4 4 4" COUNT    looks for shuffles that can be won when seven piles of these heights are dealt
+      Deals weeks FOLDER FILE              writes the regular tasks of the weekly events into FILE
       Deals check FOLDER                   plays all solutions and tells how long they are
     """;
 
@@ -28,6 +29,7 @@ return args switch
     ["races", var folder, var count] => RecordRaces(folder, int.Parse(count)),
     ["position", var folder, var name, var where, var target] => WritePosition(folder, name, where, target),
     ["piles", var heights, var count] => FindPiles([.. heights.Split(' ').Select(int.Parse)], int.Parse(count)),
+    ["weeks", var folder, var file] => WriteWeeks(folder, file),
     ["check", var folder] => Check(folder),
     _ => Help(),
 };
@@ -91,6 +93,12 @@ static int RecordRaces(string folder, int count)
         for (var i = 1; i <= count; i++)
             File.WriteAllText(Path.Combine(folder, name, $"set-{i:00}.json"), races.RecordSet());
     }
+    return 0;
+}
+
+static int WriteWeeks(string folder, string file)
+{
+    Weeks.Write(DealList.All.Single(list => list.Name == "winning-draw3").Read(folder), file);
     return 0;
 }
 

@@ -11,9 +11,11 @@ internal sealed partial class Live
     private const string CommunitySides = """
         {
           "a": { "ID": "red", "name": "Reds", "rewards": [
-            [{ "resourceID": 1, "resourceType": 0 }], [{ "resourceID": 1, "resourceType": 1 }], [{ "resourceID": 21, "resourceType": 2 }]] },
+            [{ "resourceID": 1, "resourceType": 0 }], [{ "resourceID": 1, "resourceType": 1 }],
+            [{ "resourceID": 21, "resourceType": 2 }]] },
           "b": { "ID": "blue", "name": "Blues", "rewards": [
-            [{ "resourceID": 2, "resourceType": 0 }], [{ "resourceID": 2, "resourceType": 1 }], [{ "resourceID": 10, "resourceType": 2 }]] }
+            [{ "resourceID": 2, "resourceType": 0 }], [{ "resourceID": 2, "resourceType": 1 }],
+            [{ "resourceID": 10, "resourceType": 2 }]] }
         }
         """;
 

@@ -6,7 +6,8 @@ namespace Felt;
 /// <summary>Reads a value that authored JSON holds as a text, such as a color or the name of something else.</summary>
 public sealed class JsonTextConverter<T>(Func<string, T> parse) : JsonConverter<T>
 {
-    public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => parse(reader.GetString() ?? "");
+    public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        parse(reader.GetString() ?? "");
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
 }

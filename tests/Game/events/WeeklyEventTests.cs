@@ -22,7 +22,9 @@ public class WeeklyEventTests
             Assert.Contains("<path", week.mapTheme.mapPathSvgData, StringComparison.Ordinal);
         });
         KRTWeeklyEventsObjectives tasks = s_data.allEventObjectives!;
-        Assert.Equal(0, tasks.allDealObjectives.Count % KRTWeeklyEventsData.NUM_OBJECTIVES_PER_WEEK);
+        Assert.Equal(7950, tasks.allDealObjectives.Count);
+        Assert.All(tasks.allDealObjectives.Chunk(KRTWeeklyEventsData.NUM_OBJECTIVES_PER_WEEK), static week =>
+            Assert.Distinct(week.Select(static task => task.dealNumber)));
         HashSet<int> winnable = [.. GoalPlayTests.ReadDeals(DrawOption.DrawThree).Select(static deal => deal.id)];
         Assert.All([.. tasks.tutorialDealObjectives, .. tasks.easyDealObjectives, .. tasks.allDealObjectives], task =>
         {
@@ -51,6 +53,9 @@ public class WeeklyEventTests
         Assert.Equal(5, Events.dealsInCurrentEvent);
         Assert.True(Events.AttemptToShowStartupPrompt());
         game.Run(1);
+        // The prompt and the hub only leave by their buttons.
+        game.Press(Key.Escape);
+        game.Run(1);
         KRTUIManager.instance.GetShowingUI<KRTWeeklyEventsNewEventPromptController>()!.currentlyDisplayedElement.playButton.Click();
         GameLogic logic = GameLogic.gameInstance!;
         game.RunUntil(() => logic is { currDeal.type: KRTDealBase.Type.WeeklyEvent, gameState: KRTGameLogic.State.Normal });
@@ -73,9 +78,12 @@ public class WeeklyEventTests
                 Events.archives.GetArchiveForWeek(KRTDateTime.Now)!.badgeEarnedStatus);
             if (won == 5)
                 break;
+            Assert.False(KRTUIManager.instance.GetShowingUI<KRTWeeklyEventsPopupController>()!.HandleBackButtonPressed());
             game.Click("buttonPlay");
             game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
             Assert.Equal(s_data.allEventObjectives.tutorialDealObjectives[won].dealNumber, logic.currDeal!.gameId);
+            // The fourth task counts moves.
+            Assert.Equal(won != 3, Events.ShouldAutoCompleteForCurrDealObjective());
         }
         // The badge lies among the others now, and there is nothing left to play.
         Assert.True(GameTest.Sees("badgePage"));
@@ -114,7 +122,19 @@ public class WeeklyEventTests
         Assert.Contains(s_data.allEventObjectives!.easyDealObjectives, task => task.dealNumber == logic.currDeal!.gameId);
     }
 
-    private static void Begin(KRTDictionaryStorage save)
+    [Fact]
+    public void Loading_again_does_not_double_the_weeks()
+    {
+        var archives = new KRTWeeklyEventsArchives();
+        var sunday = new DateTime(2026, 3, 1);
+        archives.SetDataForWeek(sunday, sunday.AddDays(6), 8, KRTWeeklyEventBadgeStatus.STARTED, viewed: false, dealsCompleted: 1);
+        var save = new KRTDictionaryStorage();
+        archives.SaveMyData(save);
+        archives.LoadMyData(save);
+        Assert.Equal(1, archives.GetNumBadgesEarned());
+    }
+
+    internal static void Begin(KRTDictionaryStorage save)
     {
         KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents").Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = s_data);
         events.LoadMyData(save);

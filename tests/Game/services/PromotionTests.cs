@@ -88,20 +88,7 @@ public class PromotionTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
         KRTUIManager ui = KRTUIManager.instance;
-        KRTCrossPromoManager promotions = Connect();
-        promotions.resultsScreenTrayEnabled = promotions.useAlternateResultScreenUIForCrossPromoTray = true;
-        promotions.crossPromoAdTags = ["results", "tray-1", "results-tray-1"];
-        var spots = new { promotions = new[] { Spot("a"), Spot("b") } };
-        promotions.HandleConfig(new KRTRESTResponse
-        {
-            responseStatus = KRTResponseStatus.Completed,
-            statusCode = HttpStatusCode.OK,
-            content = JsonSerializer.Serialize(new { tray = spots, resultscreen = spots }),
-        });
-        promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
-        KRTCrossPromoResultScreenTray tray = ui.resultsScreenCrossPromoTray =
-            ui.templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!.Create<KRTCrossPromoResultScreenTray>(ui.uiRoot.Object);
-        tray.SetupCrossPromoTray(false, null);
+        KRTCrossPromoResultScreenTray tray = CreateResultsTray();
 
         KRTResultsController results = Content.Load<Template>("screens/results")!.Create<KRTResultsController>(ui.uiRoot.Object);
         results.alternateTemplatesForCrossPromoTraySupport = withAlternates ? [.. results.layoutTemplates] : [];
@@ -119,6 +106,51 @@ public class PromotionTests
         game.Resize(Window.Height, Window.Width);
         game.Run(1);
         Assert.Equal(ui.isTablet || withAlternates || !fits, GameTest.Sees("trayContentContainer"));
+    }
+
+    [Theory]
+    [InlineData("1600x1000@96", true, true)]
+    [InlineData("1600x1000@96", false, false)]
+    [InlineData("1080x2340@420", true, true)]
+    [InlineData("1080x1800@420", true, false)]
+    [InlineData("2340x1080@420", true, false)]
+    public void The_weekly_hub_opens_the_tray_after_a_win_where_it_fits(string screen, bool afterWin, bool opens)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
+        KRTUIManager ui = KRTUIManager.instance;
+        WeeklyEventTests.Begin(new KRTDictionaryStorage());
+        KRTCrossPromoResultScreenTray tray = CreateResultsTray();
+        if (afterWin)
+            ui.ShowWeeklyEventsGameWonPopup(static () => { }, static () => { });
+        else
+            ui.ShowWeeklyEventsPopup();
+        game.Run(1);
+        Assert.Equal(opens, tray.TrayIsOpen());
+        Assert.Equal(opens ? tray.GetResultsTrayHeight(true) / 2 : 0, GameTest.Find("contentsContainer")!.Rect.AnchoredPosition.Y);
+
+        game.Resize(Window.Height, Window.Width);
+        game.Run(1);
+        if (opens)
+            Assert.Equal(ui.isTablet, GameTest.Sees("trayContentContainer"));
+        game.Click("buttonClose");
+        game.Run(1);
+        Assert.False(tray.trayIsAttached);
+    }
+
+    [Fact]
+    public void The_weekly_button_gives_way_to_the_tray_of_the_toolbar()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        WeeklyEventTests.Begin(new KRTDictionaryStorage());
+        Connect();
+        KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
+        toolbar.SetupCrossPromoTray(argScrolling: false);
+        foreach (bool isVisible in (bool[])[false, true])
+        {
+            toolbar.ToggleCrossPromoTray();
+            game.Run(1);
+            Assert.Equal(isVisible, KRTUIManager.instance.weeklyEventsPlayfieldButton!.currentlyDisplayedElement.buttonRoot.Object.Active);
+        }
     }
 
     [Fact]
@@ -152,6 +184,26 @@ public class PromotionTests
         Assert.Equal("parameter_nogames", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
         KRTUtil.device = new PhoneWith("com.brackenloft.moorspade", KRTGameManagerBase.APP_IDENTIFIER);
         Assert.Equal("parameter_moorspade", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
+    }
+
+    private static KRTCrossPromoResultScreenTray CreateResultsTray()
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        KRTCrossPromoManager promotions = Connect();
+        promotions.resultsScreenTrayEnabled = promotions.useAlternateResultScreenUIForCrossPromoTray = true;
+        promotions.crossPromoAdTags = ["results", "tray-1", "results-tray-1"];
+        var spots = new { promotions = new[] { Spot("a"), Spot("b") } };
+        promotions.HandleConfig(new KRTRESTResponse
+        {
+            responseStatus = KRTResponseStatus.Completed,
+            statusCode = HttpStatusCode.OK,
+            content = JsonSerializer.Serialize(new { tray = spots, resultscreen = spots }),
+        });
+        promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
+        KRTCrossPromoResultScreenTray tray = ui.resultsScreenCrossPromoTray =
+            ui.templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!.Create<KRTCrossPromoResultScreenTray>(ui.uiRoot.Object);
+        tray.SetupCrossPromoTray(false, null);
+        return tray;
     }
 
     // As a player comes back who has the pictures.

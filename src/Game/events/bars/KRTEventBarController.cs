@@ -27,16 +27,14 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        if (shown || !Object.ActiveInTree || !CanShowPlayfieldMessageToast())
+        if (shown || !CanShowPlayfieldMessageToast())
             return;
         shown = true;
         HandlePlayfieldButtonMessageAnimation();
     }
 
-    /// <summary>Only over a free table, and not while something else is said there.</summary>
     public virtual bool CanShowPlayfieldMessageToast() =>
-        !KRTLoadingScreenController.isCoveringGame &&
-        KRTUIManager.instance is { isEventMessageShowing: false, toastManager: not { hasToasts: true } } ui && !ui.IsViewDisplayed();
+        !KRTLoadingScreenController.isCoveringGame && !KRTUIManager.instance.IsViewDisplayed();
 
     /// <summary>Lets the message slide out, when there is one.</summary>
     public abstract void HandlePlayfieldButtonMessageAnimation();

@@ -18,7 +18,6 @@ public class KRTTrophyMonthView : Component
     private static readonly string[] s_monthCodes = ["jan", "feb", "mar", "apr", "may", "jun", "jul", "aug", "sep", "oct", "nov", "dec"];
 
     private readonly List<KRTAsset<Sprite>> loadedAssets = [];
-    private TrophyType currTrophyColor;
     private bool firstLoad = true;
 
     public KRTTrophyMonthViewData data = new();
@@ -34,20 +33,22 @@ public class KRTTrophyMonthView : Component
 
     public PlayModeLoadMode loadModeType;
 
-    public Month loadedMonth { get; private set; } = Month.January;
+    // What is on show. A template sets them for a view that loads itself.
+    public Month currMonth = Month.January;
+    public TrophyType currTrophyColor;
+    public bool wreathVisible;
+    public bool isDisabled;
 
-    public bool wreathVisible { get; private set; }
-
-    public bool isDisabled { get; private set; }
+    public Month loadedMonth => currMonth;
 
     private bool HasWreath => wreathLeft is not null && wreathRight is not null;
 
     public void LoadTrophy(Month month, TrophyType color, bool withWreath, bool isDisabled)
     {
-        if (firstLoad || month != loadedMonth)
+        if (firstLoad || month != currMonth)
         {
             CleanupMemory();
-            loadedMonth = month;
+            currMonth = month;
             LoadPictures();
         }
         firstLoad = false;
@@ -115,7 +116,7 @@ public class KRTTrophyMonthView : Component
     {
         if (loadModeType == PlayModeLoadMode.Script)
             return;
-        Month month = loadModeType == PlayModeLoadMode.LoadConfigWithCurrentMonthOnEnable ? (Month)KRTDateTime.Now.Month : loadedMonth;
+        Month month = loadModeType == PlayModeLoadMode.LoadConfigWithCurrentMonthOnEnable ? (Month)KRTDateTime.Now.Month : currMonth;
         LoadTrophy(month, currTrophyColor, wreathVisible, isDisabled);
     }
 
@@ -124,8 +125,8 @@ public class KRTTrophyMonthView : Component
     private void LoadPictures()
     {
         bool isSeasonal = KRTDailyChallengesManager.instance is { useSeasonalTrophyIcons: true };
-        string code = isSeasonal && loadedMonth is >= Month.January and <= Month.December
-            ? s_monthCodes[(int)loadedMonth - 1] : DEFAULT_CODE;
+        string code = isSeasonal && currMonth is >= Month.January and <= Month.December
+            ? s_monthCodes[(int)currMonth - 1] : DEFAULT_CODE;
         Load(trophyMain, data.trophyFormat);
         Load(enamel, data.enamelFormat);
         if (!HasWreath)
@@ -141,6 +142,11 @@ public class KRTTrophyMonthView : Component
             if (image is null)
                 return;
             string name = string.Format(CultureInfo.InvariantCulture, nameFormat, code);
+            if (name.Length == 0)
+            {
+                KRTLogger.LogError("Unable to load asset, asset path is empty");
+                return;
+            }
             string bundle = string.Format(CultureInfo.InvariantCulture, data.assetBundlePathFormat, code);
             if (KRTAssetBundleAssetLoader.LoadAsset<Sprite>(bundle, name) is not { asset: { } picture } handle)
             {

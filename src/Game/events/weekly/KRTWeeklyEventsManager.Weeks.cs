@@ -6,7 +6,8 @@ namespace KRT.WeeklyEvents;
 // When a week begins, where it takes place and how long its event is.
 public partial class KRTWeeklyEventsManager
 {
-    private const int NUM_WEEKS_IN_YEAR = 53, NUM_DAYS_IN_WEEK = 7, DEFAULT_NUM_DEAL_OBJECTIVES_PER_WEEK = 10,
+    private const int NUM_WEEKS_IN_YEAR = KRTWeeklyEventsData.NUM_WEEKS_IN_YEAR, NUM_DAYS_IN_WEEK = 7;
+    private const int DEFAULT_NUM_DEAL_OBJECTIVES_PER_WEEK = 10,
         MIN_NUM_DEAL_OBJECTIVES_PER_WEEK = 5, MAX_NUM_DEAL_OBJECTIVES_PER_WEEK = 30, WEEKLY_EVENT_REFRESH_HOUR = 0;
     private const DayOfWeek WEEKLY_EVENT_REFRESH_DAY_OF_WEEK = DayOfWeek.Sunday;
     private const float NO_PACE = -1;

@@ -24,19 +24,24 @@ public static class WendrelWeeklyEvents
             IncludeFields = true,
         };
         KRTEventMapTheme[] themes = file.RootElement.GetProperty("themes").Deserialize<KRTEventMapTheme[]>(format)!;
+        List<KRTGoal> goals = [.. KRTGoalReader.Read<WendrelGoal>("goals/weekly")];
         format = new JsonSerializerOptions(format)
         {
-            Converters = { new JsonTextConverter<KRTEventMapTheme>(FindTheme) },
+            Converters = { new JsonTextConverter<KRTEventMapTheme>(FindTheme), new JsonTextConverter<KRTGoal>(FindGoal) },
         };
         return new KRTWeeklyEventsData
         {
             eventDefinitions = file.RootElement.GetProperty("weeks").Deserialize<List<KRTWeeklyEventDefinition>>(format)!,
-            objectiveGoalsLibrary = [.. KRTGoalReader.Read<WendrelGoal>("goals/weekly")],
+            objectiveGoalsLibrary = goals,
+            objectiveGoalsWithoutAutoComplete =
+                file.RootElement.GetProperty("goalsWithoutAutoComplete").Deserialize<List<KRTGoal>>(format)!,
             allEventObjectives = ReadTasks(Read("weekly/tasks")),
         };
 
         KRTEventMapTheme FindTheme(string name) =>
             Array.Find(themes, theme => theme.name == name) ?? throw new JsonException($"There is no theme '{name}'.");
+
+        KRTGoal FindGoal(string name) => goals.Find(goal => goal.name == name) ?? throw new JsonException($"There is no goal '{name}'.");
     }
 
     // Lists under their names in brackets; a task is its deal, its goal and perhaps a target.

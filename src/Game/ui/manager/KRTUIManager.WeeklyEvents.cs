@@ -26,6 +26,12 @@ public abstract partial class KRTUIManager
 
     public void ShowWeeklyEventsBadgeScreen() => ShowWeeklyEventsPopup(true);
 
+    public void DismissWeeklyEventsUI()
+    {
+        if (GetShowingUI<KRTWeeklyEventsPopupController>() is { } hub)
+            DismissView(hub);
+    }
+
     /// <summary>In place of the results of a won weekly deal.</summary>
     public virtual void ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed)
     {

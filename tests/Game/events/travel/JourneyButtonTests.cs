@@ -49,10 +49,7 @@ public class JourneyButtonTests
         ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("First", ToastImages.None, 2));
         ui.DismissAllViewsImmediately();
         game.Run(1);
-        Assert.True(ui.toastManager!.isShowingToast);
-        Assert.False(GameTest.Sees("buttonMessageContainer"));
-        game.RunUntil(static () => GameTest.Sees("buttonMessageContainer"), 5);
-        Assert.False(ui.toastManager.isShowingToast);
+        Assert.True(GameTest.Sees("buttonMessageContainer"));
 
         GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), false);
         game.Run(1);

@@ -51,6 +51,7 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
         KRTAnalyticsManager.Report("DailyPromptFirstTime_Played");
         KRTUIManager ui = KRTUIManager.instance;
         ui.DismissResultsUI();
+        ui.DismissWeeklyEventsUI();
         ui.SetUIForAfterGame();
         ui.DealCurrentDailyChallenge(0);
     }

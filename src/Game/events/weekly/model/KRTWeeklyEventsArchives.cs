@@ -56,6 +56,7 @@ public sealed class KRTWeeklyEventsArchives : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader reader)
     {
+        weekArchives.Clear();
         int count = reader.GetInt(NUM_WEEK_ARCHIVES_KEY, 0);
         for (int i = 0; i < count; i++)
         {

@@ -9,6 +9,11 @@ public sealed class KRTWeeklyEventsData
     /// <summary>Tasks of a week in the long list, of which an event takes the first ones.</summary>
     public const int NUM_OBJECTIVES_PER_WEEK = 30;
 
+    public const int NUM_WEEKS_IN_YEAR = 53;
+
+    /// <summary>The years that the long list covers; then it begins again.</summary>
+    public const int NUM_YEARS_TO_GENERATE = 5;
+
     /// <summary>By week of the year, from 0 to 52.</summary>
     public List<KRTWeeklyEventDefinition> eventDefinitions = [];
 

@@ -43,12 +43,7 @@ public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeekl
 
     public void ViewWasDismissed() => Object.Destroy();
 
-    /// <summary>The key does what the quiet button does.</summary>
-    public bool HandleBackButtonPressed()
-    {
-        OnCloseButtonPressed();
-        return true;
-    }
+    public bool HandleBackButtonPressed() => false;
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {

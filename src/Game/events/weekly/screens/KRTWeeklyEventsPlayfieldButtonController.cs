@@ -21,6 +21,8 @@ public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeek
         UpdateEventBadge();
         if (KRTGameManagerBase.instance is { } game)
             game.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
+        if (KRTUIManager.instance.toolBar is { } toolbar)
+            toolbar.onCrossPromoTrayToggled += HandleToolbarCrossPromoTrayToggled;
         SetButtonVisible(events.ShouldShowPlayfieldButton());
     }
 
@@ -56,6 +58,9 @@ public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeek
 
     /// <summary>It follows the toolbar down and up again.</summary>
     public void OnToolbarToggled(bool argShowing) => ForEachLayout(e => e.OnToolbarToggled(argShowing));
+
+    /// <summary>The toolbar's tray opens where the button stands.</summary>
+    public void HandleToolbarCrossPromoTrayToggled(bool argWasOpen) => ForEachLayout(e => e.OnToolbarCrossPromoTrayToggled(argWasOpen));
 
     public virtual void HandleHandednessChanged(KRTHandedness argHandedness) => ForEachLayout(static e => e.UpdateLayout());
 

@@ -59,6 +59,8 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
 
     public void SetButtonInteractable(bool interactable) => playfieldButton.Interactable = interactable;
 
+    public void OnToolbarCrossPromoTrayToggled(bool wasOpen) => SetButtonVisible(wasOpen);
+
     public void OnToolbarToggled(bool showing)
     {
         if (!isPortrait)

@@ -9,6 +9,7 @@ public partial class KRTWeeklyEventsPopupController
     /// <summary>To look at the week, and to play its next deal.</summary>
     public void SetupPlayMenuPopup()
     {
+        shouldShowCrossPromoTrayForPopup = false;
         Fill(static _ => 0, LocKey.KRT.CLOSE, isWeeklyDealInProgress ? LocKey.KRT.REPLAY : LocKey.KRT.PLAY);
         SetOnCloseButtonPressed(HandleCloseButtonClicked);
         if (!events.eventCompleted)
@@ -34,6 +35,7 @@ public partial class KRTWeeklyEventsPopupController
                     currentlyDisplayedElement.PlayBadgeEarnedAnimation(definition, earned, () => ShowWhereBadgeWent(earned));
             });
         }
+        shouldShowCrossPromoTrayForPopup = true;
         bool isComplete = events.archives.GetArchiveForWeek(events.currentEventStartDate) is { hasBeenCompleted: true };
         KRTAnalyticsManager.Report(isComplete ? KRTAnalyticsKeys.WEEKLY_EVENT_COMPLETE : KRTAnalyticsKeys.WEEKLY_EVENT_PROGRESS);
     }
@@ -52,7 +54,7 @@ public partial class KRTWeeklyEventsPopupController
             return;
         ForEachLayout(e =>
         {
-            e.Init(definition, true, getOffset(e));
+            e.Init(definition, showProgress: true, getOffset(e));
             e.togglePage.onSelectionChanged = HandlePageToggled;
             e.buttonClose.label.Text = KRTLocalization.Get(close);
             e.buttonPlay.label.Text = KRTLocalization.Get(play);

@@ -51,12 +51,14 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
         if (selectedPageInd == KRTWeeklyEventsPopupElements.BADGE_PAGE_IND)
             events.archives.SetYearViewed(badgePageYearShown);
         UpdateTimeLeftLabel();
+        AttachCrossPromoTray();
     }
 
     public void ViewWasShown()
     {
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
         animationsPending = true;
+        OpenCrossPromoTray();
         KRTAnalyticsManager.Report(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_SHOWN);
     }
 
@@ -81,9 +83,14 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
     {
         base.HandleScreenSizeChanged(argNewLayout);
         ForEachLayout(static e => e.CancelBadgeEarnedAnimation());
+        RepositionCrossPromoTray();
     }
 
-    public void ViewWillBeDismissed() => ForEachLayout(static e => e.HandleViewWillBeDismissed());
+    public void ViewWillBeDismissed()
+    {
+        ForEachLayout(static e => e.HandleViewWillBeDismissed());
+        DetachCrossPromoTray();
+    }
 
     public void ViewWasDismissed()
     {
@@ -91,13 +98,7 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
         Object.Destroy();
     }
 
-    /// <summary>The key does what Close does.</summary>
-    public bool HandleBackButtonPressed()
-    {
-        if (currentlyDisplayedElement.buttonClose.Interactable)
-            currentlyDisplayedElement.onButtonCloseClicked.Trigger();
-        return true;
-    }
+    public bool HandleBackButtonPressed() => false;
 
     private bool WeeklyEventsFrameRateBlocker() => this.Live() is not null;
 

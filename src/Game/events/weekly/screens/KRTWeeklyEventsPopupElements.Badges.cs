@@ -1,5 +1,6 @@
 using System.Globalization;
 using KRT.Animations;
+using KRT.Assets;
 using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
@@ -12,7 +13,12 @@ namespace KRT.UI;
 public partial class KRTWeeklyEventsPopupElements
 {
     private const int COMPLETION_CONFETTI = 125;
-    private const float LANDED_SCALE = 0.2f, CONFETTI_FADE_DURATION = 2;
+    private const float CONFETTI_FADE_DURATION = 2;
+
+    // The phases of an earned badge: it pops up before the dimmer, rests, flies into its tab when the dimmer has gone, and fades there.
+    private const float DIMMER_FADE_DURATION = 0.15f, BADGE_FADE_IN_DURATION = 0.15f, POP_DURATION = 0.6f, POP_ELASTICITY = 2,
+        REST_END = 1.8f, FLIGHT_START = REST_END + DIMMER_FADE_DURATION, FLIGHT_DURATION = 0.6f, LANDED_SCALE = 0.2f,
+        FLIGHT_END = FLIGHT_START + FLIGHT_DURATION, BADGE_FADE_OUT_DURATION = 0.3f;
 
     private readonly List<KRTEventBadgeTile> badgeScreenTiles = [], badgeScreenNewTiles = [];
     private readonly Dictionary<int, KRTBadge> toggleBadges = [];
@@ -31,29 +37,39 @@ public partial class KRTWeeklyEventsPopupElements
     {
         badgeScreenYearText.Text = year.Year.ToString(CultureInfo.InvariantCulture);
         SetupBadgePageArrowButtons(year);
-        KRTWeeklyEventsWeekArchive[] weeks =
-            [.. eventsManager.archives.GetWeekArchivesForYear(year).Where(static week => week.hasBeenAttempted).OrderByDescending(static week => week.startDate)];
+        KRTWeeklyEventsWeekArchive[] weeks = [.. eventsManager.archives.GetWeekArchivesForYear(year)
+            .Where(static week => week.hasBeenAttempted).OrderByDescending(static week => week.startDate)];
         badgeScreenWithBadgesContainer.Active = weeks.Length > 0;
         badgeScreenEmptyContainer.Active = weeks.Length == 0;
-        badgeScreenEmptyText.Text = KRTLocalization.Get(year.Year == eventsManager.currentEventStartDate.Year
-            ? LocKey.KRT.WEEKLY_EVENT_PLAY_TO_EARN_BADGES : LocKey.KRT.WEEKLY_EVENT_NO_BADGES_PAST_YEAR);
+        if (weeks.Length == 0)
+            ShowEmptyYearBadgeScreen(year);
         foreach (KRTEventBadgeTile tile in badgeScreenTiles.Concat(badgeScreenNewTiles))
             tile.Object.Active = false;
-        int seen = 0, unseen = 0;
         for (int i = 0; i < weeks.Length; i++)
         {
-            KRTEventBadgeTile tile = weeks[i].viewed ? Take(badgeScreenTiles, badgeScreenTile, seen++) : Take(badgeScreenNewTiles, badgeScreenNewTile, unseen++);
+            KRTEventBadgeTile tile = weeks[i].viewed
+                ? Take(badgeScreenTiles, badgeScreenTile) : Take(badgeScreenNewTiles, badgeScreenNewTile);
             tile.SetEvent(weeks[i]);
             tile.Object.Index = i;
             tile.Object.Active = true;
         }
 
-        KRTEventBadgeTile Take(List<KRTEventBadgeTile> pool, Template template, int index)
+        KRTEventBadgeTile Take(List<KRTEventBadgeTile> pool, Template template)
         {
-            if (index == pool.Count)
-                pool.Add(template.Create<KRTEventBadgeTile>(badgeScreenTilesContainer.Object));
-            return pool[index];
+            if (pool.Find(static tile => !tile.Object.Active) is { } free)
+                return free;
+            pool.Add(template.Create<KRTEventBadgeTile>(badgeScreenTilesContainer.Object));
+            return pool[^1];
         }
+    }
+
+    public void ShowEmptyYearBadgeScreen(DateTime year)
+    {
+        bool isCurrent = year.Year == eventsManager.currentEventStartDate.Year;
+        KRTStringBackedTextureAsset picture = isCurrent ? badgeScreenEmptyCurrYearTexture : badgeScreenEmptyPrevYearTexture;
+        badgeScreenEmptyImage.Sprite = picture.LoadFromResources<Sprite>();
+        badgeScreenEmptyText.Text = KRTLocalization.Get(
+            isCurrent ? LocKey.KRT.WEEKLY_EVENT_PLAY_TO_EARN_BADGES : LocKey.KRT.WEEKLY_EVENT_NO_BADGES_PAST_YEAR);
     }
 
     public void ToggleGleamEffectOnNewestBadge(bool gleams) => badgeScreenNewTiles.FirstOrDefault()?.ToggleGleamEffect(gleams);
@@ -75,10 +91,10 @@ public partial class KRTWeeklyEventsPopupElements
     public void PlayBadgeEarnedAnimation(KRTWeeklyEventDefinition definition, KRTWeeklyEventBadgeStatus status, Action completion)
     {
         bool isComplete = status == KRTWeeklyEventBadgeStatus.COMPLETE;
-        KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
+        KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
         Transform badge = earnedBadgeWidget.Transform;
         Color dim = badgeEarnedDimmerImage.Color;
-        SetButtonsInteractable(false);
+        SetButtonsInteractable(interactable: false);
         earnedBadgeWidget.SetEvent(
             definition.badgeTexture, status, eventsManager.currentEventStartDate.Year.ToString(CultureInfo.InvariantCulture));
         earnedBadgeWidget.ToggleGleamEffect(isComplete);
@@ -88,18 +104,24 @@ public partial class KRTWeeklyEventsPopupElements
         Vector3 target = togglePage.GetToggleAtIndex(BADGE_PAGE_IND) is { } tab && badge.Object.Parent is { } parent
             ? parent.Transform.ToLocal(tab.Transform.Position) : default;
 
-        var sequence = badgeEarnedSequence = new KRTTweenSequenceController();
-        Add(0.15f, 0, Easing.IOSEaseOut, t => badgeEarnedDimmerImage.Color = Color.Lerp(Color.Clear, dim, t));
-        Add(0.15f, 0, Easing.IOSEaseIn, earnedBadgeWidget.SetAlpha);
-        Add(0.6f, 0, Easing.ElasticOut, t => badge.LocalScale = new Vector3(t), isComplete ? sounds?.weeklyEventCompleteBadgeAppear : sounds?.weeklyEventMilestoneBadgeAppear);
-        Add(0.15f, 1.8f, Easing.IOSEaseOut, t => badgeEarnedDimmerImage.Color = Color.Lerp(dim, Color.Clear, t));
-        Add(0.6f, 1.95f, Easing.CubeIn, t =>
+        var sequence = new KRTTweenSequenceController();
+        badgeEarnedSequence = sequence;
+        Add(DIMMER_FADE_DURATION, delay: 0, Easing.IOSEaseOut, t => badgeEarnedDimmerImage.Color = Color.Lerp(Color.Clear, dim, t));
+        Add(BADGE_FADE_IN_DURATION, delay: 0, Easing.IOSEaseIn, earnedBadgeWidget.SetAlpha);
+        KRTGenericTweener pop = Add(
+            POP_DURATION, delay: 0, Easing.Linear, t => badge.LocalScale = new Vector3(KRTTweenerBase.ElasticOut(t, POP_ELASTICITY)));
+        Add(DIMMER_FADE_DURATION, REST_END, Easing.IOSEaseOut, t => badgeEarnedDimmerImage.Color = Color.Lerp(dim, Color.Clear, t));
+        KRTGenericTweener flight = Add(FLIGHT_DURATION, FLIGHT_START, Easing.CubeIn, t =>
         {
             badge.LocalScale = new Vector3(float.Lerp(1, LANDED_SCALE, t));
             badge.LocalPosition = Vector3.Lerp(default, target, Math.Clamp(t, 0, 1));
-        }, sounds?.weeklyEventBadgeMove).onTweenCompleted += () =>
-            (isComplete ? sounds?.weeklyEventCompleteBadgeLand : sounds?.weeklyEventMilestoneBadgeLand).PlayNullCheck();
-        Add(0.3f, 2.55f, Easing.CubeIn, t => earnedBadgeWidget.SetAlpha(1 - t));
+        });
+        Add(BADGE_FADE_OUT_DURATION, FLIGHT_END, Easing.CubeIn, t => earnedBadgeWidget.SetAlpha(1 - t));
+        pop.onTweenBegan += () =>
+            (isComplete ? sounds.weeklyEventCompleteBadgeAppear : sounds.weeklyEventMilestoneBadgeAppear).PlayNullCheck();
+        flight.onTweenBegan += () => sounds.weeklyEventBadgeMove.PlayNullCheck();
+        flight.onTweenCompleted += () =>
+            (isComplete ? sounds.weeklyEventCompleteBadgeLand : sounds.weeklyEventMilestoneBadgeLand).PlayNullCheck();
         sequence.onSequenceCompleted = (_, _) =>
         {
             badgeEarnedSequence = null;
@@ -109,15 +131,13 @@ public partial class KRTWeeklyEventsPopupElements
             badge.LocalPosition = default;
             earnedBadgeWidget.SetAlpha(1);
             badgeEarnedDimmerImage.Color = dim;
-            SetButtonsInteractable(true);
+            SetButtonsInteractable(interactable: true);
         };
         sequence.StartSequence();
 
-        KRTGenericTweener Add(float duration, float delay, Easing easing, Action<float> change, KRTAudioHook? sound = null)
+        KRTGenericTweener Add(float duration, float delay, Easing easing, Action<float> change)
         {
             var tween = new KRTGenericTweener(change, duration, delay, easing);
-            if (sound is not null)
-                tween.onTweenBegan += () => sound.PlayNullCheck();
             sequence.AddTweener(tween);
             return tween;
         }

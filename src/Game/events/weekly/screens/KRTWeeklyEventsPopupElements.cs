@@ -1,3 +1,4 @@
+using KRT.Assets;
 using KRT.Common;
 using KRT.SpecialEvents;
 
@@ -7,6 +8,9 @@ namespace KRT.UI;
 public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
 {
     public const int MAP_PAGE_IND = 0, BADGE_PAGE_IND = 1;
+
+    /// <summary>Moves up to make room for the tray of promoted games.</summary>
+    public RectTransform contentsContainer = null!;
 
     public KRTToggleGroup togglePage = null!;
     public SceneObject mapPage = null!;
@@ -25,6 +29,9 @@ public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
     public Template badgeScreenNewTile = null!;
     public SceneObject badgeScreenWithBadgesContainer = null!;
     public SceneObject badgeScreenEmptyContainer = null!;
+    public Image badgeScreenEmptyImage = null!;
+    public KRTStringBackedTextureAsset badgeScreenEmptyPrevYearTexture = new();
+    public KRTStringBackedTextureAsset badgeScreenEmptyCurrYearTexture = new();
     public Label badgeScreenEmptyText = null!;
     public Label textCountdownTimer = null!;
     public KRTSpecialEventsMapController? specialEventsMapController;
@@ -47,4 +54,7 @@ public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
     public KRTEvent onButtonCloseClicked { get; set; } = new();
 
     public KRTEvent onButtonPlayClicked { get; set; } = new();
+
+    public void AdjustResultsScreenPositionForCrossPromoTray(float y) =>
+        contentsContainer.AnchoredPosition = contentsContainer.AnchoredPosition with { Y = y };
 }
