@@ -79,6 +79,17 @@ public class LeavingModesTests
     }
 
     [Fact]
+    public void The_Vegas_total_is_kept_when_the_window_is_closed_over_its_question()
+    {
+        using GameTest game = StartWith(ScoringOption.Vegas);
+        Logic.score!.ForceValue(448);
+        ChooseScoring("standardScoringOption");
+        game.Close();
+        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T11:00", game));
+        Assert.Equal(448, Logic.vegasCumulativeScore);
+    }
+
+    [Fact]
     public void Neither_a_races_score_nor_a_plain_Vegas_game_becomes_the_total()
     {
         using GameTest game = StartWith(ScoringOption.Vegas);

@@ -81,6 +81,15 @@ public class WinBookingTests
     }
 
     [Fact]
+    public void A_deal_just_before_a_level_up_takes_the_experience_bar_away()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 800x600@96");
+        WinUntil<KRTVictoryExperienceAnimationSequence>(game);
+        Logic.DealNewRandomGame();
+        Assert.False(UI.progressionBarController!.visible);
+    }
+
+    [Fact]
     public void Goals_open_with_the_win_that_reaches_their_level()
     {
         using GameTest game = TableButtonsTests.StartAtTable("--screen 800x600@96");
