@@ -98,6 +98,19 @@ public class PromotionTests
         Assert.Equal((withAlternates, fits), (results.usingAlternateTemplates, tray.TrayIsOpen()));
         Assert.Equal(fits ? tray.GetResultsTrayHeight(true) / 2 : 0, results.currentlyDisplayedElement.Rect.AnchoredPosition.Y);
 
+        // The tray makes way for a winning animation's preview.
+        KRTGameLogic.instance!.winningAnimations!.RestoreAllAnimsUpToPack(1);
+        KRTAnimationCollectionMenuController collection = ui.ShowAnimationCollectionMenu()!;
+        game.Run(1);
+        collection.currentlyDisplayedElement.SetScrollToPackIndex(0);
+        game.Step();
+        game.Click("collectedButton");
+        Assert.False(IsTrayShown());
+        collection.HandleBackButtonPressed();
+        game.Run(1);
+        Assert.Equal(fits, IsTrayShown());
+        bool IsTrayShown() => tray.Object.AllBelow<KRTCrossPromoTray>().Any(static shown => shown.Object.ActiveInTree);
+
         Assert.False(GameTest.Sees("crossPromoButton"));
         results.EnableCrossPromoButton();
         results.TriggerCrossPromoImpression();

@@ -97,8 +97,8 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
     private static void ShowResultsCrossPromoTray(bool show)
     {
         KRTUIManager ui = KRTUIManager.instance;
-        if (ui.IsResultsUIShowing() && ui.resultsScreenCrossPromoTray.Live() is { } tray)
-            tray.UpdateCrossPromoTrayVisibility(show);
+        if (ui.GetShowingUI<KRTResultsController>() is { } results && ui.resultsScreenCrossPromoTray.Live() is { } tray)
+            tray.UpdateCrossPromoTrayVisibility(show && results.LayoutSupportsTray(KRTUIManager.currentLayout));
     }
 
     private void OnDoneButtonPressed()

@@ -62,7 +62,7 @@ public partial class KRTResultsController
         }
     }
 
-    private bool LayoutSupportsTray(KRTLayout layout)
+    public bool LayoutSupportsTray(KRTLayout layout)
     {
         if (layout.device != KRTLayout.LayoutDevices.Phone)
             return true;
