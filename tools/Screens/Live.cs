@@ -40,6 +40,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("settings", UI.ShowSettingsMenu);
         Keep("settings-middle", () => ShowSettingsAt(0.5f));
         Keep("settings-end", () => ShowSettingsAt(0));
+        Keep("support-report", Game.ShowCustomerSupportEmail);
         Keep("statistics", UI.ShowStatisticsMenu);
         Keep("scoring", UI.ShowScoringOptionMenu);
         Keep("boards", UI.ShowLocalLeaderboardsSettings);

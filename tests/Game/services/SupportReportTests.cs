@@ -1,4 +1,5 @@
 using System.Globalization;
+using KRT.Common;
 using KRT.CustomerService;
 using KRT.UI;
 using Wendrel.CustomerService;
@@ -13,11 +14,17 @@ public class SupportReportTests
         using GameTest game = GameTest.Start("--screen 1600x1000@96 --now 2026-03-02T10:00");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isLoadingScreenVisible);
         CultureInfo.CurrentCulture = new CultureInfo("en-US");
+        KRTServiceSettings.current = KRTServiceSettings.current with
+        {
+            addresses = new("support@brackenloft.example", "https://example.org/help", "https://example.org/p", "https://example.org/t"),
+        };
         GameManager.AsGM!.ShowCustomerSupportEmail();
 
         string link = game.Machine.Platform.OpenedLinks.Single().AbsoluteUri;
         Assert.StartsWith("mailto:support@brackenloft.example?subject=~Brackenloft%20Player%20Support~&body=How%20can%20we", link, StringComparison.Ordinal);
         string[] lines = Uri.UnescapeDataString(link).Split('\n');
+        Assert.EndsWith("https://example.org/help", lines[1], StringComparison.Ordinal);
+        Assert.EndsWith("Policy (https://example.org/p) and Terms of Service (https://example.org/t).", lines[6], StringComparison.Ordinal);
         string[] report = lines[(Array.FindIndex(lines, static line => line.StartsWith("The automated data", StringComparison.Ordinal)) + 2)..^1];
         string[] titles = [.. report.Select(static line => line.Split(" : ")[0])];
         Assert.Equal(titles.Order(StringComparer.CurrentCulture), titles);
@@ -37,6 +44,26 @@ public class SupportReportTests
         game.Run(1);
         Assert.Contains("support@brackenloft.example", EngineTest.Text("mainText"), StringComparison.Ordinal);
         Assert.Contains("Screen Resolution", game.Machine.Platform.Clipboard, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Without_addresses_nothing_opens_and_the_report_can_be_copied()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new() };
+        GameManager.AsGM!.ShowPrivacyPolicy();
+        GameManager.AsGM.ShowBrackenloftTermsOfService();
+        GameManager.AsGM.ShowCustomerSupportEmail();
+        game.Run(1);
+        Assert.Empty(game.Machine.Platform.OpenedLinks);
+        Assert.Contains("Draw Option : One", EngineTest.Text("reportText"), StringComparison.Ordinal);
+        Assert.True(string.IsNullOrEmpty(game.Machine.Platform.Clipboard));
+
+        game.Click("copyButton");
+        Assert.Contains("Draw Option : One", game.Machine.Platform.Clipboard, StringComparison.Ordinal);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.False(KRTUIManager.instance.IsViewDisplayed());
     }
 
     [Fact]

@@ -9,12 +9,13 @@ public class SurveyTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         Assert.False(new KRTSurveyPrompter(new KRTStaticSurveyDataProvider()).AttemptToShowSurveyPrompt());
+        KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new(webSite: "https://example.org") };
         var prompter = new AlwaysAsks(new KRTStaticSurveyDataProvider());
         Assert.True(prompter.AttemptToShowSurveyPrompt());
         game.Run(1);
         game.Click("button2");
         game.Run(0.5);
-        Assert.StartsWith(KRTGameManagerBase.WEB_SITE, game.Machine.Platform.OpenedLinks.Single().AbsoluteUri, StringComparison.Ordinal);
+        Assert.StartsWith("https://example.org", game.Machine.Platform.OpenedLinks.Single().AbsoluteUri, StringComparison.Ordinal);
         var saved = new KRTDictionaryStorage();
         prompter.SaveMyData(saved);
         Assert.True(saved.GetBool("CurrSurveyTaken", false));

@@ -6,7 +6,7 @@ namespace Wendrel;
 public sealed partial class GameManager
 {
     /// <summary>Proves that a link was made for this game; the link that restores the level shares it.</summary>
-    public const string VEGAS_RESTORE_MD5_SALT = KRTProgressionManager.RESTORE_MD5_SALT;
+    public static string VEGAS_RESTORE_MD5_SALT => KRTProgressionManager.RESTORE_MD5_SALT;
 
     protected override void AddRestores(List<KRTLaunchRestore> restores)
     {

@@ -8,11 +8,6 @@ public abstract partial class KRTGameManagerBase
     /// <summary>How stores and systems know the program.</summary>
     public const string APP_IDENTIFIER = "com.velquist.wendrel";
 
-    // Where the makers can be reached.
-    public const string SUPPORT_MAIL = "support@brackenloft.example", SUPPORT_PAGE = WEB_SITE + "/support";
-    public const string PRIVACY_PAGE = WEB_SITE + "/privacy", TERMS_PAGE = WEB_SITE + "/terms-and-service";
-    public const string WEB_SITE = "https://www.brackenloft.example";
-
     /// <summary>The address of the game's page in a store; empty where there is none.</summary>
     public virtual string GetAppStoreID() => "";
 
@@ -22,11 +17,11 @@ public abstract partial class KRTGameManagerBase
             KRTUtil.OpenURL(address);
     }
 
-    public void ShowBrackenloftWebpage() => KRTUtil.OpenURL(WEB_SITE);
+    public void ShowBrackenloftWebpage() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.webSite);
 
-    public void ShowPrivacyPolicy() => KRTUtil.OpenURL(PRIVACY_PAGE);
+    public void ShowPrivacyPolicy() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.privacyPage);
 
-    public void ShowBrackenloftTermsOfService() => KRTUtil.OpenURL(TERMS_PAGE);
+    public void ShowBrackenloftTermsOfService() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.termsPage);
 
     public virtual void ShowMoreGamesStorePage() { }
 

@@ -6,7 +6,7 @@ namespace KRT.Common;
 public static class KRTDailyChallengesCrownRestore
 {
     /// <summary>Proves that a link was made for this game.</summary>
-    public const string MD5_SALT = "4b8e02d97a61c35fe098";
+    public static string MD5_SALT => KRTServiceSettings.current.restoreSalts.crowns;
 
     public static readonly DateTime minDate = new(2014, 7, 1);
 

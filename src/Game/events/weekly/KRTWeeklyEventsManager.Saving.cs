@@ -12,7 +12,7 @@ public partial class KRTWeeklyEventsManager
         LATEST_DATE_KEY = "WeeklyEventsLatestDateTimeEver";
 
     /// <summary>Proves that a link which restores badges was made for this game.</summary>
-    public const string RESTORE_MD5_SALT = "e81f05c7b2a96d";
+    public static string RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.weeklyBadges;
 
     private const int RESTORED_DEALS = 30;
 

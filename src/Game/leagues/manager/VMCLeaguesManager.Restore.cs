@@ -5,7 +5,7 @@ namespace VMC.Leagues;
 
 public partial class VMCLeaguesManager
 {
-    public const string LEAGUES_RESTORE_MD5_SALT = "d3a907be51c46f";
+    public static string LEAGUES_RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.leagues;
 
     /// <summary>Gives a league back that the player had reached: he begins at its lower end, in new company.</summary>
     public void AttemptLeaguesRestoreFromUrl(string argTier, string argHash)

@@ -6,7 +6,7 @@ namespace KRT.Common;
 public partial class KRTProgressionManager
 {
     /// <summary>Proves that a link was made for this game.</summary>
-    public const string RESTORE_MD5_SALT = "7c1e94b05fa2d836";
+    public static string RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.level;
 
     private DateTime lastDateLoginBonusAwarded = DateTime.MinValue;
     private int numConsecutiveDaysLoggedIn;

@@ -7,7 +7,7 @@ namespace KRT.Common;
 public partial class KRTPuzzleManager
 {
     /// <summary>Proves that a link was made for this game.</summary>
-    public const string PUZZLE_RESTORE_MD5_SALT = "5e81f0c24b9d7a";
+    public static string PUZZLE_RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.puzzles;
 
     private int numPiecesEarned, numPuzzlesCompleted;
     private DateTime? lastPieceAwardedDateTime;

@@ -17,16 +17,22 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
 
     /// <summary>
     /// Opens a mail with the report in it. A system that takes only short mails gets one to paste the report into, and where there
-    /// is no mail program the player is told where to send it.
+    /// is no mail program the player is told where to send it. Without a support address the report is only shown.
     /// </summary>
     public override void ContactUs()
     {
+        string address = KRTServiceSettings.current.addresses.supportMail;
+        if (address.Length == 0)
+        {
+            KRTSupportReportController.Show(serviceDataCenter!.RetrieveReport());
+            return;
+        }
         string body = GetEmailBody();
-        if (KRTUtil.OpenEmail(KRTGameManagerBase.SUPPORT_MAIL, SUBJECT, body))
+        if (KRTUtil.OpenEmail(address, SUBJECT, body))
             return;
         Engine.Surroundings.Platform.CopyText(body);
-        if (!KRTUtil.OpenEmail(KRTGameManagerBase.SUPPORT_MAIL, SUBJECT, KRTLocalization.Get(LocKey.KRT.SEND_MAIL_PASTE)))
-            ShowWhereToSend();
+        if (!KRTUtil.OpenEmail(address, SUBJECT, KRTLocalization.Get(LocKey.KRT.SEND_MAIL_PASTE)))
+            ShowWhereToSend(address);
     }
 
     public override void ReceivedCustomerServiceResponseNotification(int messageCount) { }
@@ -35,13 +41,13 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
 
     public virtual string GetEmailBody() => serviceDataCenter?.RetrieveEmailData() ?? "";
 
-    private static void ShowWhereToSend()
+    private static void ShowWhereToSend(string address)
     {
         if (KRTUIManager.instance is not { } ui)
             return;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.SEND_MAIL_CHOOSER_TITLE))
-            .SetMainText(KRTLocalization.Get(LocKey.KRT.SEND_MAIL_BY_HAND, KRTGameManagerBase.SUPPORT_MAIL))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.SEND_MAIL_BY_HAND, address))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2Active(false));
     }

@@ -19,9 +19,8 @@ public abstract partial class KRTServiceDataCenter
 
     public const string EMAIL_DISCLAIMER =
         "Disclaimer: By emailing Brackenloft’s customer support, you are consenting for Brackenloft to receive your email address for "
-        + "the purpose of communicating with you and you are also agreeing to our Privacy Policy (" + KRTGameManagerBase.PRIVACY_PAGE
-        + ") and Terms of Service (" + KRTGameManagerBase.TERMS_PAGE
-        + ").\nThe automated data below may help us to troubleshoot your problem:";
+        + "the purpose of communicating with you and you are also agreeing to our Privacy Policy ({0}) and Terms of Service ({1}).\n"
+        + "The automated data below may help us to troubleshoot your problem:";
 
     private const int NEW_USER_DAYS = 7, HIGH_FREQUENCY_GAMES = 500;
 
@@ -43,20 +42,25 @@ public abstract partial class KRTServiceDataCenter
     public virtual string GetProductName() => $"{KRTGameManagerBase.instance?.GetAppTitle()} Velquist Version {KRTUtil.versionFull}";
 
     /// <summary>The page with answers to common questions.</summary>
-    public virtual string GetSupportURL() => KRTGameManagerBase.SUPPORT_PAGE;
+    public virtual string GetSupportURL() => KRTServiceSettings.current.addresses.supportPage;
 
-    /// <summary>The whole mail: room for the player's words, then the report, ordered by title.</summary>
+    /// <summary>The whole mail: room for the player's words, then the report.</summary>
     public string RetrieveEmailData()
     {
-        var body = new StringBuilder()
-            .Append(CultureInfo.InvariantCulture, $"{string.Format(CultureInfo.InvariantCulture, EMAIL_PROMPT, GetSupportURL())}\n\n")
+        KRTServiceSettings.Addresses addresses = KRTServiceSettings.current.addresses;
+        return new StringBuilder()
+            .AppendFormat(CultureInfo.InvariantCulture, EMAIL_PROMPT, GetSupportURL()).Append("\n\n")
             .Append(EMAIL_TEXT_HERE).Append("\n\n")
             .Append(EMAIL_DIVIDER).Append('\n')
-            .Append(EMAIL_DISCLAIMER).Append("\n\n");
-        foreach (KRTServiceData entry in EntriesFor(DeliveryLocation.Email).OrderBy(static entry => entry.title, StringComparer.CurrentCulture))
-            body.Append(entry.title).Append(" : ").Append(entry.entryData).Append('\n');
-        return body.ToString();
+            .AppendFormat(CultureInfo.InvariantCulture, EMAIL_DISCLAIMER, addresses.privacyPage, addresses.termsPage).Append("\n\n")
+            .Append(RetrieveReport())
+            .ToString();
     }
+
+    /// <summary>A line for each entry of the mail, ordered by title.</summary>
+    public string RetrieveReport() => string.Concat(EntriesFor(DeliveryLocation.Email)
+        .OrderBy(static entry => entry.title, StringComparer.CurrentCulture)
+        .Select(static entry => $"{entry.title} : {entry.entryData}\n"));
 
     public Dictionary<string, string> RetrieveHelpshiftData()
     {

@@ -7,7 +7,7 @@ public sealed class KRTStaticSurveyDataProvider : KRTISurveyDataProvider
 
     private readonly DateTime created = KRTDateTime.Now;
 
-    public string GetSurveyUrl() => KRTGameManagerBase.WEB_SITE;
+    public string GetSurveyUrl() => KRTServiceSettings.current.addresses.webSite;
 
     public int GetSurveyVersion() => 1;
 

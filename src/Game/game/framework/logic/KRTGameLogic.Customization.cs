@@ -17,7 +17,7 @@ public abstract partial class KRTGameLogic
     private const int DEFAULT_PHONE_FACE_ID = 6, DEFAULT_TABLET_FACE_ID = 1, NONE_SAVED = -1;
 
     // Links that give back a collection carry this within their hash.
-    private const string PACK_RESTORE_SALT = "w3ndr3l-p4ck5-";
+    private static string PACK_RESTORE_SALT => KRTServiceSettings.current.restoreSalts.winningAnimationPacks;
 
     /// <summary>The catalogue of designs.</summary>
     public KRTCustomizationOptions? playCustomizationOptions { get; set; }

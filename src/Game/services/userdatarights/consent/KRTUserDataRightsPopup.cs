@@ -37,7 +37,7 @@ public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
             OnPrivacyPolicyClicked();
     }
 
-    protected virtual void OnTermsOfServiceClicked() => KRTUtil.OpenURL(KRTGameManagerBase.TERMS_PAGE);
+    protected virtual void OnTermsOfServiceClicked() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.termsPage);
 
-    protected virtual void OnPrivacyPolicyClicked() => KRTUtil.OpenURL(KRTGameManagerBase.PRIVACY_PAGE);
+    protected virtual void OnPrivacyPolicyClicked() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.privacyPage);
 }

@@ -1,0 +1,10 @@
+using KRT.UI;
+
+namespace KRT.CustomerService;
+
+/// <summary>One layout of the support report.</summary>
+public class KRTSupportReportElements : KRTMultiLayoutElementBase
+{
+    public Label reportText = null!;
+    public KRTTextButton closeButton = null!, copyButton = null!;
+}
