@@ -1,5 +1,7 @@
 using KRT.Common;
+using KRT.CrossPromotion;
 using KRT.Localization;
+using KRT.Timer;
 using KRT.UI;
 using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
 using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
@@ -91,6 +93,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, false);
         Keep("play-menu-joined", static () =>
             UI.ShowView(UI.InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu-joined")!)));
+        Keep("play-menu-promotion", ShowPlayMenuPromotion);
         Keep("results-puzzle", ShowPuzzleResults);
         KeepDailyChallenges();
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
@@ -108,14 +111,25 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     public void Dispose() => _window.Dispose();
 
+    private static void ShowPlayMenuPromotion()
+    {
+        UI.ShowPlayMenu();
+        KRTPlayMenuElements menu = UI.playMenu!.currentlyDisplayedElement;
+        KRTCrossPromoPlayMenuManager promotions = new SceneObject("Promotion").Add<KRTCrossPromoPlayMenuManager>();
+        promotions.featureSupported = true;
+        promotions.AttachCrossPromoButtonIfNeeded(menu.layoutType, menu.buttonParent.Object);
+        // The menu is used again, and takes the button away only where the feature is switched on.
+        KRTTimerManager.instance.StartCountdownTimer(2, _ => promotions.DetachCrossPromoButton());
+    }
+
     /// <summary>The puzzle, which the game does not use yet.</summary>
     private void KeepPuzzle()
     {
-        KRTPuzzleManager puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>(static m =>
-            m.puzzleDescriptors = KRTPuzzleDescriptor.ParseAll(Content.Load<string>("puzzles/puzzles")!));
+        KRTPuzzleManager puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>();
         puzzles.DoFirstUpdate();
         Keep("puzzle-piece", () => Award(1), 0.9);
         Keep("puzzle-landed", () => Award(1), 2.9);
+        Keep("puzzle-lit", () => Award(puzzles.currPuzzleProgress!.puzzleShape.numPieces), 4);
         Keep("puzzle-finished", () => Award(puzzles.currPuzzleProgress!.puzzleShape.numPieces), 5.5);
         Keep("puzzle-gallery", static () => UI.ShowPuzzleGallery(""));
         Keep("puzzle-detail", () => Open(static () => UI.ShowPuzzleGallery(""), "cell"));

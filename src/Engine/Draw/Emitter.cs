@@ -74,6 +74,13 @@ public sealed class Emitter : Visual
         Emit((int)MathF.Round(_effect.Burst.Pick()));
     }
 
+    /// <summary>Goes on at once as if it had been playing for this long.</summary>
+    public void Prewarm(float seconds)
+    {
+        for (; seconds > 0 && IsPlaying; seconds -= LongestStep)
+            Advance(Math.Min(seconds, LongestStep));
+    }
+
     /// <summary>Lets no further particles appear.</summary>
     public void Stop() => IsEmitting = false;
 
@@ -129,9 +136,12 @@ public sealed class Emitter : Visual
 
     protected internal override void OnLateFrame()
     {
-        if (!IsPlaying)
-            return;
-        float delta = Math.Min(Time.Delta, LongestStep);
+        if (IsPlaying)
+            Advance(Math.Min(Time.Delta, LongestStep));
+    }
+
+    private void Advance(float delta)
+    {
         Move(delta);
         if (IsEmitting)
         {

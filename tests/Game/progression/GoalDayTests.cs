@@ -163,6 +163,34 @@ public class GoalDayTests
         Assert.True(Goals.GetActiveGoalAtIndex(1)!.isDone);
     }
 
+    [Theory]
+    [InlineData("1600x1000@96")]
+    [InlineData("1000x1400@96")]
+    [InlineData("1080x2340@420")]
+    public void Both_toasts_are_scaled_to_the_toolbar_and_stand_above_it(string screen)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
+        KRTUIManager ui = KRTUIManager.instance;
+        OpenGoals();
+        AssertOnToolbar<KRTNewGoalToastElement>(static toast => toast.yOffsetFromToolbar);
+        Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved;
+        AssertOnToolbar<KRTGoalProgressToastElement>(static toast => toast.yOffsetFromToolbar);
+
+        void AssertOnToolbar<T>(Func<T, float> offset) where T : KRTToastElement
+        {
+            game.RunUntil(() => Shown() is not null, 15);
+            game.Run(1);
+            T toast = Shown()!;
+            float scale = toast.Rect.LocalScale.X;
+            Assert.Equal(ui.toolBar!.GetWidth(), toast.Rect.Width * scale, 0.5f);
+            Assert.InRange(scale, 0.9f, 1.2f);
+            float height = ui.uiRoot.Height / 2 + (toast.clickableArea.Rect.Position.Y - ui.uiRoot.Position.Y) / ui.uiRoot.WorldScale.Y;
+            Assert.Equal(ui.GetBottomBarHeight() + offset(toast), height, 0.5f);
+
+            static T? Shown() => GameTest.Sees("clickableArea") ? GameTest.Find("clickableArea")!.Parent!.Parent!.Get<T>() : null;
+        }
+    }
+
     private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96");
 
     private static void OpenGoals()

@@ -99,6 +99,35 @@ public class PuzzleTests
     }
 
     [Fact]
+    public void A_finished_picture_lights_up_and_takes_its_captions_along()
+    {
+        using GameTest game = StartWithPuzzle(out KRTPuzzleManager puzzles);
+        KRTPuzzleProgressView view = puzzles.puzzleProgressView;
+        view.StartPieceAwardAnimationSequence(puzzles.AwardInProgressPuzzle(showPuzzleCompletionReward: false)!, null);
+        game.Run(2.2);
+        Transform piece = view.Object.Children.Single(static child => child.Get<KRTPuzzlePiece>() is not null).Transform;
+        Assert.Equal(piece.Position, view.pieceAwardParticleSystem.Transform.Position);
+
+        Material light = view.puzzleContainer.Object.Children[0].Children.Single().Get<MeshRenderer>()!.Material!;
+        game.RunUntil(() => light.Color.A > 0.6f);
+        game.Run(2);
+        Assert.Equal(0, light.Color.A);
+
+        // Drawn anew, the loop is already in full flow, at the size of the puzzle.
+        Emitter loop = view.puzzleCompleteLoopParticleSystem;
+        float scale = loop.Transform.LocalScale.X;
+        game.Resize(900, 1400);
+        view.AdvanceAnimation(isScreenSizeChange: true);
+        Assert.NotEqual(scale, loop.Transform.LocalScale.X);
+        Assert.InRange(loop.Count, 14, 40);
+
+        game.Run(0.5);
+        (float caption, float name) = (view.awardText.Transform.Position.Y, view.puzzleNameText.Transform.Position.Y);
+        game.Click("cancelButton");
+        game.RunUntil(() => view.awardText.Transform.Position.Y < caption && view.puzzleNameText.Transform.Position.Y < name, 0.35);
+    }
+
+    [Fact]
     public void The_gallery_leads_from_the_puzzle_in_progress_to_finished_ones()
     {
         using GameTest game = StartWithPuzzle(out KRTPuzzleManager puzzles);
@@ -123,8 +152,7 @@ public class PuzzleTests
     private static GameTest StartWithPuzzle(out KRTPuzzleManager puzzles)
     {
         GameTest game = TableButtonsTests.StartAtTable("");
-        puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>(static m =>
-            m.puzzleDescriptors = KRTPuzzleDescriptor.ParseAll(Content.Load<string>("puzzles/puzzles")!))!;
+        puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>();
         puzzles.DoFirstUpdate();
         return game;
     }

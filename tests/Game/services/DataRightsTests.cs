@@ -58,6 +58,18 @@ public class DataRightsTests
         Assert.Equal(LocKey.KRT.GDPR_PORTABILITY_STATUS_RECEIVED, KRTUserDataRightsManager.GetStatusText("Lost"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_successful_sign_in_lets_identifiers_be_collected(bool succeeded)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTUtil.device = new DeviceWithId();
+        KRTUserDataRightsManager rights = new SceneObject("Rights").Add<KRTUserDataRightsManager>();
+        rights.UserAuthenticatedFromSocialManager(succeeded);
+        Assert.Equal(succeeded, rights.GetAllUserDataIdentifiers().Count > 0);
+    }
+
     [Fact]
     public void Consent_lets_the_game_go_on()
     {
@@ -93,5 +105,10 @@ public class DataRightsTests
         }
         Assert.Equal([1, 3, 6, 10], times);
         Assert.False(report.Step(9, position));
+    }
+
+    private sealed class DeviceWithId : KRTDevice
+    {
+        public override string ID => "7f3k";
     }
 }

@@ -167,6 +167,53 @@ public class PromotionTests
     }
 
     [Fact]
+    public void Empty_records_are_skipped_and_the_others_stay()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCrossPromoManager promotions = Connect();
+        var spots = new { promotions = new[] { null, Spot("a") } };
+        var answer = new KRTRESTResponse
+        {
+            responseStatus = KRTResponseStatus.Completed,
+            statusCode = HttpStatusCode.OK,
+            content = JsonSerializer.Serialize(
+                new { getx = new[] { null, Offer("now", "2026-03-01", "2026-03-03") }, tray = spots, resultscreen = spots }),
+        };
+        promotions.HandleConfig(answer);
+        promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.Burst | KRTCrossPromoManager.LoadConfigTypes.TrayResults);
+        // The second answer is compared with the active offers.
+        promotions.HandleConfig(answer);
+        Assert.Equal("now", promotions.GetValidGetXPromoForDate(new DateTime(2026, 3, 2))!.id);
+        Assert.Equal(1, promotions.GetNumberOfHighPriorityPromos());
+    }
+
+    [Fact]
+    public void A_promoted_game_stands_first_in_the_play_menu_once_that_is_switched_on()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCrossPromoPlayMenuManager promotions = new SceneObject("Promotion").Add<KRTCrossPromoPlayMenuManager>();
+        int clicks = 0;
+        promotions.currentPromo = new() { mainText = "Moorspade", downloadButtonColor = Color.White, clickAction = () => clicks++ };
+        KRTUIManager.instance.ShowPlayMenu();
+        KRTPlayMenuElements menu = KRTUIManager.instance.playMenu!.currentlyDisplayedElement;
+        promotions.AttachCrossPromoButtonIfNeeded(menu.layoutType, menu.buttonParent.Object);
+        Assert.False(promotions.IsCrossPromoButtonActive(menu.layoutType));
+
+        promotions.featureSupported = true;
+        promotions.AttachCrossPromoButtonIfNeeded(menu.layoutType, menu.buttonParent.Object);
+        game.Run(1);
+        Assert.True(promotions.IsCrossPromoButtonActive(menu.layoutType));
+        Assert.Equal("Moorspade", menu.buttonParent.Object.Children[0].Get<KRTCrossPromoPlayMenuButtonUI>()!.mainText.Text);
+        game.Click("downloadButton");
+        game.Click("clickArea");
+        Assert.Equal(2, clicks);
+
+        promotions.DetachCrossPromoButton();
+        game.Step();
+        Assert.False(GameTest.Sees("downloadButton"));
+    }
+
+    [Fact]
     public void An_offer_that_is_only_signed_anew_stays()
     {
         var offer = new KRTCrossPromoConfig.GetXPromoJsonObject { getXId = "a", titleText = "t", skAdNetworkNonce = "1" };

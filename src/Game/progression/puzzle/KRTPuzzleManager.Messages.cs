@@ -8,39 +8,34 @@ public partial class KRTPuzzleManager
 {
     private const string NOTIFICATION_FLAG = "isPuzzlePieceReminder", PIECE_IMAGE = "Message Box Images/img_KRT_ui_v5_img_messagebox_puzzle_piece";
 
-    private static readonly int[] NOTIFICATION_DAYS = [1, 2, 3, 7, 30];
     private static readonly LocKey.KRT[] NOTIFICATION_DAY_BODY_KEYS =
     [
         LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D1_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D2_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D3_BODY,
         LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D7_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D30_BODY,
     ];
 
+    private readonly KRTReminderSwitch reminders = new()
+    {
+        channelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_PUZZLE_PIECE,
+        requestCodes = KRTNotificationManager.newPuzzlePieceRequestCodes,
+        userInfoKey = NOTIFICATION_FLAG,
+        titleKey = LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_TITLE,
+        actionKey = LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_ACTION,
+        bodyKeys = NOTIFICATION_DAY_BODY_KEYS,
+        onTurnedOn = static () =>
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.TURNED_ON_PUZZLE_NOTIFICATIONS),
+        onDeclined = static () => KRTUIManager.instance.GetShowingUI<KRTPuzzleDetailController>()?.RefreshNotificationToggle(),
+    };
+
     private bool hasSeenFirstPieceEarnedExplanation, hasSeenEndOfContentPopup, puzzlePieceVisualsEnabled = true;
 
-    public bool puzzlePieceNotificationsEnabled { get; private set; }
+    public bool puzzlePieceNotificationsEnabled => reminders.isOn;
 
     /// <summary>The hour of the day at which reminders come.</summary>
     public int notificationHour { get; set; } = 20;
 
-    public virtual IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule()
-    {
-        if (!puzzlePieceNotificationsEnabled || !HasIncompletePuzzles)
-            return [];
-        string game = KRTGameManagerBase.instance.GetAppTitle();
-        return
-        [
-            .. NOTIFICATION_DAYS.Select((days, i) => new KRTNotification
-            {
-                requestCode = KRTNotificationManager.newPuzzlePieceRequestCodes[i],
-                notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_PUZZLE_PIECE,
-                title = KRTLocalization.Get(LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_TITLE),
-                body = KRTLocalization.Get(NOTIFICATION_DAY_BODY_KEYS[i], game),
-                fireDate = KRTDateTime.Today.AddHours(notificationHour).AddDays(days),
-                actionTitle = KRTLocalization.Get(LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_ACTION),
-                userInfo = KRTNotification.Info(NOTIFICATION_FLAG, true),
-            }),
-        ];
-    }
+    public virtual IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule() =>
+        HasIncompletePuzzles ? reminders.GetNotifications(KRTDateTime.Today.AddHours(notificationHour)) : [];
 
     public static void RefreshNotifications() => KRTNotificationManager.instance?.RefreshLocalNotifications();
 
@@ -55,25 +50,8 @@ public partial class KRTPuzzleManager
 
     /// <param name="callback">Hears whether the system allows reminders.</param>
     /// <param name="onlyEnableIfPermissionGranted">Asks the system first.</param>
-    public void EnablePuzzlePieceNotifications(Action<bool>? callback, bool onlyEnableIfPermissionGranted)
-    {
-        if (onlyEnableIfPermissionGranted && KRTNotificationManager.instance is { } notifications)
-            notifications.RegisterForLocalNotifications(Continue);
-        else
-            Continue(true);
-
-        void Continue(bool isAllowed)
-        {
-            if (!puzzlePieceNotificationsEnabled)
-            {
-                if (isAllowed)
-                    DoSetPuzzlePieceNotificationsEnabled(true);
-                else
-                    ShowOpenOSNotificationPagePrompt();
-            }
-            callback?.Invoke(isAllowed);
-        }
-    }
+    public void EnablePuzzlePieceNotifications(Action<bool>? callback, bool onlyEnableIfPermissionGranted) =>
+        reminders.Enable(callback, onlyEnableIfPermissionGranted);
 
     public void SetPuzzlePieceVisualsEnabled(bool enabled)
     {
@@ -122,42 +100,5 @@ public partial class KRTPuzzleManager
             parameters["parameter_puzzledeal"] = "Yes";
     }
 
-    private void DoSetPuzzlePieceNotificationsEnabled(bool enabled)
-    {
-        puzzlePieceNotificationsEnabled = enabled;
-        RefreshNotifications();
-        if (enabled)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.TURNED_ON_PUZZLE_NOTIFICATIONS);
-    }
-
-    private void VerifyNotificationsEligibility()
-    {
-        if (!puzzlePieceNotificationsEnabled || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
-            return;
-        DoSetPuzzlePieceNotificationsEnabled(false);
-        KRTGameManagerBase.instance?.UpdateSettingsMenu();
-    }
-
-    private void ShowOpenOSNotificationPagePrompt()
-    {
-        KRTUIManager ui = KRTUIManager.instance;
-        ui.ShowMessageBox(ui.CreateMessageBox()
-            .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Warning_")
-            .SetTitle(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_TITLE))
-            .SetMainText(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_MESSAGE))
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), KeepAsItWas, KRTMessageBoxController.ButtonColor.Red)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), TurnOn, KRTMessageBoxController.ButtonColor.Green));
-
-        void KeepAsItWas()
-        {
-            KRTGameManagerBase.instance?.UpdateSettingsMenu();
-            ui.GetShowingUI<KRTPuzzleDetailController>()?.RefreshNotificationToggle();
-        }
-
-        void TurnOn()
-        {
-            DoSetPuzzlePieceNotificationsEnabled(true);
-            KRTUtil.OpenAppNotificationsPage();
-        }
-    }
+    private void DoSetPuzzlePieceNotificationsEnabled(bool enabled) => reminders.Set(enabled);
 }

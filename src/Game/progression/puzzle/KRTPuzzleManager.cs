@@ -4,9 +4,9 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// A picture that comes together piece by piece: the first win of a day brings two, and a finished picture becomes a background. It needs
-/// its list of puzzles, and nobody asks it for anything unless the game manager's <see cref="KRTGameManagerBase.PuzzleFeaturesEnabled"/>
-/// is on; who switches that on also adds this manager to the first update, to loading and to saving.
+/// A picture that comes together piece by piece: the first win of a day brings two, and a finished picture becomes a background. Nobody
+/// asks it for anything unless the game manager's <see cref="KRTGameManagerBase.PuzzleFeaturesEnabled"/> is on; who switches that on also
+/// adds this manager to the first update, to loading and to saving.
 /// </summary>
 public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleManager>, KRTINotificationProvider
 {
@@ -18,7 +18,7 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
     private KRTPuzzleProgressView? _puzzleProgressView;
 
     /// <summary>In the order of play; at least one.</summary>
-    public IReadOnlyList<KRTPuzzleDescriptor> puzzleDescriptors { get; set; } = [];
+    public IReadOnlyList<KRTPuzzleDescriptor> puzzleDescriptors { get; private set; } = [];
 
     /// <summary>Draws the puzzle; made when it is first wanted.</summary>
     public KRTPuzzleProgressView puzzleProgressView => _puzzleProgressView = _puzzleProgressView.Live() ??
@@ -59,6 +59,12 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
 
     public Vector2 GetCropCenterPositionForInProgressPuzzle() => currPuzzleProgress?.puzzleDescriptor.cropCenterPosition ?? new Vector2(0.5f);
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        puzzleDescriptors = KRTPuzzleDescriptor.ParseAll(Content.Load<string>("puzzles/puzzles")!);
+    }
+
     public override void DoFirstUpdate()
     {
         // Its shape may have become smaller since it was saved.
@@ -70,18 +76,18 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
             SetupNextPuzzleInProgress();
         DisableLockedPuzzleBackgrounds();
         KRTNotificationManager.instance?.RegisterNotificationProvider(this);
-        VerifyNotificationsEligibility();
+        reminders.VerifyNotificationsEligibility();
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals) { }
 
-    public void OnAppResume() => VerifyNotificationsEligibility();
+    public void OnAppResume() => reminders.VerifyNotificationsEligibility();
 
     public override void LoadMyData(KRTIStorageReader argReader)
     {
         numPiecesEarned = argReader.GetInt(NUM_PIECES, numPiecesEarned);
         numPuzzlesCompleted = argReader.GetInt(NUM_PUZZLES, numPuzzlesCompleted);
-        puzzlePieceNotificationsEnabled = argReader.GetBool(NOTIFICATIONS, false);
+        reminders.isOn = argReader.GetBool(NOTIFICATIONS, false);
         puzzlePieceVisualsEnabled = argReader.GetBool(VISUALS, true);
         if (argReader.GetBool(IN_PROGRESS, false))
         {

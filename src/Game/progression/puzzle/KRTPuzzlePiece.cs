@@ -18,7 +18,7 @@ public sealed class KRTPuzzlePiece : Component
         KRTPuzzlePiece piece = new SceneObject(name, parent).Add<KRTPuzzlePiece>();
         Mesh mesh = MakeFace(points, size, picture);
         piece.flash = new Material { Color = Color.White.WithAlpha(0) };
-        piece.Object.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, face));
+        new SceneObject("Face", piece.Object).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, face));
         new SceneObject("Rim", piece.Object).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (MakeRim(points, size), rim));
         new SceneObject("Flash", piece.Object).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, piece.flash));
         return piece;

@@ -25,8 +25,8 @@ public partial class KRTPuzzleProgressView
     public KRTTweenerParams animPieceLandingParams = KRTTweenerParams.Parse("0.6 0.2 CubeInOut");
     public KRTTweenerParams animPieceFlashParams = KRTTweenerParams.Parse("0.4 0 CubeOut");
     public KRTTweenerParams animPuzzleFadeOutBevelsParams = KRTTweenerParams.Parse("0.8 0.3");
-    public KRTTweenerParams animPuzzleLightenParams = KRTTweenerParams.Parse("0.3 0.3");
-    public KRTTweenerParams animPuzzleDarkenParams = KRTTweenerParams.Parse("0.7 0.6");
+    public KRTTweenerParams animPuzzleLightenParams = KRTTweenerParams.Parse("0.4 0.7");
+    public KRTTweenerParams animPuzzleDarkenParams = KRTTweenerParams.Parse("0.7 1.1");
     public KRTTweenerParams animShowButtonsParams = KRTTweenerParams.Parse("0.3 1.4");
     public KRTTweenerParams animPuzzleSlideOutParams = KRTTweenerParams.Parse("0.4 0.7 CubeIn");
 
@@ -37,6 +37,9 @@ public partial class KRTPuzzleProgressView
 
     /// <summary>From how far below the puzzle comes, as a part of its height.</summary>
     public float puzzleSlideOffsetRatio = 0.3f;
+
+    /// <summary>How far the finished picture turns white while it lights up, from 0 to 1.</summary>
+    public float puzzleLightenAmount = 1;
 
     private bool IsComplete => puzzleUpdateResult?.puzzleProgress?.IsCompleted() == true;
 
@@ -95,7 +98,7 @@ public partial class KRTPuzzleProgressView
                 CancelCurrentAwardTweeners();
                 Redraw();
                 if (IsComplete)
-                    PlayCompleteParticles();
+                    StartPuzzleCompleteParticles();
                 timeOfIntroAdvance = KRTDateTime.Now;
                 break;
             case AwardAnimStage.OUTRO_INCOMPLETE when isScreenSizeChange && (KRTDateTime.Now - timeOfIntroAdvance).TotalSeconds <= 0.25:
@@ -108,7 +111,7 @@ public partial class KRTPuzzleProgressView
             case AwardAnimStage.OUTRO_COMPLETE when isScreenSizeChange:
                 Redraw();
                 ShowCompletePicture();
-                PlayParticles(puzzleCompleteLoopParticleSystem, default);
+                PlayParticleSystem(puzzleCompleteLoopParticleSystem, default, LOOP_PREWARM_SECONDS);
                 break;
         }
     }
@@ -180,6 +183,8 @@ public partial class KRTPuzzleProgressView
             return;
         renderedCompletePuzzleMaterial.Texture = currPuzzleImage?.asset;
         completeBackgroundObject = AddBackground("Puzzle_Background_Complete", renderedCompletePuzzleMaterial, CroppedPart);
+        // A white sheet over a picture is the picture screened with that much white.
+        AddBackground("Puzzle_Lighten", lightenMaterial, KRTUtil.DEFAULT_UV_RECT).SetParent(completeBackgroundObject, keepWorld: true);
         completeBackgroundObject.Index = 0;
         completeBackgroundObject.Active = false;
 
@@ -217,7 +222,9 @@ public partial class KRTPuzzleProgressView
             new Vector3(piecePopInStartScale, piecePopInStartScale, 1), full, place, false, pop.duration, start + pop.delay, pop.easing), () =>
         {
             piece.Object.Active = true;
-            PlayParticles(pieceAwardParticleSystem, default);
+            pieceAwardParticleSystem.Object.SetParent(piece.Object, keepWorld: false);
+            pieceAwardParticleSystem.Object.Index = 0;
+            PlayParticleSystem(pieceAwardParticleSystem, default);
             ShowPuzzleUIView();
             KRTCoreAudioHooks.instance?.puzzlePieceAwarded.PlayNullCheck();
         });
@@ -233,7 +240,8 @@ public partial class KRTPuzzleProgressView
             place.LocalScale = Vector3.One;
             piece.Object.Active = true;
             piece.Object.SetParent(puzzleContainer.Object, keepWorld: false);
-            PlayParticles(pieceAwardLandingParticleSystem, target);
+            pieceAwardParticleSystem.Stop();
+            PlayParticleSystem(pieceAwardLandingParticleSystem, target);
             KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
             (IsComplete ? sounds?.puzzlePieceLandedComplete : sounds?.puzzlePieceLandedIncomplete).PlayNullCheck();
         }), () => KRTCoreAudioHooks.instance?.puzzlePieceLanding.PlayNullCheck());

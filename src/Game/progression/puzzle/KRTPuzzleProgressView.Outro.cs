@@ -8,6 +8,8 @@ namespace KRT.Common;
 // What follows when all pieces have landed: the puzzle slides away, or the finished picture stays until the player has seen enough.
 public partial class KRTPuzzleProgressView
 {
+    private const float LOOP_PREWARM_SECONDS = 5;
+
     private KRTCountdownTimer? showCompleteInfoTimer, restartLoopParticlesTimer;
     private KRTAudioRequest? puzzleCompleteLoopAudioRequest;
     private KRTPuzzleViewController? puzzleUi;
@@ -35,14 +37,17 @@ public partial class KRTPuzzleProgressView
     /// <summary>The seams fade, and the whole picture lights up.</summary>
     public void StartPuzzleCompleteAnimations()
     {
-        KRTTweenerParams fade = animPuzzleFadeOutBevelsParams;
+        KRTTweenerParams fade = animPuzzleFadeOutBevelsParams, lighten = animPuzzleLightenParams, darken = animPuzzleDarkenParams;
+        Color lit = Color.White.WithAlpha(puzzleLightenAmount);
         awardTweenersStarted.Clear();
         Start(KRTMaterialColorTweener.GetPooledTween(
             Color.White, INVISIBLE, renderedIncompletePuzzleMaterial, fade.duration, fade.delay, fade.easing, ShowCompletePicture),
             () => completeBackgroundObject!.Active = true);
         Start(KRTMaterialColorTweener.GetPooledTween(Color.White, INVISIBLE, puzzlePieceMaterial, fade.duration, fade.delay, fade.easing));
         Start(KRTMaterialColorTweener.GetPooledTween(Color.White, INVISIBLE, rimMaterial, fade.duration, fade.delay, fade.easing));
-        PlayCompleteParticles();
+        Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, lit, lightenMaterial, lighten.duration, lighten.delay, lighten.easing));
+        Start(KRTMaterialColorTweener.GetPooledTween(lit, INVISIBLE, lightenMaterial, darken.duration, darken.delay, darken.easing));
+        StartPuzzleCompleteParticles();
         showCompleteInfoTimer = KRTTimerManager.instance.StartCountdownTimer(animShowButtonsParams.delay, _ =>
         {
             showCompleteInfoTimer = null;
@@ -79,6 +84,7 @@ public partial class KRTPuzzleProgressView
             return;
         foreach (Label words in (ReadOnlySpan<Label>)[awardText, puzzleNameText])
         {
+            words.Object.SetParent(puzzleContainer.Object, keepWorld: false);
             Start(KRTUIGraphicColorTweener.GetPooledTween(
                 Color.White.WithAlpha(shown), Color.White.WithAlpha(hidden), words, slide.duration, delay));
         }
@@ -90,7 +96,7 @@ public partial class KRTPuzzleProgressView
             restartLoopParticlesTimer = KRTTimerManager.instance.StartCountdownTimer(slide.duration, _ =>
             {
                 restartLoopParticlesTimer = null;
-                PlayParticles(puzzleCompleteLoopParticleSystem, default);
+                PlayParticleSystem(puzzleCompleteLoopParticleSystem, default, LOOP_PREWARM_SECONDS);
                 SetPuzzleCompleteLoopAudioActive(true);
             });
         }
@@ -182,16 +188,18 @@ public partial class KRTPuzzleProgressView
         SetPuzzleCompleteLoopAudioActive(true);
     }
 
-    private void PlayCompleteParticles()
+    public void StartPuzzleCompleteParticles()
     {
-        PlayParticles(puzzleCompleteParticleSystem, default);
-        PlayParticles(puzzleCompleteLoopParticleSystem, default);
+        PlayParticleSystem(puzzleCompleteParticleSystem, default);
+        PlayParticleSystem(puzzleCompleteLoopParticleSystem, default);
     }
 
-    private static void PlayParticles(Emitter emitter, Vector3 place)
+    public void PlayParticleSystem(Emitter emitter, Vector3 place, float prewarmSeconds = 0)
     {
         emitter.Transform.LocalPosition = place;
+        emitter.Transform.LocalScale = new Vector3(puzzleWidth / particlesScaleToPuzzleWidthFactor);
         emitter.Play();
+        emitter.Prewarm(prewarmSeconds);
     }
 
     private void StopParticles()

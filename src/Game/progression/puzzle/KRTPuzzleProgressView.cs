@@ -12,7 +12,7 @@ public partial class KRTPuzzleProgressView : Component
 {
     private readonly Dictionary<int, KRTPuzzlePiece> currPieces = [];
     private readonly Material puzzlePieceMaterial = new(), rimMaterial = new(), puzzleBackgroundMaterial = new(), puzzleBorderMaterial = new(),
-        renderedIncompletePuzzleMaterial = new(), renderedCompletePuzzleMaterial = new();
+        renderedIncompletePuzzleMaterial = new(), renderedCompletePuzzleMaterial = new(), lightenMaterial = new();
     private KRTPuzzleProgress puzzleProgress = null!;
     private KRTAsset<Texture>? currPuzzleImage;
     private RenderTarget? renderedIncompletePuzzleTexture;
@@ -44,6 +44,9 @@ public partial class KRTPuzzleProgressView : Component
     // Parts of the window's smaller side.
     public float awardTextFontSizeRatioPhone = 0.07f;
     public float awardTextFontSizeRatioTablet = 0.05f;
+
+    /// <summary>The width of a puzzle at which particles have their authored size.</summary>
+    public float particlesScaleToPuzzleWidthFactor = 350;
 
     public int puzzleRows => puzzleProgress.puzzleShape.numPuzzlePieceRows;
 
@@ -82,6 +85,9 @@ public partial class KRTPuzzleProgressView : Component
     public void PerformCleanup(bool argIsResizeOnly)
     {
         StopParticles();
+        // They were lent to a piece, which is destroyed below, and to the sliding container.
+        foreach (SceneObject lent in (ReadOnlySpan<SceneObject>)[pieceAwardParticleSystem.Object, awardText.Object, puzzleNameText.Object])
+            lent.SetParent(Object, keepWorld: false);
         foreach (KRTPuzzlePiece piece in currPieces.Values)
             piece.Object.Destroy();
         currPieces.Clear();
@@ -95,6 +101,7 @@ public partial class KRTPuzzleProgressView : Component
         puzzlePieceMaterial.Color = renderedIncompletePuzzleMaterial.Color = renderedCompletePuzzleMaterial.Color = Color.White;
         puzzleBackgroundMaterial.Color = groundColor;
         puzzleBorderMaterial.Color = frameColor;
+        lightenMaterial.Color = INVISIBLE;
         if (argIsResizeOnly)
             return;
         rimMaterial.Color = Color.White;

@@ -5,15 +5,18 @@ public sealed record KRTCrossPromoConfig
 {
     public string? validationId { get; init; }
 
-    public GetXPromoJsonObject[]? getx { get; init; }
+    public GetXPromoJsonObject?[]? getx { get; init; }
 
     public TrayJsonObject? tray { get; init; }
 
     public ResultsJsonObject? resultscreen { get; init; }
 
-    public sealed record TrayJsonObject(string? badgeId, string? blxTrayOpenTracker, SpotPromoJsonObject[]? promotions);
+    /// <summary>The offer records without the empty ones.</summary>
+    public IEnumerable<GetXPromoJsonObject> GetOffers() => (getx ?? []).OfType<GetXPromoJsonObject>();
 
-    public sealed record ResultsJsonObject(string? resetIndexId, SpotPromoJsonObject[]? promotions);
+    public sealed record TrayJsonObject(string? badgeId, string? blxTrayOpenTracker, SpotPromoJsonObject?[]? promotions);
+
+    public sealed record ResultsJsonObject(string? resetIndexId, SpotPromoJsonObject?[]? promotions);
 
     /// <summary>What every promotion has.</summary>
     public abstract record PromoJsonObject

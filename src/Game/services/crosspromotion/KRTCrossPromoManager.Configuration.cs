@@ -93,7 +93,7 @@ public partial class KRTCrossPromoManager
     {
         if (!cpxBurstConfigured || activeGetX.Count == 0)
             return;
-        List<KRTCrossPromoGetXData> offers = [.. (next.getx ?? []).Select(static offer => new KRTCrossPromoGetXData(offer, null))];
+        List<KRTCrossPromoGetXData> offers = [.. next.GetOffers().Select(static offer => new KRTCrossPromoGetXData(offer, null))];
         activeGetX.RemoveAll(active => active.HasSignificantDifference(offers.Find(offer => offer.id == active.id)));
     }
 
@@ -109,15 +109,16 @@ public partial class KRTCrossPromoManager
                     return;
                 Files.WriteText(CONFIG_FILE, response.content);
                 blCrossPromoConfigMD5 = KRTUtil.CalcMD5FromFile(CONFIG_FILE);
-                foreach (KRTCrossPromoConfig.GetXPromoJsonObject offer in config.getx ?? [])
+                foreach (KRTCrossPromoConfig.GetXPromoJsonObject offer in config.GetOffers())
                     crossPromoImageCache.CacheImage(offer.imageUrl ?? "", KRTNetworkingManager.DEFAULT_TIME_OUT_SECONDS, null);
                 FilterActiveGetXWithNextConfig(config);
             }
             lastSuccessfulSync = KRTDateTime.Now;
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
-            KRTLogger.LogException(e);
+            // Whatever the network answers, the game goes on.
+            Log.Warning("KRTCrossPromoManager - The downloaded configuration was not used: " + e.Message);
         }
     }
 
@@ -134,7 +135,9 @@ public partial class KRTCrossPromoManager
     private void ReadOffers(KRTCrossPromoConfig config)
     {
         activeGetX.Clear();
-        activeGetX.AddRange((config.getx ?? []).Select(offer => new KRTCrossPromoGetXData(offer, crossPromoImageCache)).Where(static offer => offer.isValid));
+        activeGetX.AddRange(config.GetOffers()
+            .Select(offer => new KRTCrossPromoGetXData(offer, crossPromoImageCache))
+            .Where(static offer => offer.isValid));
         cpxBurstConfigured = true;
     }
 
@@ -165,8 +168,12 @@ public partial class KRTCrossPromoManager
             resultPromos.AddRange(unusedResultPromos);
     }
 
-    private List<KRTCrossPromoSpotData> ReadSpots(KRTCrossPromoConfig.SpotPromoJsonObject[] promotions) =>
-        [.. promotions.Select(promo => new KRTCrossPromoSpotData(promo, crossPromoImageCache)).Where(static promo => promo.isValid)];
+    private List<KRTCrossPromoSpotData> ReadSpots(KRTCrossPromoConfig.SpotPromoJsonObject?[] promotions) =>
+    [
+        .. promotions.OfType<KRTCrossPromoConfig.SpotPromoJsonObject>()
+            .Select(promo => new KRTCrossPromoSpotData(promo, crossPromoImageCache))
+            .Where(static promo => promo.isValid),
+    ];
 
     private string GetConfigAddress()
     {

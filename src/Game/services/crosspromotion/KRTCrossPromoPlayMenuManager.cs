@@ -9,7 +9,7 @@ public class KRTCrossPromoPlayMenuManager : KRTSingletonManagerBehaviour<KRTCros
 {
     private readonly List<KRTCrossPromoPlayMenuButtonUI> activeInstances = [];
 
-    /// <summary>One for each layout of the menu.</summary>
+    /// <summary>The first that matches the layout of the menu is used.</summary>
     public List<Template> layoutTemplates = [];
 
     public bool featureSupported;
@@ -17,6 +17,13 @@ public class KRTCrossPromoPlayMenuManager : KRTSingletonManagerBehaviour<KRTCros
     public KRTCrossPromoPlayMenuButtonPromo? currentPromo { get; set; }
 
     public static bool FeatureIsSupported => false;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (layoutTemplates.Count == 0)
+            layoutTemplates = [Content.Load<Template>("screens/play-menu-promotion")!];
+    }
 
     public virtual bool ReadyToShowPromotion() => true;
 

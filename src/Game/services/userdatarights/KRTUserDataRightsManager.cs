@@ -49,9 +49,11 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         argWriter.SetDateTime(REQUEST_TIME_KEY, portabilityRequestDateTime);
     }
 
-    /// <summary>After any sign-in, even one that failed, the player may be told apart.</summary>
+    /// <summary>The player may be told apart only after a sign-in that succeeded.</summary>
     public void UserAuthenticatedFromSocialManager(bool succeeded)
     {
+        if (!succeeded)
+            return;
         canCollectUserIdentifiers = true;
         if (KRTUserDataRightsFlags.HasUserConsented() && !KRTUserDataRightsFlags.CCPA_HasUserConsentBeenAcknowledged())
             MakeGDPRServiceAPICallWithAppToken(() => GiveGDPRConsent(null), showProgress: false);

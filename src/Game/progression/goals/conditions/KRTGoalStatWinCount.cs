@@ -5,7 +5,6 @@ namespace KRT.Goals;
 /// <summary>Win games: any, different ones, or only deals of one kind.</summary>
 public class KRTGoalStatWinCount : KRTGoalStatInt
 {
-    private const char COMPLETED_DEALS_DELIMITER = ',';
     private const string COMPLETED_DEALS_KEY = "CompletedDeals";
 
     /// <summary>A deal that is won twice counts once.</summary>
@@ -20,13 +19,9 @@ public class KRTGoalStatWinCount : KRTGoalStatInt
     {
         if (logic.currDealBase is { } deal && IsDealTypeRequirementSatisfied(deal.type))
         {
-            string order = requireUniqueDeals ? deal.GetEncodedDealOrder() : "";
-            if (!requireUniqueDeals || !completedDealsString.Contains(order, StringComparison.Ordinal))
-            {
+            bool counts = !requireUniqueDeals || KRTCompletedDeals.TryAdd(ref completedDealsString, deal);
+            if (counts)
                 SetPendingValue(1);
-                if (requireUniqueDeals)
-                    completedDealsString += completedDealsString.Length == 0 ? order : COMPLETED_DEALS_DELIMITER + order;
-            }
         }
         return Evaluate(logic);
     }

@@ -112,7 +112,7 @@ public partial class KRTGoalsManager
         Array.Clear(numGoalsWon);
         totalXPEarnedFromGoals = numTimesBonusEarned = 0;
         goalAnimationsEnabled = true;
-        goalNotificationsEnabled = false;
+        reminders.isOn = false;
         secondsSinceLastTimeSync = approxSecondsToRefreshTime = float.MaxValue;
         ResetToStarterGoals();
     }
@@ -136,7 +136,7 @@ public partial class KRTGoalsManager
             _ => difficulty,
         };
         if (eased != difficulty)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_EASED, EASE_TYPE_PARAMETER, eased.ToString());
+            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_EASED, KRTAnalyticsKeys.GOAL_EASED_TYPE, eased.ToString());
         return eased;
     }
 

@@ -105,7 +105,7 @@ public partial class KRTGoalsManager
             return;
         AddExperience(bonusExperience);
         numTimesBonusEarned++;
-        LogEvent(KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (BONUS_PARAMETER, InvariantText(numTimesBonusEarned)));
+        LogEvent(KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (KRTAnalyticsKeys.GOALS_NUM_TIMES_BONUS_AWARDED, InvariantText(numTimesBonusEarned)));
         KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.BonusCompleted, numTimesBonusEarned);
     }
 

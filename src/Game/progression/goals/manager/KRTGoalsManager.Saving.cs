@@ -18,7 +18,7 @@ public partial class KRTGoalsManager
 
     public override void LoadMyData(KRTIStorageReader argReader)
     {
-        goalNotificationsEnabled = argReader.GetBool(NOTIFICATIONS_KEY, false);
+        reminders.isOn = argReader.GetBool(NOTIFICATIONS_KEY, false);
         goalAnimationsEnabled = argReader.GetBool(ANIMATIONS_KEY, true);
         hasEverSkippedGoal = argReader.GetBool(EVER_SKIPPED_KEY, false);
         for (int i = 0; i < MAX_NUM_GOAL_SLOTS; i++)

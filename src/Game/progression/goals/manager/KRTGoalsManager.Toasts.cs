@@ -54,7 +54,7 @@ public partial class KRTGoalsManager
     private void OpenFromToast()
     {
         ShowGoals();
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "goalToastTap");
+        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_TOAST_TAP);
     }
 
     private void ShowGoalsProgressToast(KRTGoal goal)

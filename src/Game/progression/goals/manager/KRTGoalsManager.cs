@@ -71,7 +71,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
             EvaluateGoals();
         }
         KRTNotificationManager.instance?.RegisterNotificationProvider(this);
-        VerifyNotificationsEligibility();
+        reminders.VerifyNotificationsEligibility();
         MarkAllAwardedGoalsAsShown();
     }
 
@@ -94,7 +94,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
     public void OnAppResume()
     {
         RefreshGoalsIfNeeded(false);
-        VerifyNotificationsEligibility();
+        reminders.VerifyNotificationsEligibility();
     }
 
     public KRTGoal? GetActiveGoalAtIndex(int slot) => slot >= 0 && slot < currentGoals.Length ? currentGoals[slot] : null;

@@ -6,7 +6,7 @@ namespace KRT.Goals;
 public partial class KRTGoal
 {
     private const string STATUS_KEY = "Status", STAT_PREFIX_FORMAT = "STAT{0}.", NUM_GAMES_WHILE_IN_PROGRESS_KEY = "NumGamesWhileInProg",
-        GOAL_EASED_KEY = "GoalEased", IS_FOURTH_SLOT_GOAL_KEY = "IsFourthSlotGoal";
+        GOAL_EASED_KEY = KRTAnalyticsKeys.GOAL_EASED, IS_FOURTH_SLOT_GOAL_KEY = "IsFourthSlotGoal";
 
     public virtual void LoadMyData(KRTIStorageReader reader)
     {

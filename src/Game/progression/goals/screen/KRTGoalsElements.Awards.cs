@@ -23,7 +23,7 @@ public partial class KRTGoalsElements
     {
         if (GetGoalViewAtIndex(slot) is not { } card || card == fourthGoalView || goalCompleteParents[slot].Object.Active == isChecked)
             return;
-        ShowFace(goalIncompleteParents[slot], goalCompleteParents[slot], isChecked, animated, CHECK_FADE_DURATION, null);
+        ShowFace(new KRTGoalFaces(goalIncompleteParents[slot], goalCompleteParents[slot]), isChecked, animated);
     }
 
     /// <summary>Shows the bonus as reached, or as still to be reached. Does nothing when it is shown so already.</summary>
@@ -34,7 +34,7 @@ public partial class KRTGoalsElements
         Color bright = bonusCompleteTimerTextAndProgressBarColor;
         (Color from, Color to) text = achieved ? (bonusIncompleteTimerTextColor, bright) : (bright, bonusIncompleteTimerTextColor);
         (Color from, Color to) strip = achieved ? (goalProgressBarBackgroundColor, bright) : (bright, goalProgressBarBackgroundColor);
-        ShowFace(bonusIncompleteParent, bonusCompleteParent, achieved, animated, CHECK_FADE_DURATION, null);
+        ShowFace(new KRTGoalFaces(bonusIncompleteParent, bonusCompleteParent), achieved, animated);
         if (!animated)
         {
             bonusIncompleteBackground.Alpha = achieved ? 0 : 1;
@@ -164,24 +164,11 @@ public partial class KRTGoalsElements
             tween.Remove(true, performCallbacks);
     }
 
-    // Cross-fades from a plain face to a bright one, or back.
-    private static void ShowFace(SceneObject plain, CanvasGroup bright, bool showBright, bool animated, float duration, Action? onShown)
+    private static void ShowFace(KRTGoalFaces faces, bool showBright, bool animated)
     {
-        if (!animated)
-        {
-            Settle();
-            return;
-        }
-        plain.Active = true;
-        bright.Object.Active = true;
-        KRTCanvasGroupAlphaTweener.GetPooledTween(showBright ? 0 : 1, showBright ? 1 : 0, bright, duration, 0, Easing.IOSEaseInOut, Settle).Start();
-
-        void Settle()
-        {
-            plain.Active = !showBright;
-            bright.Object.Active = showBright;
-            bright.Alpha = showBright ? 1 : 0;
-            onShown?.Invoke();
-        }
+        if (animated)
+            faces.Fade(showBright, CHECK_FADE_DURATION);
+        else
+            faces.Show(showBright);
     }
 }

@@ -61,29 +61,17 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
         if (cell < 0 || cell >= goalCompleteParents.Length || cell >= goalIncompleteParents.Length ||
             goalCompleteParents[cell] is not { } complete || complete.Object.Active == isChecked)
             return;
-        SceneObject incomplete = goalIncompleteParents[cell];
+        var faces = new KRTGoalFaces(goalIncompleteParents[cell], complete);
         if (!animated)
         {
-            Settle();
+            faces.Show(isChecked);
             return;
         }
-        incomplete.Active = true;
-        complete.Object.Active = true;
-        completeFadeTweener = KRTCanvasGroupAlphaTweener.GetPooledTween(
-            isChecked ? 0 : 1, isChecked ? 1 : 0, complete, CHECKMARK_FADE_DURATION, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
-            {
-                completeFadeTweener = null;
-                Settle();
-                onFaded?.Invoke();
-            });
-        completeFadeTweener.Start();
-
-        void Settle()
+        completeFadeTweener = faces.Fade(isChecked, CHECKMARK_FADE_DURATION, () =>
         {
-            incomplete.Active = !isChecked;
-            complete.Object.Active = isChecked;
-            complete.Alpha = isChecked ? 1 : 0;
-        }
+            completeFadeTweener = null;
+            onFaded?.Invoke();
+        });
     }
 
     private void FinishTweeners()

@@ -1,0 +1,110 @@
+using KRT.Localization;
+using KRT.UI;
+
+namespace KRT.Common;
+
+/// <summary>A feature's reminders for players who stay away: their setting, the system's permission for them, and their dates.</summary>
+public sealed class KRTReminderSwitch
+{
+    private static readonly int[] NOTIFICATION_DAYS = [1, 2, 3, 7, 30];
+
+    public required string channelID { get; init; }
+
+    /// <summary>Marks a launch from one of these reminders.</summary>
+    public required string userInfoKey { get; init; }
+
+    public required LocKey.KRT titleKey { get; init; }
+
+    public required LocKey.KRT actionKey { get; init; }
+
+    /// <summary>One for each of <see cref="NOTIFICATION_DAYS"/>; {0} is the game's title.</summary>
+    public required IReadOnlyList<LocKey.KRT> bodyKeys { get; init; }
+
+    /// <summary>One for each of <see cref="NOTIFICATION_DAYS"/>.</summary>
+    public required IReadOnlyList<int> requestCodes { get; init; }
+
+    public Action? onTurnedOn { get; init; }
+
+    /// <summary>The system forbids reminders, and the player leaves it at that.</summary>
+    public Action? onDeclined { get; init; }
+
+    /// <summary>The stored setting. <see cref="Set"/> also refreshes the schedule.</summary>
+    public bool isOn { get; set; }
+
+    /// <param name="today">Today at the hour of the reminders: they count from it each time that the schedule is made.</param>
+    public IReadOnlyList<KRTNotification> GetNotifications(DateTime today)
+    {
+        if (!isOn)
+            return [];
+        string game = KRTGameManagerBase.instance.GetAppTitle();
+        return [.. NOTIFICATION_DAYS.Select((days, i) => new KRTNotification
+        {
+            requestCode = requestCodes[i],
+            notificationChannelID = channelID,
+            title = KRTLocalization.Get(titleKey),
+            body = KRTLocalization.Get(bodyKeys[i], game),
+            fireDate = today.AddDays(days),
+            actionTitle = KRTLocalization.Get(actionKey),
+            userInfo = KRTNotification.Info(userInfoKey, true),
+        })];
+    }
+
+    public void Set(bool enabled)
+    {
+        isOn = enabled;
+        KRTNotificationManager.instance?.RefreshLocalNotifications();
+        if (enabled)
+            onTurnedOn?.Invoke();
+    }
+
+    /// <param name="callback">Hears whether the system allows reminders.</param>
+    /// <param name="onlyIfPermissionGranted">Asks the system first.</param>
+    public void Enable(Action<bool>? callback, bool onlyIfPermissionGranted)
+    {
+        if (onlyIfPermissionGranted && KRTNotificationManager.instance is { } notifications)
+            notifications.RegisterForLocalNotifications(HandleAnswer);
+        else
+            HandleAnswer(isAllowed: true);
+
+        void HandleAnswer(bool isAllowed)
+        {
+            if (!isOn && isAllowed)
+                Set(true);
+            else if (!isOn)
+                ShowOpenOSNotificationPagePrompt();
+            callback?.Invoke(isAllowed);
+        }
+    }
+
+    /// <summary>Turns the reminders off when the system no longer allows them.</summary>
+    public void VerifyNotificationsEligibility()
+    {
+        if (!isOn || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
+            return;
+        Set(false);
+        KRTGameManagerBase.instance.UpdateSettingsMenu();
+    }
+
+    public void ShowOpenOSNotificationPagePrompt()
+    {
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Warning_")
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_MESSAGE))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.NO_THANKS), Decline, KRTMessageBoxController.ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), TurnOn, KRTMessageBoxController.ButtonColor.Green));
+
+        void Decline()
+        {
+            KRTGameManagerBase.instance.UpdateSettingsMenu();
+            onDeclined?.Invoke();
+        }
+
+        void TurnOn()
+        {
+            Set(true);
+            KRTUtil.OpenAppNotificationsPage();
+        }
+    }
+}
