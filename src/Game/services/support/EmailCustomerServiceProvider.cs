@@ -5,10 +5,14 @@ namespace Wendrel.CustomerService;
 /// <summary>Help by mail for this game.</summary>
 public sealed class EmailCustomerServiceProvider : KRTEmailCustomerServiceProvider
 {
-    /// <summary>Made anew for each mail, because features come with the player's level.</summary>
-    public override string GetEmailBody()
+    public override string GetEmailBody() => RenewServiceDataCenter().RetrieveEmailData();
+
+    protected override string GetReport() => RenewServiceDataCenter().RetrieveReport();
+
+    // Made anew for each report, because features come with the player's level.
+    private KRTServiceDataCenter RenewServiceDataCenter()
     {
         serviceDataCenter = new ServiceDataCenter();
-        return serviceDataCenter.RetrieveEmailData();
+        return serviceDataCenter;
     }
 }

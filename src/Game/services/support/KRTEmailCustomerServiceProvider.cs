@@ -24,7 +24,7 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
         string address = KRTServiceSettings.current.addresses.supportMail;
         if (address.Length == 0)
         {
-            KRTSupportReportController.Show(serviceDataCenter!.RetrieveReport());
+            KRTSupportReportController.Show(GetReport());
             return;
         }
         string body = GetEmailBody();
@@ -40,6 +40,9 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
     public override void ViewedResponse() { }
 
     public virtual string GetEmailBody() => serviceDataCenter?.RetrieveEmailData() ?? "";
+
+    /// <summary>The report alone, without the words of the mail.</summary>
+    protected abstract string GetReport();
 
     private static void ShowWhereToSend(string address)
     {
