@@ -63,7 +63,7 @@ public partial class KRTProgressionController
                 if (!visible)
                 {
                     SetTitlePopupVisible(false);
-                    bar.ToggleVisibility(false);
+                    bar.ToggleVisibility(argVisible: false);
                 }
                 Call(ref hideCompleteCallback);
             });

@@ -65,12 +65,12 @@ public partial class KRTProgressionElements
             case AnimState.Ending:
                 UpdateProgressBarStripeFade(-delta);
                 if (stripeAlphaTime <= SMALLEST_TIME)
-                    AnimationCompleted(false);
+                    AnimationCompleted(cancelledEarly: false);
                 break;
         }
     }
 
-    public void CancelAnimations() => AnimationCompleted(true);
+    public void CancelAnimations() => AnimationCompleted(cancelledEarly: true);
 
     public bool FrameRateBlocker() => isAnimating;
 
@@ -157,14 +157,14 @@ public partial class KRTProgressionElements
 
     private void StopCoinAnimation()
     {
-        coinTweener?.Remove(false, false);
+        coinTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         coinTweener = null;
         xpProgressCoinIcon.Transform.LocalScale = Vector3.One;
     }
 
     private void StopLevelUpAnimation()
     {
-        levelUpTweener?.Remove(false, false);
+        levelUpTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         levelUpTweener = null;
         if (levelUpAnim is not null)
             levelUpAnim.Object.Active = false;

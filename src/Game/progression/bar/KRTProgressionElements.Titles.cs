@@ -24,9 +24,9 @@ public partial class KRTProgressionElements
     public void ToggleShowHideTitlesList()
     {
         if (dataSource?.IsTitlePopupVisible() == true)
-            HideTitlesView(true);
+            HideTitlesView(argAnimated: true);
         else
-            ShowTitlesView(true);
+            ShowTitlesView(argAnimated: true);
     }
 
     public void ShowTitlesView(bool argAnimated)
@@ -69,8 +69,8 @@ public partial class KRTProgressionElements
         {
             dataSource?.SetTitlesScrollPercent(NO_SCROLL);
             KRTCoreAudioHooks.instance?.progressionTitlePickerHide.PlayNullCheck();
-            Fade(titlesCanvasGroup, titlesCanvasGroup.Alpha, 0, true, () => HideTitlesView(false));
-            Fade(titlesDarkeningBG, titlesDarkeningBG.Alpha, 0, true, null);
+            Fade(titlesCanvasGroup, titlesCanvasGroup.Alpha, 0, animated: true, () => HideTitlesView(argAnimated: false));
+            Fade(titlesDarkeningBG, titlesDarkeningBG.Alpha, 0, animated: true, null);
             return;
         }
         titleList.StopScrolling();
@@ -80,14 +80,14 @@ public partial class KRTProgressionElements
         KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(titleList.TitlesListFrameRateBlocker);
     }
 
-    public void HandleTitleDarkeningClicked() => HideTitlesView(true);
+    public void HandleTitleDarkeningClicked() => HideTitlesView(argAnimated: true);
 
     public void HandleTitleViewItemSelected(KRTTitleData argTitle)
     {
         KRTProgressionManager progression = KRTProgressionManager.instance;
         if (progression.GetSelectedTitleID() == argTitle.titleID)
         {
-            HideTitlesView(true);
+            HideTitlesView(argAnimated: true);
             return;
         }
         KRTCoreAudioHooks.instance?.progressionTitlePickerPick.PlayNullCheck();

@@ -62,9 +62,9 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
         ShowXp(source.GetXpSinceLevel(), source.GetXpToNextLevel());
         SetInteractable(source.CanTitleBeChanged());
         if (source.IsTitlePopupVisible())
-            ShowTitlesView(false);
+            ShowTitlesView(argAnimated: false);
         else
-            HideTitlesView(false);
+            HideTitlesView(argAnimated: false);
     }
 
     public void SetInteractable(bool argInteractable)

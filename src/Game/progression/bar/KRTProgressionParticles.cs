@@ -130,7 +130,7 @@ public class KRTProgressionParticles : Component
                 return;
         }
         if ((activeParticles.Count == 0 && numParticlesRemaining == 0) || runningTime >= totalDuration)
-            Shutdown(false);
+            Shutdown(argCancelledEarly: false);
     }
 
     public virtual void Shutdown(bool argCancelledEarly)
@@ -147,7 +147,7 @@ public class KRTProgressionParticles : Component
         done?.Invoke();
         if (!argCancelledEarly || loopingXPSoundRequest is not { } sound)
             return;
-        KRTAudioManager.instance?.StopRequest(sound, false);
+        KRTAudioManager.instance?.StopRequest(sound, callComplete: false);
         loopingXPSoundRequest = null;
     }
 

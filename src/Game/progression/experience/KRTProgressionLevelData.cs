@@ -45,7 +45,8 @@ public class KRTProgressionLevelData
         _ => 0,
     };
 
-    public uint GetExperiencePointsNeededForLevel(uint level) => levelData[Math.Min(level, (uint)levelData.Length - 1)].experiencePointThreshold;
+    public uint GetExperiencePointsNeededForLevel(uint level) =>
+        levelData[Math.Min(level, (uint)levelData.Length - 1)].experiencePointThreshold;
 
     /// <summary>From the very beginning.</summary>
     public uint GetTotalExperiencePointsNeededForLevel(uint level)

@@ -23,7 +23,7 @@ public partial class KRTProgressionManager
         var result = new KRTGameWonExpResult(GetExpEarnedOnGameWon(deal));
         UpdateNumberOfWinsToday();
         AddBonusExpForGameWon(deal, dailyResults, result);
-        AddExpToPlayer(result.GetTotalExpApplied(), true, true);
+        AddExpToPlayer(result.GetTotalExpApplied(), queueDelta: true, allowNewTitleList: true);
         return result;
     }
 

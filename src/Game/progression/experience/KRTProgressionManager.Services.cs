@@ -63,7 +63,8 @@ public partial class KRTProgressionManager
             return null;
         if (DaysSinceLoginBonus() > 1)
             numConsecutiveDaysLoggedIn = 0;
-        KRTProgressionDelta delta = AddExpToPlayer(bonuses[Math.Clamp(numConsecutiveDaysLoggedIn + 1, 0, bonuses.Length - 1)], true, true);
+        KRTProgressionDelta delta = AddExpToPlayer(
+            bonuses[Math.Clamp(numConsecutiveDaysLoggedIn + 1, 0, bonuses.Length - 1)], queueDelta: true, allowNewTitleList: true);
         numConsecutiveDaysLoggedIn++;
         lastDateLoginBonusAwarded = Now;
         return delta;

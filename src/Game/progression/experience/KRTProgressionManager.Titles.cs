@@ -58,14 +58,14 @@ public partial class KRTProgressionManager
 
     /// <summary>Null when no title is earned at just this level.</summary>
     public bool? TitlesForLevelAreGenderNeutral(uint level) =>
-        GetTitleForLevel(level, false) is { } title ? TitlesForLevelAreGenderNeutral(title) : null;
+        GetTitleForLevel(level, includeLooping: false) is { } title ? TitlesForLevelAreGenderNeutral(title) : null;
 
     public bool AreAllTitlesGenderNeutral() => areTitlesGenderNeutral ??= GetAllTitles().TrueForAll(TitlesForLevelAreGenderNeutral);
 
     /// <summary>What a new level brought; nothing when it brought no title.</summary>
     public virtual string? GetRewardTextForPlayerLevel(uint level)
     {
-        if (GetTitleForLevel(level, true) is not { } title)
+        if (GetTitleForLevel(level, includeLooping: true) is not { } title)
             return null;
         return GetTitleGenderSelected() != KRTGender.Unknown || TitlesForLevelAreGenderNeutral(title)
             ? KRTLocalization.Get(LocKey.KRT.YOUVE_EARNED_TITLE_X, GetPlayerTitleForData(title))

@@ -29,5 +29,6 @@ public sealed class KRTPuzzleDescriptor
     public Vector2 cropCenterPosition => new(cropCenterPositionX, cropCenterPositionY);
 
     /// <summary>All puzzles, in the order of play.</summary>
-    public static List<KRTPuzzleDescriptor> ParseAll(string json) => JsonSerializer.Deserialize<List<KRTPuzzleDescriptor>>(json, s_format) ?? [];
+    public static List<KRTPuzzleDescriptor> ParseAll(string json) =>
+        JsonSerializer.Deserialize<List<KRTPuzzleDescriptor>>(json, s_format) ?? [];
 }

@@ -25,7 +25,8 @@ public class KRTPuzzleDetailController : KRTMultiLayoutUI<KRTPuzzleDetailElement
         });
     }
 
-    public void ConfigureWithResourceDefinition(KRTResourceDefinition argPicture) => ForEachLayout(e => e.ConfigureWithResourceDefinition(argPicture));
+    public void ConfigureWithResourceDefinition(KRTResourceDefinition argPicture) =>
+        ForEachLayout(e => e.ConfigureWithResourceDefinition(argPicture));
 
     public void RefreshNotificationToggle() => ForEachLayout(static e => e.RefreshNotificationToggle());
 

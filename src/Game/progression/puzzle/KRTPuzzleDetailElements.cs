@@ -129,6 +129,7 @@ public class KRTPuzzleDetailElements : KRTMultiLayoutElementBase
         KRTGameLogic? logic = KRTGameLogic.instance;
         KRTUIManager.instance.ShowCustomizePreviewer(
             KRTCustomizePreviewController.PreviewType.Background, puzzleResourceDefinition as KRTBackgroundDefinition, logic?.CurrentCardFace,
-            logic?.CurrentCardBack, () => previewSetAction?.Invoke())?.SetPreviewElementsVisibility(true, false, false);
+            logic?.CurrentCardBack, () =>
+                previewSetAction?.Invoke())?.SetPreviewElementsVisibility(argBackground: true, argCardFaces: false, argCardBack: false);
     }
 }

@@ -120,7 +120,7 @@ public partial class KRTPuzzleManager
 
     private void FinishPuzzleInProgress()
     {
-        SetBackgroundActive(currPuzzleProgress!.puzzleDescriptor, true);
+        SetBackgroundActive(currPuzzleProgress!.puzzleDescriptor, active: true);
         numPuzzlesCompleted++;
         if (HasIncompletePuzzles)
         {
@@ -145,7 +145,7 @@ public partial class KRTPuzzleManager
     private void SetupPuzzleInProgress(int place)
     {
         currPuzzleProgress = CreatePuzzleProgress();
-        currPuzzleProgress.InitWithPuzzleDescriptor(puzzleDescriptors[place], false);
+        currPuzzleProgress.InitWithPuzzleDescriptor(puzzleDescriptors[place], argSetAllPiecesCompleted: false);
         AwardInitialPuzzlePieces();
     }
 
@@ -153,7 +153,7 @@ public partial class KRTPuzzleManager
     {
         for (int i = numPuzzlesCompleted; i < GetNumPuzzles(); i++)
         {
-            if (!SetBackgroundActive(puzzleDescriptors[i], false))
+            if (!SetBackgroundActive(puzzleDescriptors[i], active: false))
             {
                 KRTLogger.LogErrorFormat(
                     "Could not find background for puzzleDescriptors[{0}]'s customization id: {1}", i, puzzleDescriptors[i].imageCustomizationId);

@@ -43,7 +43,7 @@ public partial class KRTPuzzleManager
     public void SetPuzzlePieceNotificationsEnabled(bool enabled)
     {
         if (enabled && puzzlePieceVisualsEnabled)
-            EnablePuzzlePieceNotifications(null, true);
+            EnablePuzzlePieceNotifications(null, onlyEnableIfPermissionGranted: true);
         else
             DoSetPuzzlePieceNotificationsEnabled(false);
     }

@@ -57,7 +57,8 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
 
     public float GetCropSizeForInProgressPuzzle() => currPuzzleProgress?.puzzleDescriptor.cropSize ?? 1;
 
-    public Vector2 GetCropCenterPositionForInProgressPuzzle() => currPuzzleProgress?.puzzleDescriptor.cropCenterPosition ?? new Vector2(0.5f);
+    public Vector2 GetCropCenterPositionForInProgressPuzzle() =>
+        currPuzzleProgress?.puzzleDescriptor.cropCenterPosition ?? new Vector2(0.5f);
 
     protected override void OnCreate()
     {

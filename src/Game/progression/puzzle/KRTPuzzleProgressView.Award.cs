@@ -56,14 +56,16 @@ public partial class KRTPuzzleProgressView
     public void StartPieceAwardAnimationSequence(KRTPuzzleUpdateResult result, Action? onCompleted)
     {
         Begin(result, onCompleted, detachNewPiece: true);
-        UpdateAwardText(false, result.bonusPieceAdded);
+        UpdateAwardText(forPuzzleComplete: false, result.bonusPieceAdded);
         KRTTweenerParams pop = animPiecePopInParams, slide = animPuzzleSlideInParams;
         float slideAt = pop.duration + pop.delay + slide.delay;
-        Start(KRTScaleTweener.GetPooledTween(default, Vector3.One, awardText.Transform, false, pop.duration, pop.delay, pop.easing),
+        Start(KRTScaleTweener.GetPooledTween(
+            default, Vector3.One, awardText.Transform, argTweenInWorldSpace: false, pop.duration, pop.delay, pop.easing),
             () => awardText.Object.Active = true);
         SlideIn(slideAt, null, null);
         Start(KRTScaleTweener.GetPooledTween(
-            Vector3.One, default, awardText.Transform, false, slide.duration / 2, slideAt, argOnComplete: () => awardText.Object.Active = false));
+            Vector3.One, default, awardText.Transform, argTweenInWorldSpace: false, slide.duration / 2, slideAt, argOnComplete: () =>
+                awardText.Object.Active = false));
         float end = ShowPiece(newPieceObject!, 0, slideAt + slide.duration, result.bonusPieceAdded ? null : StartFinalStageOfAnimations);
         if (result.bonusPieceAdded)
             AwardSecondBonusPiece(end);
@@ -105,7 +107,7 @@ public partial class KRTPuzzleProgressView
                 Redraw();
                 break;
             case AwardAnimStage.OUTRO_INCOMPLETE:
-                DismissPuzzleUIView(true);
+                DismissPuzzleUIView(argShouldAnimate: true);
                 CancelCurrentAwardTweeners();
                 break;
             case AwardAnimStage.OUTRO_COMPLETE when isScreenSizeChange:
@@ -124,7 +126,7 @@ public partial class KRTPuzzleProgressView
         foreach (KRTTweenerBase tweener in tweeners)
         {
             if (!tweener.tweenCompleted)
-                tweener.Remove(false);
+                tweener.Remove(argTweenValueToEnd: false);
         }
         KRTCountdownTimer? info = showCompleteInfoTimer;
         showCompleteInfoTimer = null;
@@ -142,7 +144,7 @@ public partial class KRTPuzzleProgressView
         if (!IsAwardAnimationOccurring())
             return;
         KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(IsAwardAnimationOccurring);
-        PerformCleanup(false);
+        PerformCleanup(argIsResizeOnly: false);
         puzzleUpdateResult = null;
         Action? completed = awardAnimOnCompleteAction;
         awardAnimOnCompleteAction = null;
@@ -154,7 +156,7 @@ public partial class KRTPuzzleProgressView
         puzzleUpdateResult = result;
         awardAnimOnCompleteAction = onCompleted;
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(IsAwardAnimationOccurring);
-        UpdateStateForAnimations(detachNewPiece, false);
+        UpdateStateForAnimations(detachNewPiece, argIsResizeOnly: false);
         Object.Index = int.MaxValue;
         puzzleContainer.Object.Active = false;
         awardAnimStage = AwardAnimStage.INTRO;
@@ -198,12 +200,13 @@ public partial class KRTPuzzleProgressView
         }
     }
 
-    private void Redraw() => UpdateStateForAnimations(false, true);
+    private void Redraw() => UpdateStateForAnimations(argDetachNewPiece: false, argIsResizeOnly: true);
 
     private void SlideIn(float delay, Action? onBegan, KRTTweenerBase.OnTweenCompletedCallback? onCompleted)
     {
         KRTTweenerParams slide = animPuzzleSlideInParams;
-        Start(KRTPositionTweener.GetPooledTween(SlideOffset, default, puzzleContainer, false, slide.duration, delay, slide.easing),
+        Start(KRTPositionTweener.GetPooledTween(
+            SlideOffset, default, puzzleContainer, argTweenInWorldSpace: false, slide.duration, delay, slide.easing),
             () => puzzleContainer.Object.Active = true);
         Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, Color.White, renderedIncompletePuzzleMaterial, slide.duration, delay));
         Start(KRTMaterialColorTweener.GetPooledTween(
@@ -219,7 +222,8 @@ public partial class KRTPuzzleProgressView
         place.LocalPosition = default;
         place.LocalScale = Vector3.One;
         Start(KRTScaleTweener.GetPooledTween(
-            new Vector3(piecePopInStartScale, piecePopInStartScale, 1), full, place, false, pop.duration, start + pop.delay, pop.easing), () =>
+            new Vector3(piecePopInStartScale, piecePopInStartScale, 1), full, place, argTweenInWorldSpace: false, pop.duration,
+            start + pop.delay, pop.easing), () =>
         {
             piece.Object.Active = true;
             pieceAwardParticleSystem.Object.SetParent(piece.Object, keepWorld: false);
@@ -231,8 +235,9 @@ public partial class KRTPuzzleProgressView
         float landsAt = landsAfter + landing.delay, flashesAt = landsAt + landing.duration + flash.delay;
         var corner = new Vector3(target.X < 0 ? -puzzleWidth / 2 : puzzleWidth / 2, target.Y < 0 ? -puzzleHeight / 2 : puzzleHeight / 2, 0);
         Start(KRTBezierCurvePositionTweener.GetPooledTween(
-            new KRTBezierCurve(default, corner, target), place, false, landing.duration, landsAt, landing.easing));
-        Start(KRTScaleTweener.GetPooledTween(full, Vector3.One, place, false, landing.duration, landsAt, landing.easing, () =>
+            new KRTBezierCurve(default, corner, target), place, argTweenInWorldSpace: false, landing.duration, landsAt, landing.easing));
+        Start(KRTScaleTweener.GetPooledTween(
+            full, Vector3.One, place, argTweenInWorldSpace: false, landing.duration, landsAt, landing.easing, () =>
         {
             if (piece.Live() is null)
                 return;

@@ -30,7 +30,8 @@ public partial class KRTPuzzleProgressView
         else
         {
             awardAnimStage = AwardAnimStage.OUTRO_INCOMPLETE;
-            StartPuzzleSlideOutAnimations(false, () => DismissPuzzleUIView(true), OnAwardAnimationComplete, false);
+            StartPuzzleSlideOutAnimations(startImmediately: false, () => DismissPuzzleUIView(argShouldAnimate: true),
+                OnAwardAnimationComplete, reverseAnimation: false);
         }
     }
 
@@ -71,7 +72,8 @@ public partial class KRTPuzzleProgressView
             Fade(puzzlePieceMaterial, Color.White);
             Fade(rimMaterial, Color.White);
         }
-        Start(KRTPositionTweener.GetPooledTween(from, to, puzzleContainer, false, slide.duration, delay, slide.easing));
+        Start(
+            KRTPositionTweener.GetPooledTween(from, to, puzzleContainer, argTweenInWorldSpace: false, slide.duration, delay, slide.easing));
         Fade(picture, Color.White);
         Start(KRTMaterialColorTweener.GetPooledTween(
             frameColor.WithAlpha(frameColor.A * shown), frameColor.WithAlpha(frameColor.A * hidden), puzzleBorderMaterial, slide.duration, delay,
@@ -88,7 +90,7 @@ public partial class KRTPuzzleProgressView
             Start(KRTUIGraphicColorTweener.GetPooledTween(
                 Color.White.WithAlpha(shown), Color.White.WithAlpha(hidden), words, slide.duration, delay));
         }
-        puzzleUi.Live()?.SetButtonsVisiblity(reverseAnimation, true);
+        puzzleUi.Live()?.SetButtonsVisiblity(reverseAnimation, argAnimate: true);
         if (!startImmediately)
             return;
         if (reverseAnimation)
@@ -119,12 +121,13 @@ public partial class KRTPuzzleProgressView
         puzzleUi = view;
         view.SetCancelButtonAction(() =>
         {
-            StartPuzzleSlideOutAnimations(true, () => DismissPuzzleUIView(true), OnAwardAnimationComplete, false);
+            StartPuzzleSlideOutAnimations(startImmediately: true, () => DismissPuzzleUIView(argShouldAnimate: true),
+                OnAwardAnimationComplete, reverseAnimation: false);
             KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
         });
         view.SetPreviewButtonAction(() =>
         {
-            StartPuzzleSlideOutAnimations(true, null, ShowCustomizePreview, false);
+            StartPuzzleSlideOutAnimations(startImmediately: true, null, ShowCustomizePreview, reverseAnimation: false);
             KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
         });
         ui.ShowView(view, argAddTweenIfMissing: false, argPlayDefaultSound: false);
@@ -149,10 +152,11 @@ public partial class KRTPuzzleProgressView
             KRTCustomizePreviewController.PreviewType.CardBack, background, logic?.CurrentCardFace, logic?.CurrentCardBack,
             () =>
             {
-                DismissPuzzleUIView(false);
+                DismissPuzzleUIView(argShouldAnimate: false);
                 OnAwardAnimationComplete();
             },
-            () => StartPuzzleSlideOutAnimations(true, null, null, true))?.SetPreviewElementsVisibility(true, false, false);
+            () => StartPuzzleSlideOutAnimations(startImmediately: true, null, null, reverseAnimation: true))?.SetPreviewElementsVisibility(
+                argBackground: true, argCardFaces: false, argCardBack: false);
     }
 
     /// <summary>The sound that goes with a finished picture for as long as it is shown.</summary>
@@ -180,10 +184,11 @@ public partial class KRTPuzzleProgressView
     private void ShowCompleteInfo()
     {
         KRTTweenerParams pop = animPiecePopInParams;
-        puzzleUi.Live()?.SetButtonsVisiblity(true, true);
-        UpdateAwardText(true, false);
+        puzzleUi.Live()?.SetButtonsVisiblity(argVisible: true, argAnimate: true);
+        UpdateAwardText(forPuzzleComplete: true, hasSecondPiece: false);
         awardText.Object.Active = puzzleNameText.Object.Active = true;
-        Start(KRTScaleTweener.GetPooledTween(default, Vector3.One, awardText.Transform, false, pop.duration, 0, pop.easing));
+        Start(KRTScaleTweener.GetPooledTween(
+            default, Vector3.One, awardText.Transform, argTweenInWorldSpace: false, pop.duration, 0, pop.easing));
         Start(KRTUIGraphicColorTweener.GetPooledTween(INVISIBLE, Color.White, puzzleNameText, animPuzzleSlideOutParams.duration));
         SetPuzzleCompleteLoopAudioActive(true);
     }

@@ -11,8 +11,9 @@ namespace KRT.Common;
 public partial class KRTPuzzleProgressView : Component
 {
     private readonly Dictionary<int, KRTPuzzlePiece> currPieces = [];
-    private readonly Material puzzlePieceMaterial = new(), rimMaterial = new(), puzzleBackgroundMaterial = new(), puzzleBorderMaterial = new(),
-        renderedIncompletePuzzleMaterial = new(), renderedCompletePuzzleMaterial = new(), lightenMaterial = new();
+    private readonly Material puzzlePieceMaterial = new(), rimMaterial = new(), puzzleBackgroundMaterial = new(),
+        puzzleBorderMaterial = new(), renderedIncompletePuzzleMaterial = new(), renderedCompletePuzzleMaterial = new(),
+        lightenMaterial = new();
     private KRTPuzzleProgress puzzleProgress = null!;
     private KRTAsset<Texture>? currPuzzleImage;
     private RenderTarget? renderedIncompletePuzzleTexture;
@@ -146,17 +147,18 @@ public partial class KRTPuzzleProgressView : Component
         KRTPuzzleManager puzzles = KRTPuzzleManager.instance;
         if (definition.UniqueId == puzzles.GetCustomizationIDForInProgressPuzzle())
         {
-            UpdateWithPuzzleProgress(puzzles.currPuzzleProgress!, false);
+            UpdateWithPuzzleProgress(puzzles.currPuzzleProgress!, argIsResizeOnly: false);
         }
         else
         {
             KRTPuzzleProgress finished = puzzles.CreatePuzzleProgress();
-            finished.InitWithPuzzleDescriptor(puzzles.GetPuzzleDescriptorFromResourceId(definition.UniqueId), true);
-            UpdateWithPuzzleProgress(finished, false);
+            finished.InitWithPuzzleDescriptor(
+                puzzles.GetPuzzleDescriptorFromResourceId(definition.UniqueId), argSetAllPiecesCompleted: true);
+            UpdateWithPuzzleProgress(finished, argIsResizeOnly: false);
             rimMaterial.Color = Color.White.WithAlpha(completeBevelFadeOut);
         }
         RenderTarget picture = CreateTextureOfCurrView(height);
-        PerformCleanup(false);
+        PerformCleanup(argIsResizeOnly: false);
         return picture;
     }
 

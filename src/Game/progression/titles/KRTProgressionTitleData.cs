@@ -86,7 +86,8 @@ public class KRTProgressionTitleData
         idToTitlesDictionary = null;
     }
 
-    public void AddNewTitle(int id, uint level, string femaleKey, string maleKey) => titles.Add(new KRTTitleData(id, level, femaleKey, maleKey));
+    public void AddNewTitle(int id, uint level, string femaleKey, string maleKey) =>
+        titles.Add(new KRTTitleData(id, level, femaleKey, maleKey));
 
     private Dictionary<T, KRTTitleData> Index<T>(Func<KRTTitleData, T> key) where T : notnull
     {

@@ -23,7 +23,8 @@ public partial class KRTCrossPromoManager
 
     public static bool IsAdTagForResultsPromo(string tag) => tag.Contains(RESULT_CROSS_PROMO_SPOT_TAG_CONTAINS, StringComparison.Ordinal);
 
-    public bool IsCrossPromoAdReady(string tag) => blxAssignedPromos.TryGetValue(tag, out KRTCrossPromoSpotData? promo) && promo.image is not null;
+    public bool IsCrossPromoAdReady(string tag) =>
+        blxAssignedPromos.TryGetValue(tag, out KRTCrossPromoSpotData? promo) && promo.image is not null;
 
     public void PopulateCrossPromoButton(KRTCrossPromoButton button)
     {
@@ -85,11 +86,13 @@ public partial class KRTCrossPromoManager
     public void TrayOpenImpression()
     {
         Track(blxCrossPromoTrayOpenTracker);
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "CP_Tray_Impression", GetCrossPromoTrayAnalyticParameters(false));
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.TreasureData, "CP_Tray_Impression", GetCrossPromoTrayAnalyticParameters(isForResults: false));
     }
 
     public void ResultsTrayOpenImpression() =>
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "CP_Results_Tray_Impression", GetCrossPromoTrayAnalyticParameters(true));
+        KRTAnalyticsManager.instance?.LogEvent(
+            AnalyticsServices.TreasureData, "CP_Results_Tray_Impression", GetCrossPromoTrayAnalyticParameters(isForResults: true));
 
     public Dictionary<string, string> GetCrossPromoTrayAnalyticParameters(bool isForResults)
     {

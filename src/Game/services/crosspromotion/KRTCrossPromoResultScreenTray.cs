@@ -38,7 +38,7 @@ public class KRTCrossPromoResultScreenTray : Component
             _tray.OverrideTrayWithToolbarPlacements(keepToolbarTags);
             _tray.Init(closeAll);
         }
-        UpdateCrossPromoTrayVisibility(false);
+        UpdateCrossPromoTrayVisibility(show: false);
     }
 
     public void DoUpdate(KRTTimeVals argTimeVals) => _tray?.DoUpdate(argTimeVals);
@@ -46,7 +46,7 @@ public class KRTCrossPromoResultScreenTray : Component
     public void UpdateCrossPromoTrayVisibility(bool show)
     {
         if (trayIsAttached && show)
-            OpenCrossPromoTray(false);
+            OpenCrossPromoTray(animate: false);
         else if (_tray is { } tray)
             tray.Object.Active = false;
     }
@@ -73,7 +73,7 @@ public class KRTCrossPromoResultScreenTray : Component
     {
         if (_tray is null)
             return;
-        CloseCrossPromoTray(false);
+        CloseCrossPromoTray(animate: false);
         trayIsAttached = false;
     }
 
@@ -126,7 +126,8 @@ public class KRTCrossPromoResultScreenTray : Component
 
     public ResultsTrayOpenAnimType GetResultsTrayOpenAnimationType(int seed) => PickAnimation((float)(new Random(seed).NextDouble() * 100));
 
-    public static bool AreAnimWeightsValid(float[] weights) => weights.Length == NUM_COMBINED_ANIM_WEIGHTS && MathF.Abs(weights.Sum() - 100) <= 1;
+    public static bool AreAnimWeightsValid(float[] weights) =>
+        weights.Length == NUM_COMBINED_ANIM_WEIGHTS && MathF.Abs(weights.Sum() - 100) <= 1;
 
     public string GetTrayOpenImpressionAnimationType() =>
         (_tray is { } tray ? tray.resultsTrayOpenAnimSelector(tray) : ResultsTrayOpenAnimType.None).ToString();

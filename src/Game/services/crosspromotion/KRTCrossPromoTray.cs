@@ -74,12 +74,13 @@ public class KRTCrossPromoTray : Component
         }
         if (_slide is { } running)
         {
-            running.EndTween(false, false);
+            running.EndTween(argTweenValueToEnd: false, argCallOnComplete: false);
             opened = !opened;
         }
         Vector3 target = new(opened ? closedPosition : openedPosition, 0);
         _slide = new KRTPositionTweener(
-            Transform.LocalPosition, target, Transform, false, seconds, 0, KRTTweenerBase.TweenEasing.QuadOut, TweenFinished);
+            Transform.LocalPosition, target, Transform, argTweenInWorldSpace: false, seconds, 0, KRTTweenerBase.TweenEasing.QuadOut,
+            TweenFinished);
         if (fadeInAndOut && canvasGroup is { } group)
             new KRTCanvasGroupAlphaTweener(group.Alpha, opened ? 0 : 1, group, seconds, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut).Start();
         if (seconds > 0)

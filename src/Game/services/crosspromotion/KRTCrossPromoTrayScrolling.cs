@@ -103,7 +103,7 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
         TriggerImpressionsOnVisibleButtons();
     }
 
-    private void FinishAutoScroll() => _autoScroll?.EndTween(true, true);
+    private void FinishAutoScroll() => _autoScroll?.EndTween(argTweenValueToEnd: true, argCallOnComplete: true);
 
     private void LightPip(int current)
     {

@@ -76,7 +76,7 @@ public abstract partial class KRTServiceDataCenter
 
     private void AddSystem()
     {
-        Add("Country Code", static () => KRTUtil.GetCountryCode(false));
+        Add("Country Code", static () => KRTUtil.GetCountryCode(useLocaleOnly: false));
         Add("Brand", static () => KRTUtil.device.Brand);
         Add("System Time", static () => KRTDateTime.Now.ToString(CultureInfo.CurrentCulture));
         Add("Manufacturer", static () => KRTUtil.device.Brand);

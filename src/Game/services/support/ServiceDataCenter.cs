@@ -25,8 +25,8 @@ public sealed class ServiceDataCenter : KRTServiceDataCenter
         Add("Emphasized Hints", static () => YesOrNo(Settings.emphasizedHints));
         Add("High Score Standard (Draw 1)", static () => HighScore("bestStandardScore_draw_1"));
         Add("High Score Standard (Draw 3)", static () => HighScore("bestStandardScore_draw_3"));
-        Add("High Score Draw 3 Vegas Cumulative", static () => Text(Records?.GetBestVegasCumulativeScore(true)));
-        Add("High Score Draw 1 Vegas Cumulative", static () => Text(Records?.GetBestVegasCumulativeScore(false)));
+        Add("High Score Draw 3 Vegas Cumulative", static () => Text(Records?.GetBestVegasCumulativeScore(isDrawThree: true)));
+        Add("High Score Draw 1 Vegas Cumulative", static () => Text(Records?.GetBestVegasCumulativeScore(isDrawThree: false)));
         Add("Current Version Install Date", static () => Game.currVersionInstallDateTime.ToString("d", CultureInfo.CurrentCulture));
         Add("Right Handed", static () => Game.IsRightHandMode().ToString());
         Add("Current Scoring Option", static () => Settings.scoringOption.ToString());
@@ -51,5 +51,6 @@ public sealed class ServiceDataCenter : KRTServiceDataCenter
 
     private static string Text(int? value) => (value ?? 0).ToString(CultureInfo.InvariantCulture);
 
-    private static string HighScore(string key) => Records?.GetMaximumRecord(key) is { hasValidData: true } record ? Text(record.value) : "0";
+    private static string HighScore(string key) =>
+        Records?.GetMaximumRecord(key) is { hasValidData: true } record ? Text(record.value) : "0";
 }

@@ -40,7 +40,7 @@ public static class KRTUserDataRightsFlags
 
     public static void GDPR_UserConsentRevoked()
     {
-        KRTGameManagerBase.instance?.DeleteGameData(false);
+        KRTGameManagerBase.instance?.DeleteGameData(argAllowSaving: false);
         Save((GDPR_ACCEPTED, 0), (GDPR_ACKNOWLEDGED, 0));
     }
 
@@ -60,7 +60,7 @@ public static class KRTUserDataRightsFlags
 
     public static void CCPA_UserConsentRevoked()
     {
-        KRTGameManagerBase.instance?.DeleteGameData(false);
+        KRTGameManagerBase.instance?.DeleteGameData(argAllowSaving: false);
         Save((CCPA_ACCEPTED, 0), (CCPA_ACKNOWLEDGED, 0));
     }
 

@@ -89,7 +89,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
     /// <summary>Makes a step the current one and takes it.</summary>
     private void MakeGDPRServiceAPICallWithAppToken(Action action, bool showProgress = true)
     {
-        uint indicator = showProgress ? UI.StartLoading(null, 0, false) : 0;
+        uint indicator = showProgress ? UI.StartLoading(null, 0, argCancelable: false) : 0;
         userDataServiceAction = new UserDataServiceAction(action, showProgress, showProgress, indicator);
         action();
     }
@@ -122,7 +122,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
     /// <summary>Goes on when the service can be reached.</summary>
     private void StartGDPRServiceFlow(Action next)
     {
-        uint indicator = UI.StartLoading(null, 0, false);
+        uint indicator = UI.StartLoading(null, 0, argCancelable: false);
         if (!KRTUtil.IsInternetAvailable())
         {
             ShowProcessError();

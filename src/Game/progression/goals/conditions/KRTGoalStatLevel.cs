@@ -27,7 +27,8 @@ public sealed class KRTGoalStatLevel : KRTGoalStatBase
 
     public override string GetBackingLogicalOpName() => "Level";
 
-    public override void GetDescriptionFormatParams(List<string> parameters) => parameters.Add(levelGoal.ToString(CultureInfo.InvariantCulture));
+    public override void GetDescriptionFormatParams(List<string> parameters) =>
+        parameters.Add(levelGoal.ToString(CultureInfo.InvariantCulture));
 
     public override void LoadMyData(KRTIStorageReader reader) => levelGoal = reader.GetInt(LEVEL_GOAL, 0);
 

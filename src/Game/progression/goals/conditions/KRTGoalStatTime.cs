@@ -24,7 +24,7 @@ public sealed class KRTGoalStatTime : KRTGoalStatInt
         int seconds = backingLogicalOp.storedRhs, shown = displayInMinutes ? seconds / SECONDS_IN_MINUTE : seconds;
         parameters.Add(
             displayAsTimeSpan ? KRTLocalization.ToTimeString(seconds)
-            : useWrittenOutNumber ? FormatNumber(shown, true)
+            : useWrittenOutNumber ? FormatNumber(shown, writtenOut: true)
             : shown.ToString(KRTLocalization.currentCulture));
     }
 }

@@ -12,7 +12,8 @@ public sealed class WendrelGoalStatAvgMoves : WendrelGoalStatAverage
 
     protected override bool IsBetter(KRTGameWonResult result) => result.moves < average;
 
-    public override void GetDescriptionFormatParams(List<string> parameters) => parameters.Add(average.ToString(CultureInfo.InvariantCulture));
+    public override void GetDescriptionFormatParams(List<string> parameters) =>
+        parameters.Add(average.ToString(CultureInfo.InvariantCulture));
 
     public override void GetStringEditorDisplayParameters(List<string> labels) => labels.Add("Average Moves");
 }

@@ -45,7 +45,8 @@ public sealed class WendrelGoalStatCardRunCountTwoSuit : KRTGoalStatBase
         parameters.Add(KRTCard.FormatSuitToTextLabel(blackCardSuit));
     }
 
-    public override void GetStringEditorDisplayParameters(List<string> labels) => labels.AddRange(["Card Run Count", "Red Card Suit", "Black Card Suit"]);
+    public override void GetStringEditorDisplayParameters(List<string> labels) =>
+        labels.AddRange(["Card Run Count", "Red Card Suit", "Black Card Suit"]);
 
     public override void LoadMyData(KRTIStorageReader reader)
     {

@@ -27,7 +27,8 @@ public sealed class WendrelGoalStatMoveRankToFoundationBeforeRank : KRTGoalStatI
         KRTCard.Rank Limit(int higher) => (KRTCard.Rank)Math.Clamp((int)targetRank + higher, (int)targetRank + 1, (int)KRTCard.Rank.King);
     }
 
-    public override bool Evaluate(KRTGameLogic logic) => Read(logic.GetFoundationTops().Count(rank => rank >= targetRank && rank < maxRank));
+    public override bool Evaluate(KRTGameLogic logic) =>
+        Read(logic.GetFoundationTops().Count(rank => rank >= targetRank && rank < maxRank));
 
     public override bool EvaluateGameLoss(KRTGameLogic logic, bool isReplayingSameDeal) => false;
 

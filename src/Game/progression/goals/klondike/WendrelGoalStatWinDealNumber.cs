@@ -40,7 +40,8 @@ public sealed class WendrelGoalStatWinDealNumber : KRTGoalStatBase
 
     public override string GetGameDealList() => requiredDealList;
 
-    public override void GetDescriptionFormatParams(List<string> parameters) => parameters.Add(selectedDeal.ToString(CultureInfo.InvariantCulture));
+    public override void GetDescriptionFormatParams(List<string> parameters) =>
+        parameters.Add(selectedDeal.ToString(CultureInfo.InvariantCulture));
 
     public override void GetStringEditorDisplayParameters(List<string> labels) => labels.Add("Game Number to Win");
 

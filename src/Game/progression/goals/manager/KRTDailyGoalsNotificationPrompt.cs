@@ -37,7 +37,7 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
                     {
                         if (allowed)
                             LogEvent(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_YES);
-                    }, true),
+                    }, onlyIfPermissionGranted: true),
                 KRTMessageBoxController.ButtonColor.Blue));
         CountAsShown();
 

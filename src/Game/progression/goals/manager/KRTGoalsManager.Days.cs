@@ -85,7 +85,7 @@ public partial class KRTGoalsManager
         currentGoals[slot] = replacement;
         BeginGoal(replacement);
         if (ShouldGoalsProcessCurrentGameState())
-            replacement.ProcessCurrentGameState(KRTGameLogic.instance!, true);
+            replacement.ProcessCurrentGameState(KRTGameLogic.instance!, notTriggeredByMove: true);
         LogGoalAnalyticEvent(KRTAnalyticsKeys.GOALS_REPLACED, replacement, ("skipped_goal_id", InvariantText(skipped.goalID)));
         skipped.Destroy();
     }
@@ -100,7 +100,7 @@ public partial class KRTGoalsManager
     public void ResetToStarterGoals()
     {
         starterGoals.ResetNextGoalIndexes();
-        RefreshGoalsIfNeeded(true);
+        RefreshGoalsIfNeeded(force: true);
     }
 
     /// <summary>As if the player had never seen a goal.</summary>

@@ -25,7 +25,7 @@ public partial class KRTGoalsManager
     public virtual void EvaluateGoals()
     {
         if (ShouldGoalsProcessCurrentGameState())
-            ForEachGoal(static (goal, _) => goal.ProcessCurrentGameState(KRTGameLogic.instance!, true));
+            ForEachGoal(static (goal, _) => goal.ProcessCurrentGameState(KRTGameLogic.instance!, notTriggeredByMove: true));
     }
 
     /// <summary>After a won game, when it has brought its own experience.</summary>
@@ -67,7 +67,8 @@ public partial class KRTGoalsManager
             DealGameForGoal(goal);
     }
 
-    public virtual void DealGameForGoal(KRTGoal goal) => KRTGameLogic.instance?.DealGameForDealDescriptions(goal.GetRequiredDealDescriptions());
+    public virtual void DealGameForGoal(KRTGoal goal) =>
+        KRTGameLogic.instance?.DealGameForDealDescriptions(goal.GetRequiredDealDescriptions());
 
     private static KRTDealDescription GetRequiredDeal(KRTGoal goal) =>
         KRTDealDescription.GetCombinedDealDescription(goal.GetRequiredDealDescriptions());
@@ -80,7 +81,7 @@ public partial class KRTGoalsManager
         foreach (KRTGoal? goal in currentGoals)
         {
             if (goal is not null && goal.onlyEvaluatePostMovePerformed == postMovePerformed)
-                goal.ProcessCurrentGameState(logic, false);
+                goal.ProcessCurrentGameState(logic, notTriggeredByMove: false);
         }
     }
 
@@ -125,6 +126,6 @@ public partial class KRTGoalsManager
     {
         totalXPEarnedFromGoals += experience;
         if (KRTProgressionManager.instance is { } progression)
-            _goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, true, true));
+            _goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, queueDelta: true, allowNewTitleList: true));
     }
 }

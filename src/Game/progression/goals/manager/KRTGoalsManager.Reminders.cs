@@ -37,7 +37,7 @@ public partial class KRTGoalsManager : KRTINotificationProvider
     public virtual void SetGoalNotificationsEnabled(bool enabled)
     {
         if (enabled)
-            EnableDailyGoalNotifications(null, true);
+            EnableDailyGoalNotifications(null, onlyIfPermissionGranted: true);
         else
             DoSetGoalNotificationsEnabled(false);
     }

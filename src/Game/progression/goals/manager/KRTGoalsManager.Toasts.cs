@@ -46,7 +46,8 @@ public partial class KRTGoalsManager
     private void ShowNewGoalsToast() => KRTUIManager.instance?.EnqueueToast(
         KRTToastManager.ToastType.NewGoals,
         new KRTToastConfig(
-            KRTLocalization.Get(LocKey.KRT.NEW_GOALS_TOAST), ToastImages.None, TOAST_DURATION, OpenFromToast, null, true, () => isNewGoalsToastQueued = false)
+            KRTLocalization.Get(LocKey.KRT.NEW_GOALS_TOAST), ToastImages.None, TOAST_DURATION, OpenFromToast, null,
+            argShouldUnderlineTextIfTappable: true, () => isNewGoalsToastQueued = false)
         {
             canBeDismissedEarly = false,
         });

@@ -67,7 +67,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
     {
         if (IsGoalsEnabled)
         {
-            RefreshGoalsIfNeeded(false);
+            RefreshGoalsIfNeeded(force: false);
             EvaluateGoals();
         }
         KRTNotificationManager.instance?.RegisterNotificationProvider(this);
@@ -83,7 +83,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
         approxSecondsToRefreshTime -= argTimeVals.deltaRealTime;
         bool isOver = approxSecondsToRefreshTime <= 0;
         if (isOver)
-            RefreshGoalsIfNeeded(false);
+            RefreshGoalsIfNeeded(force: false);
         if (!isOver && secondsSinceLastTimeSync <= SECONDS_BETWEEN_TIME_SYNCS)
             return;
         approxSecondsToRefreshTime = (float)(nextGoalRefreshTime - KRTDateTime.Now).TotalSeconds;
@@ -93,7 +93,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
     /// <summary>The program is back from a pause, perhaps on another day.</summary>
     public void OnAppResume()
     {
-        RefreshGoalsIfNeeded(false);
+        RefreshGoalsIfNeeded(force: false);
         reminders.VerifyNotificationsEligibility();
     }
 
@@ -112,7 +112,8 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
         }
     }
 
-    public bool IsAnyCurrentGoalAwarded() => Array.Exists(currentGoals, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded });
+    public bool IsAnyCurrentGoalAwarded() =>
+        Array.Exists(currentGoals, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded });
 
     public bool IsAnyOldGoalAwarded() => Array.Exists(oldGoals, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded });
 

@@ -34,7 +34,7 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
             return;
         goalsAvailable = available;
         if (available)
-            RefreshGoalsIfNeeded(false);
+            RefreshGoalsIfNeeded(force: false);
     }
 
     public override void LoadMyData(KRTIStorageReader argReader)

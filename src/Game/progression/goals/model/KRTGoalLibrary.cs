@@ -30,9 +30,11 @@ public sealed class KRTGoalLibrary
         return null;
     }
 
-    public static bool IsGoalExcluded(KRTGoal goal, IReadOnlyCollection<int>? excludedGoals) => excludedGoals?.Contains(goal.goalID) == true;
+    public static bool IsGoalExcluded(KRTGoal goal, IReadOnlyCollection<int>? excludedGoals) =>
+        excludedGoals?.Contains(goal.goalID) == true;
 
-    public static bool AreAllAdditionalRequirementsMet(KRTGoal goal) => goal.stats.TrueForAll(static stat => stat?.RequirementsForAllowingGoalMet() != false);
+    public static bool AreAllAdditionalRequirementsMet(KRTGoal goal) =>
+        goal.stats.TrueForAll(static stat => stat?.RequirementsForAllowingGoalMet() != false);
 
     public static bool MatchesRequiredDifficulty(KRTGoal goal, KRTGoal.GoalDifficulty difficulty) => goal.difficulty == difficulty;
 

@@ -15,7 +15,7 @@ internal sealed class KRTCheckmarkPulse
     /// <param name="onDone">Runs when it is itself again.</param>
     public void Start(Transform mark, float delay = DELAY, Action? onTop = null, Action? onDone = null)
     {
-        Cancel(false);
+        Cancel(performCallback: false);
         _down = Scale(mark, SCALE, 1, 0, () =>
         {
             _down = null;
@@ -35,11 +35,12 @@ internal sealed class KRTCheckmarkPulse
     {
         KRTScaleTweener? up = _up, down = _down;
         _up = _down = null;
-        up?.Remove(true, false);
-        down?.Remove(true, performCallback);
+        up?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
+        down?.Remove(argTweenValueToEnd: true, performCallback);
     }
 
     private static KRTScaleTweener Scale(Transform mark, float from, float to, float delay, KRTTweenerBase.OnTweenCompletedCallback onDone) =>
         KRTScaleTweener.GetPooledTween(
-            new Vector3(from), new Vector3(to), mark, false, DURATION, delay, KRTTweenerBase.TweenEasing.Linear, onDone);
+            new Vector3(from), new Vector3(to), mark, argTweenInWorldSpace: false, DURATION, delay, KRTTweenerBase.TweenEasing.Linear,
+            onDone);
 }

@@ -183,5 +183,6 @@ public partial class KRTGoalView
     }
 
     private void Flip(RectTransform card, float from, float to, KRTTweenerBase.OnTweenCompletedCallback onFlipped) => KRTScaleTweener.GetPooledTween(
-        new Vector3(1, from, 1), new Vector3(1, to, 1), card, false, flipAnimationTime / 2, 0, Easing.Linear, onFlipped).Start();
+        new Vector3(1, from, 1), new Vector3(1, to, 1), card, argTweenInWorldSpace: false, flipAnimationTime / 2, 0, Easing.Linear,
+        onFlipped).Start();
 }

@@ -25,7 +25,7 @@ public partial class KRTGoalsController
         {
             awardSequenceRunning = true;
             DisableOthers();
-            ui.ShowProgressionUI(false, done);
+            ui.ShowProgressionUI(argWithInteraction: false, done);
         }, canBeSkipped: false);
         foreach (int slot in awarded)
             AddGoalAward(slot, set);
@@ -45,42 +45,44 @@ public partial class KRTGoalsController
         }
         Enqueue(done =>
         {
-            ForEachLayout(static element => Array.ForEach(element.goalViews, static card => card.SetViewEnabled(true, true)));
+            ForEachLayout(
+                static element => Array.ForEach(element.goalViews, static card => card.SetViewEnabled(enabled: true, animate: true)));
             awardSequenceRunning = false;
             done();
         }, canBeSkipped: false);
 
-        void DisableOthers() => others.ForEach(slot => currentlyDisplayedElement.GetGoalViewAtIndex(slot)?.SetViewEnabled(false, false));
+        void DisableOthers() =>
+            others.ForEach(slot => currentlyDisplayedElement.GetGoalViewAtIndex(slot)?.SetViewEnabled(enabled: false, animate: false));
 
         int Count(KRTGoal.GoalState state) => set.Count(goal => goal is { isFourthSlotGoal: false } && goal.currentGoalState == state);
     }
 
     private void AddGoalAward(int slot, KRTGoal?[] set)
     {
-        Enqueue(done => currentlyDisplayedElement.ScrollToGoalAtIndex(slot, true, done), isSkipped =>
+        Enqueue(done => currentlyDisplayedElement.ScrollToGoalAtIndex(slot, animated: true, done), isSkipped =>
         {
             if (!isSkipped)
                 return;
-            ForEachLayout(static element => element.CancelScrollToGoalAtIndex(false));
-            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, false, null);
+            ForEachLayout(static element => element.CancelScrollToGoalAtIndex(performCallback: false));
+            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, animated: false, null);
         });
         Enqueue(done =>
         {
             currentlyDisplayedElement.AnimateGoalCompletion(slot, done);
-            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, false, null);
+            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, animated: false, null);
         }, isSkipped =>
         {
             if (isSkipped)
-                ForEachLayout(element => element.CancelAnimateGoalCompletion(slot, false));
+                ForEachLayout(element => element.CancelAnimateGoalCompletion(slot, performCallback: false));
             ForEachLayout(element =>
             {
                 element.GetGoalViewAtIndex(slot)?.SetViewChecked(true);
-                element.SetGoalChecked(slot, true, false);
+                element.SetGoalChecked(slot, isChecked: true, animated: false);
             });
         });
         Enqueue(done =>
         {
-            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, false, null);
+            currentlyDisplayedElement.ScrollToGoalAtIndex(slot, animated: false, null);
             if (currentlyDisplayedElement.GetGoalViewAtIndex(slot) is { } card)
                 Pay(card.coinIconTransform, done);
             else
@@ -90,14 +92,15 @@ public partial class KRTGoalsController
             SettlePayment(isSkipped);
             set[slot]!.currentGoalState = KRTGoal.GoalState.AwardedAndSeen;
             if (Array.Exists(set, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded }))
-                ForEachLayout(element => element.GetGoalViewAtIndex(slot)?.SetViewEnabled(false, element == currentlyDisplayedElement));
+                ForEachLayout(
+                    element => element.GetGoalViewAtIndex(slot)?.SetViewEnabled(enabled: false, element == currentlyDisplayedElement));
         });
     }
 
     private void AddBonusAward() => Enqueue(done =>
     {
         KRTGoalsElements element = currentlyDisplayedElement;
-        Array.ForEach(element.goalViews, static card => card.SetViewEnabled(false, true));
+        Array.ForEach(element.goalViews, static card => card.SetViewEnabled(enabled: false, animate: true));
         element.AnimateBonusAchieved(null);
         _bonusPayTimer = new KRTCountdownTimer(BONUS_PAY_DELAY, _ => Pay(element.bonusCoinIconTransform, done));
         _bonusPayTimer.Start();
@@ -105,16 +108,16 @@ public partial class KRTGoalsController
     {
         if (isSkipped)
         {
-            ForEachLayout(static element => element.CancelAnimateBonusAchieved(false));
+            ForEachLayout(static element => element.CancelAnimateBonusAchieved(useOnCompleteCallback: false));
             _bonusPayTimer?.Stop();
         }
-        ForEachLayout(static element => element.SetBonusAchieved(true, false, null));
+        ForEachLayout(static element => element.SetBonusAchieved(achieved: true, animated: false, null));
         SettlePayment(isSkipped);
     });
 
     private static void Pay(Transform start, Action done)
     {
-        ui.CancelProgressionAnimations(false);
+        ui.CancelProgressionAnimations(argRunCallbacks: false);
         if (goals.goalsProgressionDeltas.FirstOrDefault() is { } delta && ui.progressionBarController is not null)
             ui.StartProgressionAnimation(start, delta.expAdded, done);
         else
@@ -124,7 +127,7 @@ public partial class KRTGoalsController
     private static void SettlePayment(bool isSkipped)
     {
         if (isSkipped)
-            ui.CancelProgressionAnimations(false);
+            ui.CancelProgressionAnimations(argRunCallbacks: false);
         goals.SettleNextAward();
     }
 

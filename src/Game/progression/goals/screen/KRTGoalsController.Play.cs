@@ -46,7 +46,7 @@ public partial class KRTGoalsController
             return;
         goals.SkipGoalAtIndex(slot);
         ForEachLayout(element => element.ScrollToGoalAtIndex(
-            slot, true, () => element.AnimateFlipToGoal(slot, goals.GetActiveGoalAtIndex(slot), null)));
+            slot, animated: true, () => element.AnimateFlipToGoal(slot, goals.GetActiveGoalAtIndex(slot), null)));
     }
 
     private static void Ask(LocKey.KRT title, LocKey.KRT text, string image, LocKey.KRT answer, Action action) => ui.ShowMessageBox(ui.CreateMessageBox()

@@ -31,14 +31,14 @@ public partial class KRTGoalsController
 
     private void QueueOpening()
     {
-        sequencesQueue.CancelAllSequences(false);
+        sequencesQueue.CancelAllSequences(performComplete: false);
         bool paysOld = shouldAwardGoalsIfNeeded && goals.IsAnyOldGoalAwarded(), paysCurrent = shouldAwardGoalsIfNeeded && goals.IsAnyCurrentGoalAwarded();
         if (paysOld)
-            AddGoalAwardAnimationToSequences(true);
+            AddGoalAwardAnimationToSequences(awardingOldGoals: true);
         if (goals.hasOldGoals)
             Enqueue(FlipToNextGoals);
         if (paysCurrent)
-            AddGoalAwardAnimationToSequences(false);
+            AddGoalAwardAnimationToSequences(awardingOldGoals: false);
         if (paysOld || paysCurrent)
             SetSkipButtonsVisible(false);
         else if (goals.hasEverShownGoalsTutorial)
@@ -86,8 +86,8 @@ public partial class KRTGoalsController
         ForEachLayout(element =>
         {
             for (int slot = 0; slot < slots; slot++)
-                element.SetGoalChecked(slot, IsSeen(slot), true);
-            element.SetBonusAchieved(allSeen, true, null);
+                element.SetGoalChecked(slot, IsSeen(slot), animated: true);
+            element.SetBonusAchieved(allSeen, animated: true, null);
         });
         for (int i = 0; i < slots; i++)
         {
@@ -96,8 +96,8 @@ public partial class KRTGoalsController
             {
                 if (this.Live() is null)
                     return;
-                ForEachLayout(element => element.ScrollToGoalAtIndex(slot, true, () => element.AnimateFlipToGoal(
-                    slot, goals.GetActiveGoalAtIndex(slot), () => FinishFlip(slot)), true));
+                ForEachLayout(element => element.ScrollToGoalAtIndex(slot, animated: true, () => element.AnimateFlipToGoal(
+                    slot, goals.GetActiveGoalAtIndex(slot), () => FinishFlip(slot)), alwaysDelay: true));
             });
         }
         goals.ClearOldGoals();
@@ -119,7 +119,7 @@ public partial class KRTGoalsController
         if (slot < 0)
             slot = FindSlot(KRTGoal.GoalState.Achieved);
         if (slot > 0)
-            ForEachLayout(element => element.ScrollToGoalAtIndex(slot, true, null));
+            ForEachLayout(element => element.ScrollToGoalAtIndex(slot, animated: true, null));
         onCompleted();
 
         static int FindSlot(KRTGoal.GoalState state) =>
@@ -130,10 +130,11 @@ public partial class KRTGoalsController
     private void HandleAwardAnimationSequenceInterrupted()
     {
         sequencesQueue.InsertAtFront(new KRTSequenceableAction(
-            static done => KRTTimerManager.instance.StartCountdownTimer(0, _ => done()), null, false, false));
+            static done =>
+                KRTTimerManager.instance.StartCountdownTimer(0, _ => done()), null, canBeSkipped: false, canBeAutoSkipped: false));
         sequencesQueue.SkipSequence();
     }
 
     private void Enqueue(Action<Action> action, Action<bool>? cleanup = null, bool canBeSkipped = true) =>
-        sequencesQueue.Enqueue([new KRTSequenceableAction(action, cleanup, canBeSkipped, false)]);
+        sequencesQueue.Enqueue([new KRTSequenceableAction(action, cleanup, canBeSkipped, canBeAutoSkipped: false)]);
 }

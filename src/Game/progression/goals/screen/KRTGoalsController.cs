@@ -76,7 +76,7 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
             approxSecondsToRefreshTime = (float)(goals.nextGoalRefreshTime - KRTDateTime.Now).TotalSeconds;
             secondsSinceLastTimeSync = 0;
         }
-        UpdateTimeLeftLabel(false);
+        UpdateTimeLeftLabel(force: false);
         sequencesQueue.DoUpdate(argTimeVals);
         UpdateFailsafe(argTimeVals.deltaGameTime);
     }
@@ -84,7 +84,7 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
     public virtual void ViewWillBeDismissed()
     {
         goals.onNewGoalsReady -= OnNewGoalsReady;
-        sequencesQueue.CancelAllSequences(false);
+        sequencesQueue.CancelAllSequences(performComplete: false);
         if (shouldAwardGoalsIfNeeded)
             goals.SettleAllAwards();
         // The step that would have taken the experience bar away does not come any more.

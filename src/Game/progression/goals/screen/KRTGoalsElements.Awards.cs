@@ -77,7 +77,7 @@ public partial class KRTGoalsElements
     public void CancelAnimateGoalCompletion(int slot, bool performCallback)
     {
         completeFadeTweener?.Remove();
-        _cellPulse.Cancel(false);
+        _cellPulse.Cancel(performCallback: false);
         GetGoalViewAtIndex(slot)?.CancelAnimateGoalCompletion(performCallback);
     }
 
@@ -97,7 +97,7 @@ public partial class KRTGoalsElements
         }
         AnimateGlowFX(bonusCompleteRadialGlow, bonusCompleteStarGlow, BONUS_GLOW_LENGTH, BONUS_GLOW_DELAY);
         _onBonusAchieved = onComplete;
-        bonusFadeTimer = new KRTCountdownTimer(BONUS_FADE_DELAY, _ => SetBonusAchieved(true, true, onComplete));
+        bonusFadeTimer = new KRTCountdownTimer(BONUS_FADE_DELAY, _ => SetBonusAchieved(achieved: true, animated: true, onComplete));
         bonusFadeTimer.Start();
         if (Object.ActiveInTree)
             KRTCoreAudioHooks.instance?.goalBonus.PlayNullCheck();
@@ -105,9 +105,9 @@ public partial class KRTGoalsElements
 
     public void CancelAnimateBonusAchieved(bool useOnCompleteCallback)
     {
-        _bonusPulses.ForEach(static pulse => pulse.Cancel(false));
-        EndAll(bonusGlowScaleTweeners, false);
-        EndAll(bonusGlowGraphicColorTweeners, true);
+        _bonusPulses.ForEach(static pulse => pulse.Cancel(performCallback: false));
+        EndAll(bonusGlowScaleTweeners, performCallbacks: false);
+        EndAll(bonusGlowGraphicColorTweeners, performCallbacks: true);
         if (bonusFadeTimer is not { } timer)
             return;
         bonusFadeTimer = null;
@@ -130,7 +130,8 @@ public partial class KRTGoalsElements
         void Grow(Image glow, float from, float to, float duration)
         {
             KRTScaleTweener tween = KRTScaleTweener.GetPooledTween(
-                new Vector3(from, from, 1), new Vector3(to, to, 1), glow.Transform, false, duration, delay, Easing.IOSEaseInOut);
+                new Vector3(from, from, 1), new Vector3(to, to, 1), glow.Transform, argTweenInWorldSpace: false, duration, delay,
+                Easing.IOSEaseInOut);
             tween.onTweenBegan += () =>
             {
                 glow.Transform.LocalScale = new Vector3(from, from, 1);
@@ -161,7 +162,7 @@ public partial class KRTGoalsElements
         KRTTweenerBase[] running = [.. tweens];
         tweens.Clear();
         foreach (KRTTweenerBase tween in running)
-            tween.Remove(true, performCallbacks);
+            tween.Remove(argTweenValueToEnd: true, performCallbacks);
     }
 
     private static void ShowFace(KRTGoalFaces faces, bool showBright, bool animated)

@@ -63,10 +63,10 @@ public partial class KRTGoalsElements
             if (card == fourthGoalView)
                 continue;
             bool isChecked = goal.currentGoalState == KRTGoal.GoalState.AwardedAndSeen;
-            SetGoalChecked(i, isChecked, false);
+            SetGoalChecked(i, isChecked, animated: false);
             allChecked &= isChecked;
         }
-        SetBonusAchieved(allChecked, false, null);
+        SetBonusAchieved(allChecked, animated: false, null);
     }
 
     public KRTGoalView? GetGoalViewAtIndex(int index) => index >= 0 && index < goalViews.Length ? goalViews[index] : null;
@@ -94,11 +94,14 @@ public partial class KRTGoalsElements
             info.Interactable = interactable;
     }
 
-    public void SetViewButtonsInteractable(bool interactable) => Array.ForEach(goalViews, card => card.SetButtonsInteractable(interactable));
+    public void SetViewButtonsInteractable(bool interactable) =>
+        Array.ForEach(goalViews, card => card.SetButtonsInteractable(interactable));
 
-    public void SetViewPlayButtonsInteractable(bool interactable) => Array.ForEach(goalViews, card => card.SetPlayButtonInteractable(interactable));
+    public void SetViewPlayButtonsInteractable(bool interactable) =>
+        Array.ForEach(goalViews, card => card.SetPlayButtonInteractable(interactable));
 
-    public void SetViewSkipButtonsInteractable(bool interactable) => Array.ForEach(goalViews, card => card.SetSkipButtonInteractable(interactable));
+    public void SetViewSkipButtonsInteractable(bool interactable) =>
+        Array.ForEach(goalViews, card => card.SetSkipButtonInteractable(interactable));
 
     public void SetSkipButtonsVisible(bool visible) => Array.ForEach(goalViews, card => card.SetSkipButtonVisible(visible));
 

@@ -47,6 +47,6 @@ public partial class KRTGoalsElements
         KRTAnchoredPositionTweener? tween = scrollTweener;
         if (!performCallback)
             scrollTweener = null;
-        tween?.Remove(true, performCallback);
+        tween?.Remove(argTweenValueToEnd: true, performCallback);
     }
 }

@@ -6,7 +6,8 @@ namespace KRT.Goals;
 public sealed class KRTGoalProgressToastConfig(
     string argText, int argGoalNumber, KRTGoal? argGoal, float argShowDuration, Action? argTappedCB = null, Action? argDismissedCB = null,
     Action? argShowingCB = null)
-    : KRTToastConfig(argText, ToastImages.None, argShowDuration, argTappedCB, argDismissedCB, false, argShowingCB)
+    : KRTToastConfig(
+        argText, ToastImages.None, argShowDuration, argTappedCB, argDismissedCB, argShouldUnderlineTextIfTappable: false, argShowingCB)
 {
     /// <summary>Counted from 1.</summary>
     public int goalNumber { get; } = argGoalNumber;

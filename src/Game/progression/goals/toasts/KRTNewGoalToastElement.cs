@@ -64,7 +64,8 @@ public class KRTNewGoalToastElement : KRTToastElement
         Slide(textBar, -2 * way, () => DoBounceAnimation(checkImageTransform, DoMoveToGoalButtonAnimation));
 
         void Slide(Transform part, float distance, KRTTweenerBase.OnTweenCompletedCallback? onDone) => Play(KRTPositionTweener.GetPooledTween(
-            part.LocalPosition, part.LocalPosition + new Vector3(distance, 0, 0), part, false, SLIDE_ANIMATION_DURATION, 0, Easing.Linear, onDone));
+            part.LocalPosition, part.LocalPosition + new Vector3(distance, 0, 0), part, argTweenInWorldSpace: false,
+            SLIDE_ANIMATION_DURATION, 0, Easing.Linear, onDone));
     }
 
     public void DoBounceAnimation(Transform target, Action onDone)
@@ -73,10 +74,11 @@ public class KRTNewGoalToastElement : KRTToastElement
             return;
         const float half = CHECK_BOUNCE_ANIMATION_DURATION / 2;
         Vector3 size = target.LocalScale;
-        Play(KRTScaleTweener.GetPooledTween(size, size * 1.35f, target, false, half, 0, Easing.QuadIn));
-        Play(KRTScaleTweener.GetPooledTween(size * 1.35f, size * 0.8f, target, false, half, half, Easing.QuadOut));
+        Play(KRTScaleTweener.GetPooledTween(size, size * 1.35f, target, argTweenInWorldSpace: false, half, 0, Easing.QuadIn));
+        Play(KRTScaleTweener.GetPooledTween(size * 1.35f, size * 0.8f, target, argTweenInWorldSpace: false, half, half, Easing.QuadOut));
         Play(KRTScaleTweener.GetPooledTween(
-            size * 0.8f, size, target, false, CHECK_RESET_ANIMATION_DURATION, CHECK_BOUNCE_ANIMATION_DURATION, Easing.Linear, () => onDone()));
+            size * 0.8f, size, target, argTweenInWorldSpace: false, CHECK_RESET_ANIMATION_DURATION, CHECK_BOUNCE_ANIMATION_DURATION,
+            Easing.Linear, () => onDone()));
     }
 
     /// <summary>The sign lands on the picture of the goals' button, which answers with a bounce.</summary>
@@ -93,7 +95,7 @@ public class KRTNewGoalToastElement : KRTToastElement
         Vector3 from = toast.Position, way = button.Position - checkCircle.Position, to = from + way;
         var curve = new KRTBezierCurve(from, new Vector3(from.X + 0.75f * way.X, from.Y + 0.25f * way.Y, to.Z), to);
         Play(KRTBezierCurvePositionTweener.GetPooledTween(
-            curve, toast, true, GO_TO_GOALBUTTON_ANIMATION_DURATION, POST_BOUNCE_DELAY, Easing.QuadOut,
+            curve, toast, argTweenInWorldSpace: true, GO_TO_GOALBUTTON_ANIMATION_DURATION, POST_BOUNCE_DELAY, Easing.QuadOut,
             () => DoBounceAnimation(button, BadgeAndEndAnimation)));
         Play(KRTCanvasGroupAlphaTweener.GetPooledTween(1, 0, group, FADE_DURATION, FADE_DELAY));
     }
@@ -116,7 +118,7 @@ public class KRTNewGoalToastElement : KRTToastElement
         KRTTweenerBase[] running = [.. activeTweeners];
         activeTweeners.Clear();
         foreach (KRTTweenerBase tween in running)
-            tween.Remove(true, false);
+            tween.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         group.Alpha = 0;
         if (_start is not { } start)
             return;

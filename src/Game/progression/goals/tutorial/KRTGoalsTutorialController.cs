@@ -9,7 +9,8 @@ public class KRTGoalsTutorialController : KRTPaginatedPopupController
     /// <summary>What the example asks for.</summary>
     public virtual void SetGoalDescription(LocString argText) => SetGoalDescText(argText.Get());
 
-    public void SetGoalDescText(string argText) => ForEachLayout<KRTGoalsTutorialElements>(e => e.goalView.OverrideGoalDescText(argText, argText));
+    public void SetGoalDescText(string argText) =>
+        ForEachLayout<KRTGoalsTutorialElements>(e => e.goalView.OverrideGoalDescText(argText, argText));
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {

@@ -36,7 +36,7 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
             return;
         FinishTweeners();
         goalView.SetViewChecked(false);
-        SetGoalBarChecked(ANIMATED_GOAL_INDEX, true, true, null);
+        SetGoalBarChecked(ANIMATED_GOAL_INDEX, isChecked: true, animated: true, null);
         _pulse.Start(goalCompleteCheckmarks[ANIMATED_GOAL_INDEX]);
         goalView.AnimateGoalCompletion(() => Wait(ref resetDelayTimer, RESET_DELAY_TIME, AnimateReset));
     }
@@ -44,15 +44,16 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
     public void StopAnimation()
     {
         FinishTweeners();
-        SetGoalBarChecked(ANIMATED_GOAL_INDEX, false, false, null);
-        goalView.CancelAnimateGoalCompletion(false);
+        SetGoalBarChecked(ANIMATED_GOAL_INDEX, isChecked: false, animated: false, null);
+        goalView.CancelAnimateGoalCompletion(performCallback: false);
         goalView.SetViewChecked(false);
     }
 
     private void AnimateReset()
     {
         FinishTweeners();
-        SetGoalBarChecked(ANIMATED_GOAL_INDEX, false, true, () => Wait(ref restartDelayTimer, RESTART_DELAY_TIME, StartAnimation));
+        SetGoalBarChecked(
+            ANIMATED_GOAL_INDEX, isChecked: false, animated: true, () => Wait(ref restartDelayTimer, RESTART_DELAY_TIME, StartAnimation));
         goalView.AnimateModelToNew(null, null);
     }
 
@@ -78,8 +79,8 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
     {
         KRTCanvasGroupAlphaTweener? fade = completeFadeTweener;
         completeFadeTweener = null;
-        fade?.Remove(true, false);
-        _pulse.Cancel(false);
+        fade?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
+        _pulse.Cancel(performCallback: false);
         restartDelayTimer?.Stop();
         resetDelayTimer?.Stop();
     }

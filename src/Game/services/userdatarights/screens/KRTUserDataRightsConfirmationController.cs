@@ -32,7 +32,8 @@ public class KRTUserDataRightsConfirmationController : KRTUserDataRightsView<KRT
 
     public void SetCopyConfirmButton(Action? onConfirmed) => ForEachLayout(e => e.SetCopyConfirmButton(onConfirmed));
 
-    public void SetDeleteConfirmButton(string label, Action? onConfirmed) => ForEachLayout(e => e.SetDeleteConfirmButton(label, onConfirmed));
+    public void SetDeleteConfirmButton(string label, Action? onConfirmed) =>
+        ForEachLayout(e => e.SetDeleteConfirmButton(label, onConfirmed));
 
     public void SetCancelAction(Action? onCancelled)
     {
