@@ -9,10 +9,11 @@ public sealed class KRTStarterGoalsController(KRTStarterGoalLibrary data) : KRTI
     private const string NEXT_EASY_INDEX_KEY = "NextEasyGoalIndex", NEXT_MEDIUM_INDEX_KEY = "NextMediumGoalIndex",
         NEXT_HARD_INDEX_KEY = "NextHardGoalIndex";
 
-    // All three by difficulty.
+    // Keys, indexes and lists are ordered by difficulty.
     private static readonly string[] NEXT_INDEX_KEYS = [NEXT_EASY_INDEX_KEY, NEXT_MEDIUM_INDEX_KEY, NEXT_HARD_INDEX_KEY];
-    private readonly KRTGoal[][] goalLists = [data.easyGoals, data.mediumGoals, data.hardGoals];
     private readonly int[] nextGoals = new int[NEXT_INDEX_KEYS.Length];
+
+    private KRTGoal[][] goalLists => [data.easyGoals, data.mediumGoals, data.hardGoals];
 
     public bool HasMoreGoalsAvailableForDifficulty(KRTGoal.GoalDifficulty difficulty) =>
         NextGoalForDifficulty(difficulty) < data.numGoalsPerDifficulty;
