@@ -131,6 +131,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("puzzle-landed", () => Award(1), 2.9);
         Keep("puzzle-lit", () => Award(puzzles.currPuzzleProgress!.puzzleShape.numPieces), 4);
         Keep("puzzle-finished", () => Award(puzzles.currPuzzleProgress!.puzzleShape.numPieces), 5.5);
+        puzzles.puzzleProgressView.OnAwardAnimationComplete();
         Keep("puzzle-gallery", static () => UI.ShowPuzzleGallery(""));
         Keep("puzzle-detail", () => Open(static () => UI.ShowPuzzleGallery(""), "cell"));
 

@@ -136,7 +136,8 @@ public partial class KRTGoalsManager
             _ => difficulty,
         };
         if (eased != difficulty)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_EASED, KRTAnalyticsKeys.GOAL_EASED_TYPE, eased.ToString());
+            KRTAnalyticsManager.instance?.LogEvent(
+                AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_EASED, KRTAnalyticsKeys.GOAL_EASED_TYPE, eased.ToString());
         return eased;
     }
 

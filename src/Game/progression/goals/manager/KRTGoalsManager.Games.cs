@@ -106,7 +106,8 @@ public partial class KRTGoalsManager
             return;
         AddExperience(bonusExperience);
         numTimesBonusEarned++;
-        LogEvent(KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (KRTAnalyticsKeys.GOALS_NUM_TIMES_BONUS_AWARDED, InvariantText(numTimesBonusEarned)));
+        LogEvent(
+            KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (KRTAnalyticsKeys.GOALS_NUM_TIMES_BONUS_AWARDED, InvariantText(numTimesBonusEarned)));
         KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.BonusCompleted, numTimesBonusEarned);
     }
 
