@@ -101,6 +101,10 @@ public sealed class ClipPlayer : Component
             case ClipProperty.Alpha when target.Get<Graphic>() is { } graphic:
                 graphic.Color = graphic.Color.WithAlpha(value);
                 break;
+            case ClipProperty.Alpha:
+                // A container draws nothing itself: it fades what lies below it.
+                target.Add<CanvasGroup>().Alpha = value;
+                break;
             case ClipProperty.Color when target.Get<Graphic>() is { } graphic:
                 graphic.Color = track.Colors!.At(time);
                 break;

@@ -35,6 +35,13 @@ public class ClipTests
     }
 
     [Fact]
+    public void An_object_that_draws_nothing_itself_fades_what_lies_below_it()
+    {
+        _player.Sample(Clip.Parse(". alpha line 0:0 1:1"), 0.25f);
+        Assert.Equal(0.25f, _panel.Get<CanvasGroup>()?.Alpha);
+    }
+
+    [Fact]
     public void Offsets_count_from_where_the_object_was_put()
     {
         var clip = Clip.Parse(". x line 0:100 1:0\n. y line 0:-50 1:0");
