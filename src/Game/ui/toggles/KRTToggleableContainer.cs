@@ -26,8 +26,8 @@ public class KRTToggleableContainer : Component
 
     private KRTTweenerBase? _slide, _fade;
 
-    public ContainerConfig showParameters = new();
-    public ContainerConfig hideParameters = new();
+    public ContainerConfig showParameters = null!;
+    public ContainerConfig hideParameters = null!;
     public float toggleAnimationDuration = 0.25f;
     public CanvasGroup? fadeCanvasGroup;
 
