@@ -33,6 +33,22 @@ public sealed class WidgetTests : IDisposable
             argDismissedCB: () => steps.Add(text + " gone"), argShowingCB: () => steps.Add(text + " comes"));
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(50, true)]
+    public void The_text_of_a_message_box_shrinks_at_its_greatest_height(int phrases, bool isTooLong)
+    {
+        KRTMessageBoxController box = UI.CreateMessageBox().SetMainText(string.Concat(Enumerable.Repeat("A few words. ", phrases)));
+        UI.ShowMessageBox(box);
+        _game.Run(0.5);
+        KRTMessageBoxElements shown = box.currentlyDisplayedElement;
+        if (isTooLong)
+            Assert.Equal(shown.mainTextMaxHeight, shown.mainText.Rect.Height, 1f);
+        else
+            Assert.InRange(shown.mainText.Rect.Height, 1, shown.mainTextMaxHeight / 4);
+        Assert.InRange(shown.mainText.Ink.Size.Y, 1, shown.mainText.Rect.Height);
+    }
+
     [Fact]
     public void A_section_of_the_settings_folds_and_opens()
     {

@@ -96,12 +96,13 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
     {
         if (mainTextMaxHeightLayoutElement is not { } element || !Object.ActiveInTree)
             return;
-        element.PreferredHeight = -1;
+        element.MinHeight = element.PreferredHeight = -1;
         if (mainTextMaxHeight <= 1)
             return;
         Layout.Update();
+        // The minimum too: a label's own is the height of its whole text.
         if (mainText.HeightAt(mainText.Rect.Width) > mainTextMaxHeight)
-            element.PreferredHeight = mainTextMaxHeight;
+            element.MinHeight = element.PreferredHeight = mainTextMaxHeight;
     }
 
     public bool ShowsHandAt(Vector2 position) =>
