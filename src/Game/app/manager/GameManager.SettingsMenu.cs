@@ -2,6 +2,7 @@ using KRT.Common;
 using KRT.Goals;
 using KRT.Localization;
 using KRT.UI;
+using Icon = KRT.UI.SettingsIconType;
 using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
 using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
@@ -10,10 +11,6 @@ namespace Wendrel;
 // The settings as rows. Each row reads and writes its setting; nothing has to be confirmed, and the next save keeps it.
 public sealed partial class GameManager
 {
-    private const int
-        ICON_CARD_FACE = 1, ICON_BACKGROUND = 2, ICON_CARD_BACK = 3, ICON_LEADERBOARDS = 4, ICON_ANIMATIONS = 6, ICON_DARK_MODE = 7,
-        ICON_THEMES = 8, ICON_STATISTICS = 9, ICON_SOUNDS = 10;
-
     private static KRTUIManager UI => KRTUIManager.instance;
 
     /// <summary>Builds the menu. Its words stay in the language of this moment.</summary>
@@ -50,28 +47,31 @@ public sealed partial class GameManager
         WendrelUIManager? ui = WendrelUIManager.gameInstance;
         return
         [
-            Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), UI.CreateAndShowPremiumThemeSelector, ICON_THEMES),
+            Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), UI.CreateAndShowPremiumThemeSelector, Icon.Themes),
             Link(
                 "SETTINGS_CUSTOMIZE_BACKGROUND", Text(LocKey.KRT.SETTINGS_CUSTOMIZE_BACKGROUND),
-                static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), ICON_BACKGROUND),
+                static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), Icon.Background),
             Link(
                 "SETTINGS_CUSTOMIZE_CARD_FACE", Text(LocKey.KRT.SETTINGS_CUSTOMIZE_CARD_FACE),
-                static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardFace), ICON_CARD_FACE),
+                static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardFace), Icon.CardFace),
             Link(
                 "SETTINGS_CUSTOMIZE_CARD_BACK", Text(LocKey.KRT.SETTINGS_CUSTOMIZE_CARD_BACK),
-                static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardBack), ICON_CARD_BACK),
+                static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardBack), Icon.CardBack),
             new KRTListViewEntryModelToggleLink
             {
-                ID = "DarkMode", name = Text(LocKey.KRT.SETTINGS_DARK_MODE_LABEL), iconImageIndex = ICON_DARK_MODE,
+                ID = "DarkMode", name = Text(LocKey.KRT.SETTINGS_DARK_MODE_LABEL), iconImageIndex = (int)Icon.DarkMode,
                 getCheckBoxValue = () => gameSettings.isDarkModeEnabled, setCheckBoxValue = AttemptToSetDarkMode,
             },
             Link(
-                "WINNING_ANIMATION_COLLECTION", Text(LocKey.KRT.WINNING_ANIMATION_COLLECTION_TITLE), ShowAnimationCollection, ICON_ANIMATIONS),
-            Link("Statistics", Text(LocKey.KRT.STATISTICS), () => ui?.ShowStatisticsMenu(), ICON_STATISTICS),
-            Link("Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui?.ShowLocalLeaderboardsSettings(), ICON_LEADERBOARDS),
+                "WINNING_ANIMATION_COLLECTION", Text(LocKey.KRT.WINNING_ANIMATION_COLLECTION_TITLE), ShowAnimationCollection,
+                Icon.WinningAnimationCollection),
+            Link("Statistics", Text(LocKey.KRT.STATISTICS), () => ui?.ShowStatisticsMenu(), Icon.Statistics),
+            Link(
+                "Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui?.ShowLocalLeaderboardsSettings(),
+                Icon.GameCenter),
             Group(
                 "Sounds", LocKey.KRT.SOUNDS, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.REDUCED), Text(LocKey.KRT.ON)], GetSoundOption, SetSoundOption,
-                ICON_SOUNDS),
+                Icon.Sounds),
         ];
     }
 
@@ -174,15 +174,19 @@ public sealed partial class GameManager
     private static KRTListViewEntryModelHeader Header(string id, LocKey.Game key, bool isCollapsed, Action<bool> changed) =>
         new() { ID = id, header = Text(key), isCollapsed = isCollapsed, collapsibleStatusChanged = changed };
 
-    private static KRTListViewEntryModelLink Link(string id, string name, Action selected, int icon = -1, string? description = null) =>
-        new() { ID = id, name = name, description = description, onSelected = selected, iconImageIndex = icon };
+    private static KRTListViewEntryModelLink Link(string id, string name, Action selected, Icon? icon = null, string? description = null) =>
+        new() { ID = id, name = name, description = description, onSelected = selected, iconImageIndex = (int?)icon ?? -1 };
 
     private static KRTListViewEntryModelToggle Toggle(string id, string name, Func<bool> get, Action<bool> set, string? description = null) =>
         new() { ID = id, name = name, description = description, getCheckBoxValue = get, setCheckBoxValue = set };
 
-    private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.KRT key, List<string> options, Func<int> get, Action<int> set, int icon = -1,
-        string? description = null) =>
-        new() { ID = id, name = Text(key), description = description, multiSelectionOptions = options, getSelection = get, setSelection = set, iconImageIndex = icon };
+    private static KRTListViewEntryModelToggleGroup Group(
+        string id, LocKey.KRT key, List<string> options, Func<int> get, Action<int> set,
+        Icon? icon = null, string? description = null) => new()
+        {
+            ID = id, name = Text(key), description = description, multiSelectionOptions = options,
+            getSelection = get, setSelection = set, iconImageIndex = (int?)icon ?? -1,
+        };
 
     private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.Game key, List<string> options, Func<int> get, Action<int> set) =>
         new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set };

@@ -6,10 +6,9 @@ public class KRTHotSwapImageBank : KRTHotSwapBank<Sprite>
     /// <summary>The pictures' names below the folder of art, parted by spaces; "-" leaves a place empty.</summary>
     public static KRTHotSwapImageBank Parse(string names) => new()
     {
-        items =
-        [
-            .. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static n => n == "-" ? null :
-                Content.Load<Sprite>("art/" + n) ?? throw new FormatException($"there is no picture '{n}'")),
-        ],
+        items = [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => name == "-" ? null : LoadPicture(name))],
     };
+
+    protected static Sprite LoadPicture(string name) =>
+        Content.Load<Sprite>("art/" + name) ?? throw new FormatException($"there is no picture '{name}'");
 }

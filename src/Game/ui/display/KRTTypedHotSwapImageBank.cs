@@ -3,7 +3,32 @@ namespace KRT.UI;
 /// <summary>The pictures that belong to the values of an enumeration.</summary>
 public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank, KRTIEnumTypedHotSwapBank<TEnum, Sprite> where TEnum : struct, Enum
 {
+    /// <summary>The pictures as a screen file gives them: "Value=picture", parted by spaces. Values that it leaves out have none.</summary>
+    public sealed record Pictures(Sprite?[] ByValue)
+    {
+        public static Pictures Parse(string pairs)
+        {
+            var byValue = new Sprite?[PlaceCount];
+            foreach (string pair in pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                if (pair.Split('=') is not [var name, var picture] || !Enum.TryParse(name, out TEnum value))
+                    throw new FormatException($"'{pair}' is no {typeof(TEnum).Name}=picture");
+                byValue[Convert.ToInt32(value, null)] = LoadPicture(picture);
+            }
+            return new Pictures(byValue);
+        }
+    }
+
+    public Pictures pictures
+    {
+        get => new(items);
+        set => items = value.ByValue;
+    }
+
+    // An enumeration may skip values.
+    private static int PlaceCount => Convert.ToInt32(Enum.GetValues<TEnum>().Max(), null) + 1;
+
     public Sprite? this[TEnum value] => items[Convert.ToInt32(value, null)];
 
-    public void Initialize() => Initialize(Enum.GetValues<TEnum>().Length);
+    public void Initialize() => Initialize(PlaceCount);
 }

@@ -1,0 +1,6 @@
+using KRT.Common;
+
+namespace KRT.UI;
+
+/// <summary>The crown for each status of a daily challenge.</summary>
+public class KRTChallengeSolvedImageBank : KRTTypedHotSwapImageBank<KRTDailyChallengeStatus>;
