@@ -25,7 +25,7 @@ public abstract class Graphic : Component
     public bool Hit { get; set; }
 
     /// <summary>The colour that a control's state gives it. Parts above 1 lighten.</summary>
-    internal Color Tint { get => _tint; set => Set(ref _tint, value); }
+    public Color Tint { get => _tint; set => Set(ref _tint, value); }
 
     /// <summary>How far the control on this object has lowered its face, in units.</summary>
     protected internal float Sink

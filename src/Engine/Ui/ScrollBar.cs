@@ -2,19 +2,17 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>
-/// Shows which part of a scroll view's content is in sight, along its parent's height. It fades when the content rests, comes
-/// back under the pointer, and can be dragged.
-/// </summary>
+/// <summary>Shows which part of a scroll view's content is in sight, along its parent's height, and can be dragged.</summary>
 public sealed class ScrollBar : Component, IHover, IDrag
 {
-    private const float Rest = 1, Fade = 0.3f, Smallest = 80;
+    private const float Smallest = 80;
 
     private bool _isHovered, _isDragged;
-    private double _movedAt = double.NegativeInfinity;
-    private Vector2 _seen;
 
     public ScrollView? View { get; set; }
+
+    /// <summary>The pointer is on it or drags it.</summary>
+    public bool IsInUse => _isHovered || _isDragged;
 
     public void OnEnter(PointerEvent e) => _isHovered = true;
 
@@ -41,13 +39,8 @@ public sealed class ScrollBar : Component, IHover, IDrag
         graphic.Enabled = part < 0.999f && content.IsAlive;
         if (!graphic.Enabled)
             return;
-        Vector2 position = view.Position;
-        if (position != _seen || _isHovered || _isDragged)
-            _movedAt = Time.Seconds;
-        _seen = position;
-        float alpha = Math.Clamp(1 - (float)(Time.Seconds - _movedAt - Rest) / Fade, 0, 1);
-        graphic.Tint = Color.White.WithAlpha(alpha);
-        float size = Math.Max(Math.Min(Smallest / Math.Max(1, track.Height), 1), part), low = Math.Clamp(position.Y, 0, 1) * (1 - size);
+        float size = Math.Max(Math.Min(Smallest / Math.Max(1, track.Height), 1), part);
+        float low = Math.Clamp(view.Position.Y, 0, 1) * (1 - size);
         Rect.AnchorMin = Rect.AnchorMin with { Y = low };
         Rect.AnchorMax = Rect.AnchorMax with { Y = low + size };
         Rect.SizeDelta = Rect.SizeDelta with { Y = 0 };

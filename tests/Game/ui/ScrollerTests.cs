@@ -50,12 +50,12 @@ public sealed class ScrollerTests : IDisposable
         _game.Run(0.1);
         bar.Object.Add<KRTFadingScrollbar>(b => (b.targetScrollingArea, b.targetImage) = (view, bar));
         _game.Run(0.1);
-        Assert.Equal(0, bar.Color.A);
+        Assert.Equal(0, bar.Tint.A);
         view.Position = new Vector2(0, 0.5f);
         _game.Run(0.4);
-        Assert.Equal(1, bar.Color.A);
+        Assert.Equal(1, bar.Tint.A);
         _game.Run(2);
-        Assert.Equal(0, bar.Color.A);
+        Assert.Equal(0, bar.Tint.A);
     }
 
     [Fact]

@@ -1,13 +1,14 @@
 namespace KRT.UI;
 
-/// <summary>Shows a scroll bar while its list moves, and fades it soon after.</summary>
+/// <summary>Shows a scroll bar while its list moves or the pointer is on it, and fades it soon after.</summary>
 public class KRTFadingScrollbar : Component
 {
     private float _alpha, timeUntilHide;
-    private bool _isShowing;
 
     public ScrollView targetScrollingArea = null!;
     public Image targetImage = null!;
+
+    /// <summary>Tints the image, whose own color follows the theme.</summary>
     public Color colorVisible = Color.White;
 
     /// <summary>Whether it shows for a moment when the list appears.</summary>
@@ -22,9 +23,8 @@ public class KRTFadingScrollbar : Component
 
     protected override void OnEnable()
     {
-        _alpha = 0;
-        _isShowing = false;
-        targetImage.Color = colorVisible.WithAlpha(0);
+        _alpha = timeUntilHide = 0;
+        targetImage.Tint = colorVisible.WithAlpha(0);
         targetScrollingArea.Changed.Add(Show);
         if (showOnEnable)
             Show();
@@ -34,18 +34,15 @@ public class KRTFadingScrollbar : Component
 
     protected override void OnFrame(float delta)
     {
-        if (timeUntilHide > 0 && (timeUntilHide -= delta) <= 0)
-            _isShowing = false;
-        float alpha = Math.Clamp(_alpha + delta * (_isShowing ? fadeInSpeed : -fadeOutSpeed), 0, 1);
+        timeUntilHide = Math.Max(0, timeUntilHide - delta);
+        if (targetImage.Object.Get<ScrollBar>() is { IsInUse: true })
+            Show();
+        float alpha = Math.Clamp(_alpha + delta * (timeUntilHide > 0 ? fadeInSpeed : -fadeOutSpeed), 0, 1);
         if (alpha == _alpha)
             return;
         _alpha = alpha;
-        targetImage.Color = colorVisible.WithAlpha(alpha);
+        targetImage.Tint = colorVisible.WithAlpha(alpha);
     }
 
-    private void Show()
-    {
-        _isShowing = true;
-        timeUntilHide = hideWaitDuration;
-    }
+    private void Show() => timeUntilHide = hideWaitDuration;
 }
