@@ -149,8 +149,6 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
 
     public void RemoveBadge(KRTToolbarButtons id)
     {
-        // One that is hidden is not found on the button.
-        badges[(int)id].Live()?.Object.Destroy();
         KRTBadge.Remove(GetToolbarButton(id));
         badges[(int)id] = null;
     }

@@ -33,7 +33,12 @@ public class KRTBadge : Component
 
     public static KRTBadge? Attach(Component? argElement) => Attach(argElement.Live()?.Transform);
 
-    public static void Remove(Transform? argTransform) => argTransform.Live()?.Object.Below<KRTBadge>()?.Object.Destroy();
+    /// <summary>Also from an element that is hidden, as all layout variants but one are.</summary>
+    public static void Remove(Transform? argTransform)
+    {
+        if (argTransform.Live()?.Object.Below<KRTBadge>(inactive: true) is { } badge)
+            badge.Object.Destroy();
+    }
 
     public static void Remove(Component? argElement) => Remove(argElement.Live()?.Transform);
 

@@ -35,7 +35,11 @@ public abstract partial class KRTUIManager
             KRTLocalization.GetEnglishString(LocKey.KRT.GDPR_SETTINGS_DATA), entries, DismissUserDataRightsSettings);
         AddInteractionAnalyticsEventsToSettingsMenu(userDataRightsSettings, "UserDataRights");
         if (isTablet)
+        {
+            // The settings come back only when the legal list closes for good.
+            viewInPlaceOfSettings = null;
             DismissASettingsMenu(legalSettings);
+        }
         ShowView(userDataRightsSettings);
     }
 
@@ -44,7 +48,7 @@ public abstract partial class KRTUIManager
         if (userDataRightsSettings.Live() is { } menu)
             DismissView(menu);
         if (isTablet && legalSettings.Live() is { } legal)
-            ShowView(legal);
+            ShowInPlaceOfSettings(legal);
     }
 
     public KRTUserDataRightsConfirmationController CreateUserDataRightsConfirmationPopup() =>

@@ -27,7 +27,6 @@ public abstract partial class KRTUIManager
     {
         if (legalSettings.Live() is { } menu)
             DismissView(menu);
-        ReturnToSettings();
     }
 
     /// <summary>A title and a block of text.</summary>

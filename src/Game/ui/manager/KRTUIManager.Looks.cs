@@ -34,7 +34,6 @@ public abstract partial class KRTUIManager
             InstantiateMultiLayoutUI<KRTAnimationCollectionMenuController>(templateDefs.winningAnimationCollectionMenuPath) is not { } menu)
             return null;
         menu.SetAnimationCollectionPacks(collection.winningAnimationPacks);
-        menu.SetOnDoneButtonPressed(ReturnToSettings);
         ShowInPlaceOfSettings(menu);
         return menu;
     }
@@ -69,30 +68,22 @@ public abstract partial class KRTUIManager
             InstantiateMultiLayoutUI<KRTCustomizePickerController>(templateDefs.themesPath) is not { } picker)
             return null;
         picker.Configure(argPage, options, argType);
-        bool isFromSettings = settingsMenu.Live() is { } settings && IsViewDisplayed(settings);
-        picker.SetCancelButtonCB(Close);
+        picker.SetCancelButtonCB(() => DismissView(picker));
         picker.SetPreviewButtonCB(() =>
         {
             PreviewType type = picker.GetPreviewTypeForCurrentType();
             argOnPreview?.Invoke(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack);
             ShowCustomizePreviewer(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack, () =>
             {
-                Close();
+                DismissView(picker);
                 argOnSet?.Invoke(type, picker.pendingBackground, picker.pendingCardFace, picker.pendingCardBack);
             });
         });
-        if (isFromSettings)
+        if (settingsMenu.Live() is { } settings && IsViewDisplayed(settings))
             ShowInPlaceOfSettings(picker);
         else
             ShowView(picker);
         return picker;
-
-        void Close()
-        {
-            DismissView(picker);
-            if (isFromSettings)
-                ReturnToSettings();
-        }
     }
 
     /// <summary>Shows designs by their ids; one that is not in the catalogue is replaced by the usual one of its kind.</summary>
@@ -126,7 +117,9 @@ public abstract partial class KRTUIManager
             uint operation = StartLoading(null, 0, false);
             new KRTCountdownTimer(APPLY_DELAY, _ =>
             {
-                ApplyLook(logic, argBackground, argCardFace, argCardBack);
+                ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);
+                // Who asked for dark mode switches it on again.
+                KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
                 if (argType == PreviewType.PremiumTheme)
                     DismissToWhereThemesWereOpened();
                 else
@@ -179,18 +172,16 @@ public abstract partial class KRTUIManager
         Action onSet, Action onCancel) =>
         ShowCustomizePreviewer(PreviewType.DarkModeTheme, background, cardFace, cardBack, onSet, onCancel);
 
+    /// <summary>Puts the designs that are given on the table, and saves and reports the choice.</summary>
+    /// <param name="force">Loads the cards anew even if their designs are the present ones.</param>
     private static void ApplyLook(
-        KRTGameLogic logic, KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack)
+        KRTGameLogic logic, KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack,
+        bool force)
     {
         if (background is not null)
             logic.ChangeBackground(background);
-        logic.ChangeCardVisuals(cardFace ?? logic.CurrentCardFace, cardBack ?? logic.CurrentCardBack, false);
-        if (gameManager is { } manager)
-        {
-            manager.SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: true);
-            // Who asked for the dark look switches it on again.
-            manager.baseSettings.isDarkModeEnabled = false;
-        }
+        logic.ChangeCardVisuals(cardFace ?? logic.CurrentCardFace, cardBack ?? logic.CurrentCardBack, force);
+        KRTGameManagerBase.instance.SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: true);
         logic.ReportAnalyticsForVisuals();
     }
 

@@ -9,6 +9,8 @@ public abstract partial class KRTUIManager
 {
     private const string DARK_MODE_ENTRY = "DarkMode", SETTING_SELECTED_EVENT = "SettingSelected", SELECTION = "SettingSelection";
 
+    private KRTIPresentableUIView? viewInPlaceOfSettings;
+
     // On phones a menu's title leaves room for a button of the publisher. Heights in canvas units.
     public float velquistAndroidLandscapeSettingsHeaderHeight = 500;
     public float velquistAndroidPortraitSettingsHeaderHeight = 400;
@@ -104,17 +106,27 @@ public abstract partial class KRTUIManager
 
     public void RemoveDarkModeBadgeFromSettings() => settingsMenu.Live()?.RemoveBadgeFromEntry(DARK_MODE_ENTRY);
 
-    /// <summary>Shows a screen that was opened from the settings: with much room it takes their place, else it lies on them.</summary>
+    /// <summary>
+    /// Shows a screen that was opened from the settings. With much room it takes their place until it closes, else it lies on them.
+    /// </summary>
     protected void ShowInPlaceOfSettings(KRTIPresentableUIView argView)
     {
+        FinishDismissal(argView);
         if (isTablet)
-            DismissSettingsMenu(true);
+        {
+            DismissSettingsMenu(argMovingToNewScreen: true);
+            viewInPlaceOfSettings = argView;
+        }
         ShowView(argView);
     }
 
-    protected void ReturnToSettings()
+    protected override void HandleClosedView(KRTIPresentableUIView argView)
     {
-        if (isTablet)
-            ShowSettingsMenu();
+        base.HandleClosedView(argView);
+        if (argView != viewInPlaceOfSettings)
+            return;
+        viewInPlaceOfSettings = null;
+        FinishDismissal(settingsMenu);
+        ShowSettingsMenu();
     }
 }

@@ -57,16 +57,13 @@ public abstract partial class KRTUIManager
         .SetButton2Active(false));
 
     private static void UseCustomBackground(KRTGameLogic logic) =>
-        ApplyLook(logic, logic.playCustomizationOptions!.GetCustomBackground(), cardFace: null, cardBack: null);
+        ApplyLook(logic, logic.playCustomizationOptions!.GetCustomBackground(), cardFace: null, cardBack: null, force: false);
 
     private static void UseCustomCardBack(KRTGameLogic logic)
     {
         KRTCardBackDefinition? photo = logic.playCustomizationOptions!.GetCustomCardBack();
-        bool wasShown = logic.CurrentCardBack == photo;
-        ApplyLook(logic, background: null, cardFace: null, photo);
         // The same design now has another picture.
-        if (wasShown)
-            logic.ChangeCardVisuals(logic.CurrentCardFace, logic.CurrentCardBack, forceReload: true);
+        ApplyLook(logic, background: null, cardFace: null, photo, force: logic.CurrentCardBack == photo);
     }
 
     private void FinishPhoto(KRTIPresentableUIView view, KRTImagePickerResults photo, bool written, Action<KRTGameLogic> use, Action? onSet)

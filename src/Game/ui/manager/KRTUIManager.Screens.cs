@@ -34,7 +34,6 @@ public abstract partial class KRTUIManager
         if (InstantiateMultiLayoutUI<KRTWinningDealsSettingMenuController>(templateDefs.winningDealsSettingMenuPath) is not { } menu)
             return null;
         menu.SetWinningDealsSettingAccessors(argGetAmount, argSetAmount);
-        menu.SetOnDoneButtonPressed(ReturnToSettings);
         ShowInPlaceOfSettings(menu);
         return menu;
     }

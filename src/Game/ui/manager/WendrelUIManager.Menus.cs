@@ -74,11 +74,7 @@ public partial class WendrelUIManager
         gameManager?.PauseGameplayTimer();
     }
 
-    public void DismissStatisticsMenu()
-    {
-        DismissASettingsMenu(statisticsMenu);
-        ReturnToSettings();
-    }
+    public void DismissStatisticsMenu() => DismissASettingsMenu(statisticsMenu);
 
     public void OnResetStatistics() => ShowMessageBox(CreateMessageBox()
         .SetImage(WARNING_IMAGE)
@@ -93,6 +89,8 @@ public partial class WendrelUIManager
 
     public void ShowScoringOptionMenu()
     {
+        // One that still leaves is about to destroy itself.
+        FinishDismissal(scoringOptionMenu);
         if (scoringOptionMenu.Live() is null)
             GameManager.AsGM?.CreateScoringOptionSelection();
         if (scoringOptionMenu.Live() is { } menu)
@@ -103,7 +101,6 @@ public partial class WendrelUIManager
     {
         if (scoringOptionMenu.Live() is { } menu)
             DismissView(menu);
-        ReturnToSettings();
     }
 
     /// <summary>One board for each way to draw.</summary>
@@ -131,7 +128,6 @@ public partial class WendrelUIManager
     {
         if (localLeaderboardsSettings.Live() is { } menu)
             DismissView(menu);
-        ReturnToSettings();
     }
 
     private static void ExpectChangedSettings()

@@ -78,6 +78,17 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         KRTIPresentableUIView argViewToDismiss, KRTTweenerBase? argTweener = null, Action? argOnViewTweenComplete = null,
         bool argAddTweenIfMissing = true, bool argIgnoreViewState = true, bool argPlayDefaultSound = true)
     {
+        bool leaves = SendAway(
+            argViewToDismiss, argTweener, argOnViewTweenComplete, argAddTweenIfMissing, argIgnoreViewState, argPlayDefaultSound);
+        if (leaves)
+            HandleClosedView(argViewToDismiss);
+        return leaves;
+    }
+
+    private bool SendAway(
+        KRTIPresentableUIView argViewToDismiss, KRTTweenerBase? argTweener, Action? argOnViewTweenComplete,
+        bool argAddTweenIfMissing, bool argIgnoreViewState, bool argPlayDefaultSound)
+    {
         ForgetDeadViews();
         if (!CanDismiss())
             return false;
@@ -172,6 +183,16 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         Guard(argView.ViewWasShown);
     }
 
+    /// <summary>A view has begun its way out. Not for those that are cleared away immediately.</summary>
+    protected virtual void HandleClosedView(KRTIPresentableUIView argView) { }
+
+    /// <summary>Ends the way out of a view that is on it, so that it can be shown again.</summary>
+    protected void FinishDismissal(KRTIPresentableUIView? argView)
+    {
+        if (argView is not null && dismissingViews.Contains(argView))
+            RemoveTweenerOfView(argView, tweenValueToEnd: true);
+    }
+
     protected virtual void HandlePoppedView(KRTIPresentableUIView argView)
     {
         argView.Object.Active = false;
@@ -190,7 +211,9 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
             CheckIfNeedToShowBannerAd(top);
     }
 
-    private void DismissAtOnce(KRTIPresentableUIView view) => DismissView(view, argAddTweenIfMissing: false);
+    private void DismissAtOnce(KRTIPresentableUIView view) => SendAway(
+        view, argTweener: null, argOnViewTweenComplete: null, argAddTweenIfMissing: false, argIgnoreViewState: true,
+        argPlayDefaultSound: false);
 
     // Who waited for a view to arrive may have sent the next one on its way.
     private void FinishArrivals()
