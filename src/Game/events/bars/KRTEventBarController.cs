@@ -8,7 +8,7 @@ namespace KRT.UI;
 /// An event's button on the table, just above the toolbar. In tall windows it follows the toolbar down. Once in a run, when the table
 /// is free, a message may slide out of it.
 /// </summary>
-public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersistentUI where T : KRTEventBarElements
+public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnToolbar where T : KRTEventBarElements
 {
     private const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
 
@@ -19,7 +19,6 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
 
     public bool isShowingMessage => Object.ActiveInTree && currentlyDisplayedElement.animating;
 
-    /// <summary>How far it goes down when the toolbar hides.</summary>
     public float toggleTravelDistance { get; set; }
 
     public void Init() => ForEachLayout(static e => e.Init());
@@ -44,6 +43,13 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIPersis
     public float GetHeight() => currentlyDisplayedElement.GetHeight();
 
     public float GetToolbarOffset() => currentlyDisplayedElement.offsetFromTopOfToolbar;
+
+    public virtual float GetReservedHeight() => GetHeight() + GetToolbarOffset();
+
+    public void StandOnToolbar(float argToolbarHeight) =>
+        Rect.LowOffset = Rect.LowOffset with { Y = argToolbarHeight + GetToolbarOffset() };
+
+    public void FollowToolbar(bool argToolbarShowing) => TogglePlayfieldToolbar(argToolbarShowing, completion: null);
 
     public virtual bool BlocksScreenPoint(Vector2 point) => Object.ActiveInTree && currentlyDisplayedElement.BlocksScreenPoint(point);
 

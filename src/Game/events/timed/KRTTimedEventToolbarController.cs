@@ -6,6 +6,9 @@ namespace KRT.UI;
 /// <summary>The button of the timed event that is on.</summary>
 public class KRTTimedEventToolbarController : KRTEventBarController<KRTTimedEventToolbarElements>
 {
+    public override float GetReservedHeight() =>
+        KRTTimedEventLibraryManager.instance?.ShouldShowToolbar() == true ? base.GetReservedHeight() : 0;
+
     public override void HandlePlayfieldButtonMessageAnimation()
     {
         KRTTimedEventToolbarElements layout = currentlyDisplayedElement;

@@ -5,7 +5,7 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>Both players' scores while a race is on. It stands on the toolbar and follows it down.</summary>
-public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarElements>, KRTIPersistentUI
+public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarElements>, KRTIBarOnToolbar
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
 
@@ -17,7 +17,6 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 
     public bool isToolbarShowing { get; private set; } = true;
 
-    /// <summary>How far it drops when the toolbar hides.</summary>
     public float toggleTravelDistance { get; set; }
 
     /// <summary>Meanwhile the opponent's points make no sparks.</summary>
@@ -86,6 +85,12 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
     public float GetHeight() => currentlyDisplayedElement.GetHeight();
 
     public float GetToolbarOffset() => currentlyDisplayedElement.offsetFromTopOfToolbar;
+
+    public float GetReservedHeight() => GetHeight() + GetToolbarOffset();
+
+    public void StandOnToolbar(float argToolbarHeight) => Rect.AnchoredPosition = new Vector2(0, argToolbarHeight + GetToolbarOffset());
+
+    public void FollowToolbar(bool argToolbarShowing) => ToggleMultiplayerBar(argToolbarShowing, argOnCompleted: null);
 
     public virtual bool CanToggleMultiplayerBar() => toggleAnimation is null;
 

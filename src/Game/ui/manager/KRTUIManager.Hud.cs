@@ -31,6 +31,7 @@ public abstract partial class KRTUIManager
             header.SetStatsContainerVisiblity(false, true);
         header.SetHeaderVisibility(show, true, onHidden);
         FadeTableauBackgrounds(show);
+        barsOnToolbar.ForEach(ToggleBar);
         UpdateTimedEventToolbar(!show);
         UpdateWeeklyEventsButton(show);
         weeklyEventsPlayfieldButton?.OnToolbarToggled(show);
@@ -65,7 +66,7 @@ public abstract partial class KRTUIManager
         if (toolBar is not { } bar)
             return;
         bar.ToggleToolbar(argOnCompleted, true);
-        ToggleTimedEventToolbar();
+        barsOnToolbar.ForEach(ToggleBar);
         weeklyEventsPlayfieldButton?.OnToolbarToggled(bar.IsToolbarShowing());
     }
 
@@ -171,7 +172,7 @@ public abstract partial class KRTUIManager
 
     /// <summary>From the lower edge to the upper one of all that stands there, in canvas units.</summary>
     public virtual float GetBottomBarHeight() =>
-        (toolBar?.GetHeight() ?? 0) + GetTimedEventToolbarHeight() + GetWeeklyEventsButtonHeight();
+        (toolBar?.GetHeight() ?? 0) + GetHeightOfBars() + GetWeeklyEventsButtonHeight();
 
     public virtual float GetMiniBottomBarHeight() => 0;
 
@@ -181,7 +182,7 @@ public abstract partial class KRTUIManager
     /// <summary>Whether the furniture lies over a point of the window.</summary>
     public virtual bool IsScreenPointBlockedByUI(Vector2 argScreenPoint) =>
         toolBar?.BlocksScreenPoint(argScreenPoint) == true || inGameHeader?.BlocksScreenPoint(argScreenPoint) == true ||
-        (timedEventToolbar.Live() is { Object.Active: true } bar && bar.BlocksScreenPoint(argScreenPoint));
+        IsScreenPointBlockedByBars(argScreenPoint);
 
     /// <summary>A size in canvas units as pixels.</summary>
     public Vector2 UIToScreenSpace(Vector2 argSize) => argSize * GetCanvasScaleFactor();

@@ -7,7 +7,7 @@ namespace KRT.UI;
 // A timed event may put a bar of its own above the toolbar.
 public abstract partial class KRTUIManager
 {
-    public KRTTimedEventToolbarController? timedEventToolbar { get; set; }
+    public KRTTimedEventToolbarController? timedEventToolbar { get; private set; }
 
     /// <summary>Makes the bar the first time, and shows it while its event wants it.</summary>
     public void SetupTimedEventToolbar(KRTStringBackedSceneObjectAsset argTemplate)
@@ -19,8 +19,8 @@ public abstract partial class KRTUIManager
             timedEventToolbar = bar;
             bar.Object.Index = (playMenu?.Object.Index ?? 0) + 1;
             bar.Init();
-            PositionTimedEventToolbar();
-            ToggleTimedEventToolbar();
+            AddBarOnToolbar(bar);
+            ToggleBar(bar);
             KRTGameLogic.instance?.UpdateLayout();
         }
         UpdateTimedEventToolbar(false);
@@ -37,32 +37,4 @@ public abstract partial class KRTUIManager
         if (timedEventToolbar.Live() is { } bar)
             SetFurnitureActive(bar, argShow);
     }
-
-    /// <summary>Lets it follow the toolbar.</summary>
-    public void ToggleTimedEventToolbar()
-    {
-        if (timedEventToolbar.Live() is not { } bar || toolBar is not { } tools)
-            return;
-        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.TogglePlayfieldToolbar(tools.IsToolbarShowing(), null);
-    }
-
-    public void PositionTimedEventToolbar()
-    {
-        if (timedEventToolbar.Live() is { } bar && toolBar is { } tools)
-            bar.Rect.LowOffset = bar.Rect.LowOffset with { Y = tools.GetHeight() + bar.GetToolbarOffset() };
-    }
-
-    private void FitTimedEventToolbar()
-    {
-        if (timedEventToolbar.Live() is not { } bar)
-            return;
-        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.HandleScreenSizeChanged(currentLayout);
-        PositionTimedEventToolbar();
-    }
-
-    private float GetTimedEventToolbarHeight() =>
-        timedEventToolbar.Live() is { } bar && KRTTimedEventLibraryManager.instance?.ShouldShowToolbar() == true
-            ? bar.GetHeight() + bar.GetToolbarOffset() : 0;
 }

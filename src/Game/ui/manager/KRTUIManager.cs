@@ -76,7 +76,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         dailyChallengeVictoryAnimation.Live()?.HandleScreenSizeChanged(currentLayout);
         toolBar?.HandleScreenSizeChanged(currentLayout);
         inGameHeader?.HandleScreenSizeChanged(currentLayout);
-        FitTimedEventToolbar();
+        barsOnToolbar.ForEach(FitBar);
         weeklyEventsPlayfieldButton?.HandleScreenSizeChanged(currentLayout);
     }
 
@@ -132,6 +132,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     private void RemoveLeftovers()
     {
         persistentViews.Clear();
+        barsOnToolbar.Clear();
         foreach (SceneObject leftover in uiRoot.Object.Children.ToArray())
             leftover.Destroy();
     }

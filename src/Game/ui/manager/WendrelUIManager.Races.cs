@@ -12,8 +12,8 @@ public partial class WendrelUIManager
     {
         if (multiplayerBar.Live() is null)
         {
-            multiplayerBar = InstantiateMultiLayoutUI<KRTMultiplayerBarController>(wenTemplateDefs.multiplayerBarPath);
-            FitMultiplayerBar();
+            multiplayerBar = InstantiateMultiLayoutUI<KRTMultiplayerBarController>(wenTemplateDefs.multiplayerBarPath)!;
+            AddBarOnToolbar(multiplayerBar);
         }
         if (multiplayerBar is { } bar)
             bar.Object.Index = int.MaxValue;
@@ -29,8 +29,11 @@ public partial class WendrelUIManager
 
     public virtual void RemoveMultiplayerBar()
     {
+        if (multiplayerBar is not { } bar)
+            return;
         ShowMultiplayerBar(false);
-        multiplayerBar.Live()?.Object.Destroy();
+        RemoveBarFromToolbar(bar);
+        bar.Object.Destroy();
         multiplayerBar = null;
     }
 
@@ -64,35 +67,9 @@ public partial class WendrelUIManager
         return selector;
     }
 
-    private float GetMultiplayerBarHeight() => multiplayerBar.Live() is { } bar ? bar.GetHeight() + bar.GetToolbarOffset() : 0;
-
-    /// <summary>It follows the toolbar down and up again.</summary>
-    private void ToggleMultiplayerBar()
-    {
-        if (multiplayerBar.Live() is not { } bar)
-            return;
-        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.ToggleMultiplayerBar(toolBar!.IsToolbarShowing(), null);
-    }
-
     private void SetForfeitMessageBoxShowing(bool showing)
     {
         if (multiplayerBar.Live() is { } bar)
             bar.isForfeitMessageBoxShowing = showing;
-    }
-
-    private void FitMultiplayerBar()
-    {
-        if (multiplayerBar.Live() is not { } bar)
-            return;
-        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.HandleScreenSizeChanged(currentLayout);
-        PositionMultiplayerBar();
-    }
-
-    private void PositionMultiplayerBar()
-    {
-        if (multiplayerBar.Live() is { } bar && toolBar is { } tools)
-            bar.Rect.AnchoredPosition = new Vector2(0, tools.GetHeight() + bar.GetToolbarOffset());
     }
 }

@@ -17,8 +17,8 @@ public partial class WendrelUIManager
             specialEventToolbar = bar;
             bar.Object.Index = 0;
             bar.Init();
-            PositionSpecialEventToolbar();
-            ToggleSpecialEventToolbar();
+            AddBarOnToolbar(bar);
+            ToggleBar(bar);
             // In tall windows the cards make room for it.
             gameLogic?.UpdateLayout();
         }
@@ -34,30 +34,4 @@ public partial class WendrelUIManager
     }
 
     public override float GetToastVerticalOffset() => specialEventToolbar.Live() is null ? 0 : GetBottomBarHeight();
-
-    private float GetSpecialEventToolbarHeight() =>
-        specialEventToolbar.Live() is { } bar ? bar.GetHeight() + bar.GetToolbarOffset() : 0;
-
-    private void PositionSpecialEventToolbar()
-    {
-        if (specialEventToolbar.Live() is { } bar && toolBar is { } tools)
-            bar.Rect.LowOffset = bar.Rect.LowOffset with { Y = tools.GetHeight() + bar.GetToolbarOffset() };
-    }
-
-    private void ToggleSpecialEventToolbar()
-    {
-        if (specialEventToolbar.Live() is not { } bar)
-            return;
-        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.TogglePlayfieldToolbar(toolBar!.IsToolbarShowing(), null);
-    }
-
-    private void FitSpecialEventToolbar()
-    {
-        if (specialEventToolbar.Live() is not { } bar)
-            return;
-        bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
-        bar.HandleScreenSizeChanged(currentLayout);
-        PositionSpecialEventToolbar();
-    }
 }

@@ -34,16 +34,12 @@ public partial class WendrelUIManager
     public override void ToggleToolbar(Action? argOnCompleted = null)
     {
         base.ToggleToolbar(argOnCompleted);
-        ToggleMultiplayerBar();
-        ToggleSpecialEventToolbar();
         UpdateGameNumberToggleVisibility(true);
     }
 
     public override void ShowHUD(bool show)
     {
         base.ShowHUD(show);
-        ToggleMultiplayerBar();
-        ToggleSpecialEventToolbar();
         if (KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true, activeEvent: { } travel } && travel.IsEventActive())
             UpdateSpecialEventToolbarVisibility(show);
     }
@@ -53,13 +49,6 @@ public partial class WendrelUIManager
         base.SetUIButtonInteraction(allow);
         specialEventToolbar.Live()?.SetButtonsInteraction(allow);
     }
-
-    /// <summary>The cards keep clear of all that stands there.</summary>
-    public override float GetBottomBarHeight() =>
-        base.GetBottomBarHeight() + GetMultiplayerBarHeight() + GetSpecialEventToolbarHeight();
-
-    public override bool IsScreenPointBlockedByUI(Vector2 argScreenPoint) =>
-        specialEventToolbar.Live()?.BlocksScreenPoint(argScreenPoint) == true || base.IsScreenPointBlockedByUI(argScreenPoint);
 
     public override void ShowDealBasedUI()
     {

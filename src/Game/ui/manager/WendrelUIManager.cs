@@ -52,8 +52,6 @@ public partial class WendrelUIManager : KRTUIManager
         settingsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         statisticsMenu.Live()?.HandleScreenSizeChanged(currentLayout);
         gameNumberText?.HandleScreenSizeChanged(currentLayout);
-        FitMultiplayerBar();
-        FitSpecialEventToolbar();
         PositionHintBanner();
     }
 
