@@ -80,7 +80,7 @@ public abstract partial class KRTGameManagerBase
     /// <summary>Whether the player is free to be spoken to after coming back.</summary>
     protected virtual bool CanShowResumePrompts()
     {
-        if (KRTUIManager.instance is { displayedViews.Count: > 0 })
+        if (KRTUIManager.instance is { } ui && (ui.IsViewDisplayed() || ui.IsLoadingScreenBackgroundDummyVisible()))
             return false;
         return gameLogicBase is not { } logic || (logic.gameState == KRTGameLogic.State.Normal && !logic.IsDoingWinningSequence() &&
             !logic.IsGameBeingReplayed && !logic.isAutoCompleteRunning);

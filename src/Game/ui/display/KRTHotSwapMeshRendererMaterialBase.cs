@@ -1,3 +1,5 @@
+using KRT.Common;
+
 namespace KRT.UI;
 
 /// <summary>Gives a mesh one texture of a bank.</summary>
@@ -24,6 +26,14 @@ public abstract class KRTHotSwapMeshRendererMaterialBase : KRTHotSwapper<Texture
     protected abstract Material? targetMaterial { get; }
 
     private List<MeshRenderer> Meshes => Object.AllBelow<MeshRenderer>(inactive: true);
+
+    public override void SwapTo(int argIndex)
+    {
+        if (targetMeshRenderer is null || bank is null)
+            KRTLogger.LogError(Object.Name + " is not set up for hot swapping!");
+        else
+            base.SwapTo(argIndex);
+    }
 
     /// <summary>The last place that <see cref="materialIndex"/> can have.</summary>
     protected virtual int GetNumMaterials() => Math.Max(0, Meshes.Count - 1);

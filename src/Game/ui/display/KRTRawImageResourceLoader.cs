@@ -20,6 +20,8 @@ public class KRTRawImageResourceLoader : Component
         assetToUnload = KRTResourcesAssetLoader.LoadAsset<Sprite>(texture.assetPath);
         if (assetToUnload?.asset is { } picture)
             targetRawImage.Sprite = picture;
+        else
+            Log.Warning("Unable to load texture from Resources path: " + texture.assetPath);
     }
 
     protected override void OnDisable()

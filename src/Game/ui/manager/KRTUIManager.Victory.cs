@@ -7,7 +7,7 @@ public abstract partial class KRTUIManager
 {
     public static readonly KRTIntTuple youWinStandardFontSize = new(200, 100);
 
-    private static readonly KRTIntTuple youWinSmallerFontSize = new(90, 60),
+    private static readonly KRTIntTuple youWinSmallerFontSize = new(150, 100),
         quickVictoryYouWinFontSize = new(150, 100);
 
     private KRTVictoryAnimation? youWinVictoryAnimation;

@@ -13,9 +13,9 @@ public class KRTOrientationChangeEvent : Component
 
     public float viewHeight => Window.Height;
 
-    /// <summary>What was told last; wide before anything was told.</summary>
+    /// <summary>What was told last; tall before anything was told.</summary>
     public KRTLayout.LayoutOrientations currentScreenOrientation =>
-        _isPortrait == true ? KRTLayout.LayoutOrientations.Portrait : KRTLayout.LayoutOrientations.Landscape;
+        _isPortrait == false ? KRTLayout.LayoutOrientations.Landscape : KRTLayout.LayoutOrientations.Portrait;
 
     protected override void OnRectChanged()
     {

@@ -65,11 +65,7 @@ public class KRTToastManager : KRTIUpdatable
             DismissCurrentToast(false);
     }
 
-    /// <summary>Not over a view, nor over what celebrates a win, nor beside the message of an event's button.</summary>
-    public virtual bool CanShowToast() => !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isCoveringGame &&
-        !IsWinCelebrated && !KRTUIManager.instance.isEventMessageShowing;
-
-    private static bool IsWinCelebrated => KRTGameLogic.instance?.IsDoingWinningSequence() == true;
+    public virtual bool CanShowToast() => !KRTUIManager.instance.IsViewDisplayed() && !KRTLoadingScreenController.isCoveringGame;
 
     public virtual void DoFirstUpdate() { }
 
@@ -86,9 +82,7 @@ public class KRTToastManager : KRTIUpdatable
         if (isToastTweeningIn || isToastTweeningOut)
             return;
         toastTimer += argTimeVals.deltaGameTime;
-        // One may still have been on its way in when the game was won.
-        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || IsWinCelebrated ||
-            current.Config.MustWait())
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || current.Config.MustWait())
             DismissToast();
     }
 
