@@ -38,8 +38,7 @@ internal sealed partial class Live
         events.activeEvent!.serverData.SetCommunityValue(30);
         Keep("community-hub", events.ShowHub, 4);
         Keep("community-reward", events.ShowNextUnlockedPopupIfNeeded);
-        UI.timedEventToolbar!.Object.Destroy();
-        UI.timedEventToolbar = null;
+        UI.UpdateTimedEventToolbarVisibility(argShow: false);
         library.Object.Destroy();
     }
 }

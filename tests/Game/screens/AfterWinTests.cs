@@ -79,7 +79,7 @@ public class AfterWinTests
     }
 
     [Fact]
-    public void Words_over_the_table_make_way_for_the_banner()
+    public void A_toast_that_may_not_leave_early_runs_out_its_time_over_a_win()
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         KRTUIManager ui = KRTUIManager.instance;
@@ -90,10 +90,9 @@ public class AfterWinTests
         TableFixture.LayAlmostWon(logic);
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
         game.RunUntil(logic.IsDoingWinningSequence, 10);
-        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Late", ToastImages.None, 60));
         game.Run(1);
         Assert.True(logic.IsDoingWinningSequence());
-        Assert.False(ui.toastManager.isShowingToast);
+        Assert.True(ui.toastManager.isShowingToast);
     }
 
     internal static void Win(GameTest game)

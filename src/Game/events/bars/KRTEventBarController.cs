@@ -17,8 +17,6 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
 
     public bool isToolbarShowing { get; private set; } = true;
 
-    public bool isShowingMessage => Object.ActiveInTree && currentlyDisplayedElement.animating;
-
     public float toggleTravelDistance { get; set; }
 
     public void Init() => ForEachLayout(static e => e.Init());

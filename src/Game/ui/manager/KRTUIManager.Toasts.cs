@@ -14,10 +14,6 @@ public abstract partial class KRTUIManager
     /// <summary>For developers.</summary>
     public bool debugShowLowMemoryWarnings;
 
-    /// <summary>The button of an event speaks: toasts wait until it has finished.</summary>
-    public bool isEventMessageShowing =>
-        specialEventToolbar.Live() is { isShowingMessage: true } || timedEventToolbar.Live() is { isShowingMessage: true };
-
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig) => toastManager?.EnqueueToast(argType, argConfig) ?? false;
 
     public void DismissCurrentToast(bool argForce) => toastManager?.DismissCurrentToast(argForce);

@@ -28,9 +28,6 @@ public class KRTToastManager : KRTIUpdatable
 
     public bool isShowingToast => currentToastInstance is not null;
 
-    /// <summary>One is to be seen or waits for its turn.</summary>
-    public bool hasToasts => isShowingToast || toastQueue.Count > 0;
-
     /// <summary>Lines a toast up. False when it is ignored, or says what the one on the screen says.</summary>
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig)
     {

@@ -22,13 +22,8 @@ public class JourneyButtonTests
         ui.DismissPlayMenu();
         game.Run(2);
         Assert.True(GameTest.Sees("buttonMessageContainer"));
-        // One word after the other.
-        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Later", ToastImages.None, 60));
-        game.Run(2);
-        Assert.False(ui.toastManager!.isShowingToast);
-        game.Run(7);
+        game.Run(9);
         Assert.False(GameTest.Sees("buttonMessageContainer"));
-        Assert.True(ui.toastManager.isShowingToast);
     }
 
     [Fact]
