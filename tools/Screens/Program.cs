@@ -47,7 +47,7 @@ internal static class Program
     private static int Check()
     {
         ScreenSetup.Register();
-        IReadOnlyList<string> faults = Checker.Run(unbound: true);
+        IReadOnlyList<string> faults = Checker.Run();
         foreach (string fault in faults)
             Console.WriteLine(fault);
         return faults.Count == 0 ? 0 : 1;

@@ -13,12 +13,11 @@ internal sealed class Checker
     private readonly Dictionary<(Type, string), (FieldInfo Field, Place FirstUse)> _optional = [];
     private readonly HashSet<(Type, string)> _filled = [];
 
-    public static IReadOnlyList<string> Run(bool unbound = false)
+    public static IReadOnlyList<string> Run()
     {
         var checker = new Checker();
         checker.CompileScreens();
-        if (unbound)
-            checker.FindNeverFilled();
+        checker.FindNeverFilled();
         return [.. Theme.Data.Report.Faults, .. checker._report.Faults];
     }
 

@@ -31,9 +31,15 @@ public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
 
     public Label titleMain = null!;
     public KRTToggleGroup tabView = null!;
+
+    [Unbound("Nothing stands in place of hidden tabs.")]
     public SceneObject? noTabView;
+
     public KRTButton darkModeButton = null!;
+
+    [Unbound("Our tabs have no arrow.")]
     public RectTransform? darkModeTopArrow;
+
     public Toggle darkModeCheckBox = null!;
     public ScrollView scrollRect = null!;
     public KRTCustomizeSelector selector = null!;

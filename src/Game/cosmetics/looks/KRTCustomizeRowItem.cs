@@ -6,6 +6,7 @@ public class KRTCustomizeRowItem : Component
     public KRTButton targetButton = null!;
 
     /// <summary>The last cell of the row.</summary>
+    [Unbound("Set when the row is filled.")]
     public KRTCustomizeItem? itemInRow;
 
     protected override void OnStart() => targetButton.Clicked.Add(OnPointerClick);

@@ -14,10 +14,16 @@ public class KRTVictoryAnimation : Component
     public TextLook? blueMaterial;
     public TextLook? blueBackMaterial;
     public Label? headerLabel;
+
+    [Unbound("The back label gives the letters their depth.")]
     public Label? headerShadowLabel;
+
     public Label? headerBackLabel;
     public Label? subheaderLabel;
+
+    [Unbound("The back label gives the letters their depth.")]
     public Label? subheaderShadowLabel;
+
     public Label? subheaderBackLabel;
     public RectTransform? canvasSquare;
     public SceneObject? particleParent;

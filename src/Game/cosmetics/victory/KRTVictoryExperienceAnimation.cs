@@ -11,7 +11,10 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
 
     public ClipPlayer _victoryAnimation = null!;
     public Label headerLabel = null!;
+
+    [Unbound("The back label gives the letters their depth.")]
     public Label? headerShadowLabel;
+
     public Label? headerBackLabel;
 
     /// <summary>Holds the lines of the day's bonuses.</summary>

@@ -22,7 +22,10 @@ public class KRTTrophyMonthView : Component
 
     public KRTTrophyMonthViewData data = new();
     public Color disabledTint = new(0.3f, 0.3f, 0.3f);
+
+    [Unbound("Our wreaths have no backdrop.")]
     public Image? trophyBG;
+
     public Image? wreathLeft;
     public Image? wreathRight;
     public Image? crownTop;

@@ -18,7 +18,9 @@ public class VMCLeaguesHubLeaderboardListView : Component
     /// <summary>Made when they are needed.</summary>
     public Template botTemplate = null!;
 
+    [Unbound("Rows are made from the template as needed.")]
     public List<VMCLeaguesHubLeaderboardLineItemView> bots = [];
+
     public VMCLeaguesHubLeaderboardLineItemView player = null!;
     public ScrollView scrollRect = null!;
 

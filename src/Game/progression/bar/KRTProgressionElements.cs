@@ -24,12 +24,16 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
     public Label textCurrentTitle = null!;
     public RectTransform? titleBadge;
     public LocalizeText barLvlLabel = null!;
+
+    [Unbound("The text has no shadow label.")]
     public LocalizeText? barLvlLabelShadow;
 
     /// <summary>The bare number, on the coin.</summary>
     public Label? levelNumber;
 
     public LocalizeText barXPLabel = null!;
+
+    [Unbound("The text has no shadow label.")]
     public LocalizeText? barXPLabelShadow;
 
     /// <summary>Shown only while the bar can be clicked.</summary>

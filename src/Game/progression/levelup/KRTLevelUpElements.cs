@@ -11,6 +11,8 @@ public class KRTLevelUpElements : KRTMultiLayoutElementBase
 
     public CanvasGroup showHideCanvasGroup = null!;
     public LocalizeText txtLevel = null!;
+
+    [Unbound("The text has no shadow label.")]
     public LocalizeText? txtLevelShadow;
 
     /// <summary>The bare number, on the coin.</summary>

@@ -19,12 +19,21 @@ public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
     public bool mirrorRightFloatingButtonOffset;
     public Image? bannerBG;
     public RectTransform? sizeTransform;
+
+    [Unbound("Only for the floating configuration; our header is a top bar.")]
     public RectTransform? floatingButtonsContainer;
+
     public KRTToggleableContainer headerToggleContainer = null!;
+
+    [Unbound("The statistics slide with the whole header.")]
     public KRTToggleableContainer? statsToggleContainer;
+
     public RectTransform? buttonPosition1;
     public RectTransform? buttonPosition2;
+
+    [Unbound("The settings button is on the toolbar.")]
     public Button? buttonSettings;
+
     public Button buttonDealType = null!;
     public bool buttonsStackVertically;
     public KRTHotSwapImage rightButtonImageBank = null!;
@@ -46,7 +55,10 @@ public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
     public RectTransform? objectiveStatContainer;
     public Label? objectiveStatHeader;
     public Label? objectiveStatLabel;
+
+    [Unbound("Plain letters have no look.")]
     public TextLook? defaultObjectiveLabelMaterial;
+
     public TextLook? achievedObjectiveLabelMaterial;
     public Emitter? achievedObjectiveParticles;
     public Image? objectiveLeftDecoration;

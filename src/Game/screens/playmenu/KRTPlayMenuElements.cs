@@ -18,7 +18,10 @@ public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
     public KRTTextButton? dailyChallengeButton;
     public KRTTextButton? multiplayerButton;
     public KRTTextButton? closeButton;
+
+    [Unbound("This game never asks for the small close button.")]
     public KRTTextButton? smallCloseButton;
+
     public bool usingSmallCloseButton;
     public SceneObject? vxTopSpacerForStandardHeader;
     public SceneObject? vxBottomSpacerForStandardHeader;

@@ -10,6 +10,7 @@ public partial class KRTResultsController
     public const float GAME_RESULTS_TRAY_SMALL_PHONE_CUTOFF = 1.75f;
 
     /// <summary>Variants that leave room for the tray. Each replaces the one for the same device and orientation.</summary>
+    [Unbound("The usual variants also serve with the tray.")]
     public List<Template> alternateTemplatesForCrossPromoTraySupport = [];
 
     public bool usingAlternateTemplates { get; private set; }

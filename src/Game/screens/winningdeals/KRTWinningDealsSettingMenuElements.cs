@@ -15,7 +15,10 @@ public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
     public Label currentValueLabel = null!;
     public Label descriptionLabel = null!;
     public Label? descriptionLabelLowerSection;
+
+    [Unbound("Our slider has no star.")]
     public Image? starContainer;
+
     public Slider slider = null!;
 
     public void SetSettingValue(float argValue)

@@ -15,6 +15,8 @@ public class KRTCrossPromoTray : Component
     public KRTCrossPromoButton[] crossPromoButtons = [];
     public Vector2 closedPosition, openedPosition;
     public bool fadeInAndOut;
+
+    [Unbound("Only for a tray that fades in and out.")]
     public CanvasGroup? canvasGroup;
 
     /// <summary>What is shown while it is open; clicks beside it close the tray.</summary>

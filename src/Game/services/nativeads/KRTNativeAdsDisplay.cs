@@ -14,6 +14,8 @@ public class KRTNativeAdsDisplay : Component
     public Label? adTitleText, adText, callToActionButtonText;
     public Button? callToActionButton, iconButton, privacyButton;
     public Image? callToActionButtonImage, iconImage, privacyIcon;
+
+    [Unbound("The button is never recolored.")]
     public Sprite? defaultCallToActionButtonSprite, colorizableCallToActionButtonSprite;
 
     public static bool displaying { get => s_displaying.Value; private set => s_displaying.Value = value; }

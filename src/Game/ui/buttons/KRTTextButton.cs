@@ -10,7 +10,9 @@ public class KRTTextButton : Button
         public StateColors colors = new();
     }
 
+    [Unbound("Our buttons tint one graphic.")]
     public TransitionTarget[] additionalTransitionTargets = [];
+
     public Label label = null!;
 
     protected override void OnCreate()

@@ -21,6 +21,7 @@ public class KRTHorizontalFill : Component
     public Vector4 padding;
 
     /// <summary>By default the picture on the same object.</summary>
+    [Unbound("Found when first needed.")]
     public Image? image;
 
     /// <summary>From 0 to 1.</summary>

@@ -4,6 +4,7 @@ namespace KRT.UI;
 public class KRTHotSwapImage : KRTHotSwapper<Sprite, KRTHotSwapImageBank>
 {
     /// <summary>By default the picture on the same object.</summary>
+    [Unbound("Found when first needed.")]
     public Image? targetImage;
 
     protected override bool Show(Sprite? item)

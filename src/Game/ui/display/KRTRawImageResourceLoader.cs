@@ -7,9 +7,11 @@ public class KRTRawImageResourceLoader : Component
 {
     private KRTAsset<Sprite>? assetToUnload;
 
+    [Unbound("Its owner chooses the picture.")]
     public KRTStringBackedTextureAsset? resourceTexture;
 
     /// <summary>By default the picture on the same object.</summary>
+    [Unbound("Found when first needed.")]
     public Image? targetRawImage;
 
     protected override void OnEnable()

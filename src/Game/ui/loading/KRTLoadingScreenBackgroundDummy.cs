@@ -7,6 +7,8 @@ public class KRTLoadingScreenBackgroundDummy : Component
 {
     public CanvasGroup canvasGroup = null!;
     public float fadeOutTime = 0.5f;
+
+    [Unbound("The background is the same in every orientation.")]
     public KRTOrientationAnchors[] orientationAnchors = [];
 
     /// <summary>True until it is gone.</summary>

@@ -10,7 +10,10 @@ public partial class KRTPaginatedPopupElements : KRTMultiLayoutElementBase
     public Button? closeButton;
     public Button? prevButton;
     public Button? nextButton;
+
+    [Unbound("Our popups show no page number.")]
     public Label? pageCount;
+
     public Template? pageDotTemplate;
     public Color pageDotActiveColor = Color.White;
     public Color pageDotInactiveColor = Color.White;

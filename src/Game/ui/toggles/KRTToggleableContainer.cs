@@ -18,6 +18,8 @@ public class KRTToggleableContainer : Component
         public PivotPreset localPivot = PivotPreset.MiddleCenter;
         public PivotPreset targetPivot = PivotPreset.MiddleCenter;
         public ConstraintType constraint;
+
+        [Unbound("Only for the container type RectTransform.")]
         public RectTransform? targetRectTransform;
     }
 

@@ -9,6 +9,8 @@ public class KRTDailyChallengesEndGameCalendarElements : KRTDailyChallengesCalen
     public Transform presentationTarget = null!;
     public Label headerLabel = null!;
     public KRTTrophyMeterView trophyMeter = null!;
+
+    [Unbound("The calendar after a win shows no landscape of its month.")]
     public KRTThemedDailyChallengeUI? themedElements;
 
     public virtual KRTLayout layoutType { get; set; } = new();
