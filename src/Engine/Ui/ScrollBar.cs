@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Felt;
 
 /// <summary>Shows which part of a scroll view's content is in sight, along its parent's height, and can be dragged.</summary>
