@@ -41,4 +41,20 @@ public class BackKeyTests
         game.Press(key);
         Assert.Equal(minimises, game.Machine.Window.IsMinimised);
     }
+
+    [Fact]
+    public void The_advice_to_hold_undo_outlasts_the_next_press()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameManager.AsGM!.gameSettings.backButtonUndo = true;
+        GameLogic logic = GameLogic.gameInstance!;
+        for (int press = 0; press < logic.holdUndoBehavior!.individualUndoThreshold + 2; press++)
+        {
+            logic.PerformStockFlip();
+            game.Run(0.5);
+            game.Press(Key.Escape);
+            game.Run(0.5);
+        }
+        Assert.True(KRTUIManager.instance.IsShowingUI<KRTMessageBoxController>());
+    }
 }

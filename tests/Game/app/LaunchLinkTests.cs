@@ -24,4 +24,18 @@ public class LaunchLinkTests
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         Assert.Equal(12u, KRTProgressionManager.instance.GetPlayerLevel());
     }
+
+    [Theory]
+    [InlineData("2", "2", 2, null)]
+    [InlineData("2", "1", 0, "Pack restore hash code does not match")]
+    [InlineData("99", "99", 0, "Number of packs to restore is out of range")]
+    public void A_link_gives_packs_of_winning_animations_back(string packs, string signed, int restored, string? error)
+    {
+        string hash = KRTUtil.CalcMD5(signed + KRTGameLogic.PACK_RESTORE_SALT);
+        using var game = GameTest.Start($"--link wendrel://launch?lrst={packs}&lrsth={hash}");
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        Assert.Equal(restored, GameLogic.gameInstance!.winningAnimations!.GetCurrentWinningAnimationPackIndex());
+        if (error is not null)
+            game.ExpectError(error);
+    }
 }

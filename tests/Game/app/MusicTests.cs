@@ -43,6 +43,8 @@ public class MusicTests
         Assert.Equal(MusicState.Playing, music.currentState);
         Run(game, music, 2);
         Assert.Equal(MusicState.Stopped, music.currentState);
+        // Whoever plays again hears the list from its start.
+        Assert.Equal(["song 1", "song 2", "song 1"], songs.Given);
     }
 
     [Fact]

@@ -68,4 +68,15 @@ public class SavingTests
         Assert.Equal((1, 1, true), (store.GetInt("first", 0), store.GetInt("second", 0), store.GetBool("BackButtonUndo", false)));
         game.ExpectError("SaveMyDataFailed");
     }
+
+    [Fact]
+    public void Deleting_the_data_takes_the_photos_too()
+    {
+        using EngineTest game = SmallGame.Start();
+        string[] photos = [KRTCustomBackgroundDefinition.GetLandscapeName(), KRTCustomCardBackDefinition.GetCustomCardBackFilePath()];
+        foreach (string photo in photos)
+            Files.Write(photo, [1]);
+        SmallGame.Current.DeleteGameData(argAllowSaving: false);
+        Assert.DoesNotContain(photos, Files.Exists);
+    }
 }

@@ -80,4 +80,34 @@ public class CatalogueTests
         Assert.Equal(0, logic.CurrentBackground!.UniqueId);
         Assert.Equal(0, logic.playfield!.background!.bgDefinition!.UniqueId);
     }
+
+    [Theory]
+    [InlineData(1000, 900)]
+    [InlineData(1800, 600)]
+    public void A_photo_keeps_its_proportions_in_a_window_of_another_shape(int width, int height)
+    {
+        using var game = GameTest.Start("--screen 1600x900@96");
+        GameLogic logic = HintTests.StartTable(game);
+        using var photo = new Bitmap(160, 90);
+        Files.Write(KRTCustomBackgroundDefinition.GetLandscapeName(), photo.Encode(PictureFormat.Jpeg));
+        Files.Write(KRTCustomBackgroundDefinition.GetPortraitName(), photo.Encode(PictureFormat.Jpeg));
+        logic.ChangeBackground(logic.playCustomizationOptions!.GetBackgroundForId(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID)!);
+        game.Resize(width, height);
+        Span<Vector2> corners = logic.playfield!.background!.Object.Get<MeshRenderer>()!.Mesh!.Uvs;
+        Vector2 shown = Vector2.Abs(corners[2] - corners[0]);
+        Assert.Equal(1, Math.Max(shown.X, shown.Y), 3);
+        Assert.Equal(width / (float)height, 160 * shown.X / (90 * shown.Y), 3);
+    }
+
+    [Fact]
+    public void The_card_backs_of_our_other_games_are_granted_at_the_start()
+    {
+        using var game = GameTest.Start();
+        GameLogic logic = HintTests.StartTable(game);
+        KRTVisualCustomizationUnlockableRewards rewards = GameManager.AsGM!.visualCustomizationUnlockableRewards;
+        int[] backs = [.. GameManager.AsGM.GetCrossPromoUnlockableRewardNames()
+            .Select(name => rewards.GetRewardDefinition<KRTCardBackReward>(name)!.cardBackId).Distinct()];
+        Assert.Equal(6, backs.Length);
+        Assert.All(backs, id => Assert.True(logic.playCustomizationOptions!.GetCardBackForId(id)!.IsActive));
+    }
 }

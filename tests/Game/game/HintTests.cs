@@ -50,6 +50,27 @@ public class HintTests
         Assert.Equal(before, TableFixture.Describe(logic));
     }
 
+    [Theory]
+    [InlineData(false, true, 15)]
+    [InlineData(true, true, 5)]
+    [InlineData(false, false, 15)]
+    public void A_hint_comes_by_itself_after_a_pause_and_in_words_for_beginners(bool isTutorial, bool isEnabled, int seconds)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameLogic logic = isTutorial ? GameLogic.gameInstance! : StartTable(game, "0: AH");
+        GameManager.AsGM!.SetAutoHintsEnabled(isEnabled);
+        logic.hintManager.CancelHints();
+        game.Run(seconds - 0.5);
+        Assert.False(logic.hintManager.ShowingHints());
+        game.Run(1);
+        Assert.Equal(isEnabled, logic.hintManager.ShowingHints());
+        Assert.Equal(isTutorial, WendrelUIManager.gameInstance!.hintBanner is { Object.Active: true });
+
+        logic.PerformStockFlip();
+        game.Run(1);
+        Assert.False(logic.hintManager.ShowingHints());
+    }
+
     internal static GameLogic StartTable(GameTest game, params string[] piles)
     {
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);

@@ -58,16 +58,17 @@ public class StatisticsTests
     }
 
     [Fact]
-    public void The_menu_tells_a_nought_from_nothing_yet()
+    public void The_menu_shows_unset_records_as_zero_and_the_share_of_wins_with_decimals()
     {
         using var game = GameTest.Start();
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         WendrelStatistics stats = GameLogic.gameInstance!.stats!;
-        Assert.Equal(("0", "–", "–", "–"), (Row("WonGames"), Row("ShortestWinningTime"), Row("AverageWinningMoves"), Row("HighStandardScore")));
+        Assert.Equal(
+            ("0", "0:00", "0", "0"), (Row("WonGames"), Row("ShortestWinningTime"), Row("AverageWinningMoves"), Row("HighStandardScore")));
         stats.UpdateCumulativeRecord(3, "wins_draw_1");
         stats.UpdateCumulativeRecord(1, "losses_draw_1");
         stats.UpdateMinMaxRecord(65, "bestTime_draw_1");
-        Assert.Equal(("3 (75%)", "1:05"), (Row("WonGames"), Row("ShortestWinningTime")));
+        Assert.Equal(("3 (75.00%)", "1:05"), (Row("WonGames"), Row("ShortestWinningTime")));
 
         string Row(string id) => stats.GetEntriesForStatisticsMenu().OfType<KRT.UI.KRTListViewEntryModelStat>().First(row => row.ID == id).stat!();
     }

@@ -48,6 +48,31 @@ public class TableLayoutTests
         Assert.All(shown, place => Assert.Equal(table.stock!.Transform.Position, place));
     }
 
+    [Theory]
+    [InlineData("1920x1080@96", 8, 3.0416667f)]
+    [InlineData("900x1400@96", 20.816402f, 3.0416667f)]
+    [InlineData("1080x1920@420", 8.802084f, 3.25f)]
+    public void A_pile_fans_by_the_card_height_and_may_hang_below_its_room(string screen, float faceDownRatio, float faceUpRatio)
+    {
+        using var game = GameTest.Start("--screen " + screen);
+        GameLogic logic = HintTests.StartTable(game, "0: 2h 3h 4h 5h 6h 7h KS QD JS TD 9S 8D 7S 6D 5S 4D 3S 2D");
+        WenTableauStack pile = logic.tableaus[0];
+        float height = logic.playfield!.GetCurrentCardRect().Height;
+        Assert.Equal(MathF.Floor(height / faceDownRatio), pile.GetYOffsetForCardIndex(1));
+        float room = pile.availableHeight - pile.GetYOffsetForCardIndex(6) + 0.7f * height;
+        float gap = pile.GetYOffsetForCardIndex(7) - pile.GetYOffsetForCardIndex(6);
+        Assert.Equal(MathF.Floor(Math.Min(height / faceUpRatio, room / 11)), gap);
+    }
+
+    [Fact]
+    public void The_columns_of_a_tall_window_start_at_its_left_margin()
+    {
+        using var game = GameTest.Start("--screen 1080x1920@420");
+        GameLogic logic = HintTests.StartTable(game);
+        float half = logic.playfield!.GetCurrentCardRect().Width / 2;
+        Assert.Equal([half - 532, half - 380], logic.tableaus.Take(2).Select(static pile => pile.Transform.Position.X));
+    }
+
     private static void CheckPiles(WendrelPlayfield table, KRTHandedness hand)
     {
         Vector2 size = table.GetCurrentCardRect().Size;

@@ -33,6 +33,15 @@ public class AfterWinTests
     }
 
     [Fact]
+    public void A_record_game_is_its_own_best()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        GameLogic.gameInstance!.stats!.UpdateMinMaxRecord(5, "bestStandardScore_draw_1", "fewestMoves_draw_1");
+        Win(game);
+        Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
+    }
+
+    [Fact]
     public void The_back_key_leads_to_the_play_menu_and_a_resized_window_keeps_the_results()
     {
         using GameTest game = TableButtonsTests.StartAtTable("");

@@ -17,7 +17,7 @@ public abstract partial class KRTGameLogic
     private const int DEFAULT_PHONE_FACE_ID = 6, DEFAULT_TABLET_FACE_ID = 1, NONE_SAVED = -1;
 
     // Links that give back a collection carry this within their hash.
-    private static string PACK_RESTORE_SALT => KRTServiceSettings.current.restoreSalts.winningAnimationPacks;
+    internal static string PACK_RESTORE_SALT => KRTServiceSettings.current.restoreSalts.winningAnimationPacks;
 
     /// <summary>The catalogue of designs.</summary>
     public KRTCustomizationOptions? playCustomizationOptions { get; set; }
