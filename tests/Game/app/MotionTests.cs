@@ -99,4 +99,38 @@ public sealed class MotionTests : IDisposable
         foreach (float delta in deltas)
             _manager.DoUpdate(new KRTTimeVals(delta, delta));
     }
+
+    [Fact]
+    public void A_curve_through_points_bends_towards_its_control_points()
+    {
+        Vector3 high = new(0, 8, 0), end = new(8, 0, 0);
+        KRTBezierCurvePositionTweener.GetPooledTween(Vector3.Zero, high, end, _target).SampleTween(0.5f, false);
+        Assert.Equal(new Vector3(2, 4, 0), _target.LocalPosition);
+        new KRTBezierCurvePositionTweener(Vector3.Zero, high, high, end, _target).SampleTween(0.5f, false);
+        Assert.Equal(new Vector3(1, 6, 0), _target.LocalPosition);
+    }
+
+    [Fact]
+    public void Colours_and_the_named_numbers_of_a_material_stop_at_their_ends()
+    {
+        KRTColorTweener colour = KRTColorTweener.GetPooledTween(Color.Black, Color.White);
+        colour.PerformTween(1.2f, false);
+        Assert.Equal(Color.White, colour.value);
+        var material = new Material();
+        KRTMaterialFloatValueTweener.GetPooledTween(1, 0.5f, material, "Green").PerformTween(1.2f, false);
+        Assert.Equal(new Color(1, 0.5f, 1), material.Color);
+    }
+
+    [Fact]
+    public void A_clip_tween_lasts_as_long_as_it_is_told_or_else_as_its_clip()
+    {
+        using var game = GameTest.Start();
+        Clip clip = Content.Load<Clip>("clips/Anim_Victory")!;
+        ClipPlayer player = new SceneObject("player").Add<ClipPlayer>();
+        Assert.Equal(0, new KRTEngineAnimationTweener(player).duration);
+        game.ExpectError("KRTEngineAnimationTweener - The clip is missing!");
+        Assert.Equal(7, new KRTEngineAnimationTweener(player, clip, argDuration: 7, argDelay: 0).duration);
+        player.Add("victory", clip);
+        Assert.Equal(clip.Length, new KRTEngineAnimationTweener(player).duration);
+    }
 }

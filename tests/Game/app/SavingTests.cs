@@ -34,10 +34,10 @@ public class SavingTests
         game.Run(2);
         int saves = 0;
         SmallGame.Current.Save = _ => saves++;
-        SmallGame.Current.SavePreferences(false, false, false);
-        SmallGame.Current.SavePreferences(false, false, false);
+        SmallGame.Current.SaveSoon();
+        SmallGame.Current.SaveSoon();
         Assert.Equal(1, saves);
-        SmallGame.Current.SavePreferences(true, false, false);
+        SmallGame.Current.SaveNow();
         Assert.Equal(2, saves);
         game.Minimise();
         Assert.Equal(3, saves);
@@ -56,14 +56,14 @@ public class SavingTests
             writer.SetInt("first", 1);
             writer.SetInt("second", 1);
         };
-        SmallGame.Current.SavePreferences(true, false, false);
+        SmallGame.Current.SaveNow();
         SmallGame.Current.baseSettings.backButtonUndo = true;
         SmallGame.Current.Save = static writer =>
         {
             writer.SetInt("first", 2);
             throw new InvalidOperationException("broken");
         };
-        SmallGame.Current.SavePreferences(true, false, false);
+        SmallGame.Current.SaveNow();
         KRTIStorageReader store = KRTStorageManager.instance.GetAndReloadStorageReader("");
         Assert.Equal((1, 1, true), (store.GetInt("first", 0), store.GetInt("second", 0), store.GetBool("BackButtonUndo", false)));
         game.ExpectError("SaveMyDataFailed");

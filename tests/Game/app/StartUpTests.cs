@@ -129,4 +129,38 @@ public class StartUpTests
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         return GameManager.AsGM!;
     }
+
+    [Fact]
+    public void Where_consent_is_asked_the_game_loads_a_moment_after_it_is_given()
+    {
+        using var game = GameTest.Start();
+        game.Step();
+        GameTest.Find("Boot")!.Below<KRT.Loading.KRTLoadingScreenController>()!.ShouldAskForConsent = static () => true;
+        game.RunUntil(static () => GameTest.Sees("acceptButton"));
+        game.Run(1);
+        game.Click("acceptButton");
+        Assert.Null(GameManager.AsGM);
+        game.RunUntil(static () => GameManager.AsGM is not null, 0.3);
+    }
+
+    [Fact]
+    public void The_next_start_takes_the_cards_from_the_kept_atlas_until_their_size_changes()
+    {
+        const string atlas = "CardAtlas.dat";
+        using GameTest first = TableButtonsTests.StartAtTable("--screen 800x600@96");
+        first.Run(31);
+        // The atlas is packed on another thread, in real time.
+        for (int tries = 0; tries < 3000 && !first.Files.Exists(atlas); tries++)
+        {
+            Thread.Sleep(10);
+            first.Step();
+        }
+        first.Close();
+
+        // Painting the cards anew deletes the kept atlas.
+        using GameTest same = TableButtonsTests.WaitForTable(GameTest.Start("--screen 800x600@96", first));
+        Assert.True(same.Files.Exists(atlas));
+        same.Resize(1200, 900);
+        Assert.False(same.Files.Exists(atlas));
+    }
 }

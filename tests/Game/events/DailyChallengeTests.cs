@@ -189,7 +189,7 @@ public class DailyChallengeTests
     public void The_last_week_of_a_month_offers_the_days_that_are_about_to_close()
     {
         using GameTest game = Start("--now 2026-03-24T10:00");
-        KRTDailyChallengeMonthExpirationNotification notice = GameManager.AsGM!.monthExpirationNotification;
+        KRTDailyChallengeMonthExpirationNotification notice = GameManager.AsGM!.dailyChallengeMonthExpirationNotification;
         for (int day = 24; day <= 28; day++)
             Daily.SetDataForDay(new DateTime(2026, 2, day), Status.CompletedLate, 1, 1, 1);
         Assert.False(notice.AttemptToShow());

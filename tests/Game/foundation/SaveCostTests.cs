@@ -32,7 +32,7 @@ public class SaveCostTests
         KRTDateTime.Today.AddDays(-daysAgo), KRTDailyChallengeStatus.CompletedLate, score, time: 200, moves: 100);
 
     private static void Save() =>
-        GameManager.AsGM!.SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
+        GameManager.AsGM!.SaveNow();
 
     private static GameTest Started(EngineTest? earlier)
     {

@@ -117,4 +117,25 @@ public class SavedGameTests
         next.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
         Assert.Equal(dealt, TableFixture.Describe(GameLogic.gameInstance!));
     }
+
+    [Fact]
+    public void The_framework_keeps_four_numbers_of_a_card_and_reads_it_face_down()
+    {
+        var store = new KRTDictionaryStorage();
+        store.SetInt("GameStateLayoutId", 1);
+        store.SetString("GameStateCards", "13 4 7 12 1 1 3 0 ");
+        var state = new PlainState();
+        state.LoadMyData(store);
+        Assert.Equal([new(13, 4, 7, 12, 0), new(1, 1, 3, 0, 0)], state.cards);
+        var saved = new KRTDictionaryStorage();
+        state.SaveMyData(saved);
+        Assert.Equal("13 4 7 12 1 1 3 0 ", saved.GetString("GameStateCards", ""));
+    }
+
+    private sealed class PlainState : KRTGameState
+    {
+        protected override void SaveUndoStack(KRTIStorageWriter writer) { }
+
+        protected override void LoadUndoStack(KRTIStorageReader reader) { }
+    }
 }

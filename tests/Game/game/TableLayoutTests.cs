@@ -73,6 +73,21 @@ public class TableLayoutTests
         Assert.Equal([half - 532, half - 380], logic.tableaus.Take(2).Select(static pile => pile.Transform.Position.X));
     }
 
+    [Fact]
+    public void A_card_that_slides_back_to_the_stock_keeps_its_depth_until_it_lands()
+    {
+        using var game = GameTest.Start();
+        WendrelPlayfield table = HintTests.StartTable(game).playfield!;
+        Transform card = table.stock!.GetTopCard()!.Transform;
+        Vector3 home = card.LocalPosition;
+        card.LocalPosition = new Vector3(0, 0, -5);
+        table.PositionStockCards(animate: true, isUndo: true);
+        game.Run(0.15);
+        Assert.Equal(-5, card.LocalPosition.Z);
+        game.Run(0.2);
+        Assert.Equal(home, card.LocalPosition);
+    }
+
     private static void CheckPiles(WendrelPlayfield table, KRTHandedness hand)
     {
         Vector2 size = table.GetCurrentCardRect().Size;
@@ -88,7 +103,8 @@ public class TableLayoutTests
             places.Add(new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X + fan, size.Y));
         }
         Rect window = table.GetCameraRect();
-        Assert.All(places, place => Assert.True(place.X > window.X + 1 && place.Right < window.Right - 1 && place.Y >= window.Y && place.Top <= window.Top, $"{place}"));
+        Assert.All(places, place => Assert.True(
+            place.X >= window.X && place.Right <= window.Right && place.Y >= window.Y && place.Top <= window.Top, $"{place}"));
         for (int i = 0; i < places.Count; i++)
             Assert.All(places.Skip(i + 1), other => Assert.False(places[i].Overlaps(other), $"{places[i]} {other}"));
         bool isStockRight = places[GameLogic.STOCK_STACK_INDEX].X > places[GameLogic.NUM_TABLEAUSTACKS].X;

@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Networking;
 using KRT.WinningDeals;
 
 namespace Wendrel.Tests;
@@ -79,5 +80,35 @@ public sealed class WinningDealTests : IDisposable
                 table.Logic.FinishDealAnimationImmediately();
             }
         }
+    }
+
+    [Fact]
+    public void A_failed_fill_of_the_cache_is_tried_five_times_more()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTPlayableWinningDealsManager deals = KRTPlayableWinningDealsManager.instance;
+        deals.FillCache();
+        int answers = 0;
+        for (; answers < 10 && deals.fillCacheResponseHandler is { } answer; answers++)
+        {
+            answer(new KRTRESTResponse("no server"));
+            game.Run(0.2);
+        }
+        Assert.Equal(6, answers);
+    }
+
+    [Fact]
+    public void A_report_without_a_nickname_ends_with_no_response()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        var result = new KRTGameWonResult(false, 900, 60, 100, 0, 0, false, false, false);
+        result.winningDealLeaderboardResults = new(1, 1, 1, 1);
+        List<KRTRESTResponse?> heard = [];
+        WinningDealsManagerUtils.ReportWinningDealResults(
+            KRTPlayableWinningDealsManager.instance, GameLogic.gameInstance!.currDeal!, result, heard.Add);
+        game.Run(1);
+        game.Click("button1");
+        game.Run(1);
+        Assert.Null(Assert.Single(heard));
     }
 }

@@ -47,7 +47,7 @@ internal sealed class LeagueGame : VMCGameManager
 
     public override void OnAndroidBackButtonPressed() => VMCUIManager.VMCInstance?.OnAndroidBackButtonPressed();
 
-    public void Save() => SavePreferences(true, false, false);
+    public void Save() => SaveNow();
 
     protected override void AttachRequiredSubManagers()
     {

@@ -14,6 +14,8 @@ public sealed partial class KRTLoadingScreenController : Component
         public KRTLoadingScreenController? Instance;
     }
 
+    private const float SECONDS_AFTER_CONSENT = 0.1f, DRAG_THRESHOLD_INCHES = 15f / 240;
+
     private static readonly Static<State> s_state = new(static () => new State());
 
     private static readonly Func<bool> s_needsFullRate = static () => isCoveringGame;
@@ -36,6 +38,8 @@ public sealed partial class KRTLoadingScreenController : Component
     public float phoneLandscapeTipsLabelMargin { get; set; } = 300;
 
     public float tabletTipsLabelMargin { get; set; } = 200;
+
+    internal Func<bool> ShouldAskForConsent { get; set; } = KRTUserDataRightsConsentHandler.ShouldShowUserDataRightsConsent;
 
     /// <summary>While it covers the game, no sound plays and no toast appears. It ends before the last fade.</summary>
     public static bool isLoadingScreenVisible => s_state.Value!.IsVisible;
@@ -107,18 +111,38 @@ public sealed partial class KRTLoadingScreenController : Component
             KRTUserDataRightsFlags.UserConsentApproved();
         KRTUserDataRightsFlags.currentUserDataRightsDesignation = KRTUtil.IsCountryInEU(useLocaleOnly: true, defaultResult: true)
             ? KRTUserDataRightsFlags.UserDataRightsDesignation.GDPR : KRTUserDataRightsFlags.UserDataRightsDesignation.CCPA;
-        if (KRTUserDataRightsConsentHandler.ShouldShowUserDataRightsConsent())
+        if (ShouldAskForConsent())
         {
-            Object.Add<KRTUserDataRightsConsentHandler>().Init(StartLoading);
+            AskForConsent();
             return;
         }
         KRTUserDataRightsFlags.SetIABUSPrivacyString(true);
+        StartGameLoading();
+    }
+
+    private void AskForConsent()
+    {
+        Object.Add<KRTUserDataRightsConsentHandler>().Init(() => Run(WaitBeforeStartGameLoading()));
+        loadingScreenTips.HideHint();
+        // The UI manager, which sets it for the game, is not there yet.
+        Input.DragThreshold = MathF.Max(1, MathF.Round(KRTUtil.GetScreenDPI() * DRAG_THRESHOLD_INCHES));
+    }
+
+    // The popup is gone before making the game holds up a frame.
+    private IEnumerator<Wait> WaitBeforeStartGameLoading()
+    {
+        yield return Wait.For(SECONDS_AFTER_CONSENT);
+        StartGameLoading();
+    }
+
+    private void StartGameLoading()
+    {
         StartLoading();
+        loadingAnimation.Enabled = true;
     }
 
     private void StartLoading()
     {
-        loadingAnimation.Enabled = true;
         loadingScreenTips.ShowHintIfAble();
         s_state.Value!.IsVisible = true;
         Run(LoadGame());

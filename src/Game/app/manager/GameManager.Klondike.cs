@@ -1,5 +1,4 @@
 using KRT.Common;
-using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel;
@@ -15,9 +14,13 @@ public sealed partial class GameManager
 
     public override void PauseGameplayTimer() => gameLogic?.PauseGameplayTimerIfNeeded();
 
-    /// <summary>The table is free again: what drew the eye to it or kept its time goes on.</summary>
-    public override string GetAppTitle() => KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE);
+    public override IReadOnlyCollection<string> GetCrossPromoUnlockableRewardNames() =>
+    [
+        .. base.GetCrossPromoUnlockableRewardNames(), "VelquistModernCardBack", "VelquistClassicCardBack", "HarlequinCardBack",
+        "QuiltCardBack", "LibraryCardBack", "StudioCardBack",
+    ];
 
+    /// <summary>The table is free again: what drew the eye to it or kept its time goes on.</summary>
     public override void OnBlockingViewDismissed()
     {
         base.OnBlockingViewDismissed();
@@ -30,24 +33,6 @@ public sealed partial class GameManager
         logic.hintManager.ScheduleAutoHints();
         logic.AdjustGameplayTimerForResumedFocus();
     }
-
-    protected override void OnPause()
-    {
-        base.OnPause();
-        KRTPerformanceReporter.instance.Pause();
-        PauseGameplayTimer();
-        KRTAnalyticsManager.instance.SendQueuedEvents();
-    }
-
-    protected override void OnResume()
-    {
-        base.OnResume();
-        KRTPerformanceReporter.instance.Resume(0);
-        gameLogic?.AdjustGameplayTimerForResumedFocus();
-    }
-
-    public string GetScoringOptionName() =>
-        gameSettings.scoringOption == ScoringOption.Standard ? "Standard" : gameSettings.vegasCumulativeEnabled ? "VegasCumulative" : "Vegas";
 
     private static KRTDealDataAsset[] LoadTutorialDeals() =>
         [.. (Content.Load<string>("deals/tutorial") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)

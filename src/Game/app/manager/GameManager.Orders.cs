@@ -7,7 +7,7 @@ using KRT.Goals;
 using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
-using KRT.WeeklyEvents;
+using KRT.UserDataRights;
 using KRT.WinningDeals;
 
 namespace Wendrel;
@@ -49,8 +49,8 @@ public sealed partial class GameManager
             AttemptPendingRestore,
             () => KRTGoalsManager.instance?.DoFirstUpdate(),
             () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
-            () => KRTWeeklyEventsManager.instance?.DoFirstUpdate(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
+            () => KRTUserDataRightsManager.instance?.DoFirstUpdate(),
             () => KRTTimerManager.instance.StartCountdownTimer(
                 SECONDS_BEFORE_SETTINGS_REPORT, static _ => WendrelAnalytics.gameInstance?.UpdateSettingsParameters()),
             ReportStart,
@@ -92,9 +92,14 @@ public sealed partial class GameManager
         KRTPlayerIDManager.instance.DoUpdate(argTimeVals);
         KRTProgressionManager.instance?.DoUpdate(argTimeVals);
         KRTGoalsManager.instance?.DoUpdate(argTimeVals);
-        KRTWeeklyEventsManager.instance?.DoUpdate(argTimeVals);
         KRTPerformanceReporter.instance.CountFrame(argTimeVals);
         UpdateFrameRateLimiter(argTimeVals);
+    }
+
+    protected override void LoadPreferences(KRTIStorageReader reader)
+    {
+        base.LoadPreferences(reader);
+        KRTPlayableWinningDealsManager.instance.FillCache();
     }
 
     protected override void AddSaveParts(KRTSaveParts parts)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using KRT.Common;
 
 namespace Wendrel;
@@ -6,8 +5,10 @@ namespace Wendrel;
 // The product's own notices: each shows once.
 public sealed partial class GameManager
 {
-    private const int ZUVO_CARD_FACE_ID = 9, MAX_RACES_FOR_POPUP = 4;
-    private const double DAYS_BEFORE_LARGE_RANK_PROMPT = 3, DAYS_BEFORE_ZUVO_POPUP = 7;
+    private const int ZUVO_CARD_FACE_ID = 9;
+    private const double DAYS_BEFORE_LARGE_RANK_CARD_FACE_NEW_FEATURE_PROMPT = 3, DAYS_BEFORE_ZUVO_POPUP = 7;
+
+    public int maxMultiplayerGamesForNewFeaturePopup { get; set; } = 4;
 
     private double DaysSinceUpdate => (KRTDateTime.Now - currVersionInstallDateTime).TotalDays;
 
@@ -16,7 +17,7 @@ public sealed partial class GameManager
     /// <summary>Whether races against recorded games are worth a word.</summary>
     public bool ShouldShowMultiplayerFeaturePopup() =>
         !showedMultiplayerFeaturePopup && isExistingUser && realDaysPlayedSinceLastUpdate >= 7 &&
-        gameLogic?.stats?.GetNumMultiplayerGamesInEngine() <= MAX_RACES_FOR_POPUP &&
+        gameLogic?.stats?.GetNumMultiplayerGamesInEngine() <= maxMultiplayerGamesForNewFeaturePopup &&
         KRTMultiplayerManager.instance?.CanEasilyPlayMultiplayer == true;
 
     public void ShowMultiplayerFeaturePopup()
@@ -31,7 +32,8 @@ public sealed partial class GameManager
     {
         if (base.ShowStartupPrompts())
             return true;
-        if (isExistingUser && shouldShowLargeRankCardFaceNewFeaturePrompt && DaysSinceUpdate >= DAYS_BEFORE_LARGE_RANK_PROMPT)
+        if (isExistingUser && shouldShowLargeRankCardFaceNewFeaturePrompt &&
+            DaysSinceUpdate >= DAYS_BEFORE_LARGE_RANK_CARD_FACE_NEW_FEATURE_PROMPT)
         {
             WendrelUIManager.gameInstance?.ShowLargeRankCardFaceNewFeaturePrompt();
             shouldShowLargeRankCardFaceNewFeaturePrompt = false;
@@ -51,15 +53,9 @@ public sealed partial class GameManager
         return gameLogic?.AttemptToShowAutoCompletePopUp() ?? false;
     }
 
-    private void ReportStart()
-    {
-        KRTAnalyticsManager analytics = KRTAnalyticsManager.instance;
-        int games = gameLogic?.stats?.numGamesEverStarted ?? 0;
-        analytics.LogEvent(AnalyticsServices.FlurryAndTD, "Start", "Games", games.ToString(CultureInfo.InvariantCulture));
-        analytics.LogEvent(AnalyticsServices.Flurry, "StartRegion", "Region", KRTUtil.GetCountryCode(useLocaleOnly: false));
-    }
-
-    protected override bool CanShowResumePrompts() => gameLogic?.IsPlayingMultiplayerMatch != true && base.CanShowResumePrompts();
+    protected override bool CanShowResumePrompts() =>
+        KRTMultiplayerManager.instance is not { handlingMultiplayerPrerequisites: true } &&
+        gameLogic?.IsPlayingMultiplayerMatch != true && base.CanShowResumePrompts();
 
     public override bool AttemptToShowDailyChallengeIntroPrompt()
     {

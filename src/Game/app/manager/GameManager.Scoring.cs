@@ -50,6 +50,9 @@ public sealed partial class GameManager
         },
     };
 
+    public string GetScoringOptionName() =>
+        gameSettings.scoringOption == ScoringOption.Standard ? "Standard" : gameSettings.vegasCumulativeEnabled ? "VegasCumulative" : "Vegas";
+
     private string GetScoringText() => Text(
         gameSettings.scoringOption == ScoringOption.Standard ? LocKey.Game.SCORING_STANDARD
         : gameSettings.vegasCumulativeEnabled ? LocKey.Game.VEGAS_CUMULATIVE_OPTION : LocKey.Game.SCORING_VEGAS);
@@ -88,8 +91,8 @@ public sealed partial class GameManager
     {
         // Without a Vegas score on the table the stored total stays.
         if (gameLogic is { score: VegasScore score } logic)
-            logic.vegasTotal.Keep(score);
+            logic.SetCumulativeSavedScore(score, markDirtyAfter: false, forceSet: false);
     }
 
-    private void EraseCumulativeScore() => gameLogic?.vegasTotal.Erase();
+    private void EraseCumulativeScore() => gameLogic?.EraseCumulativeSavedScore();
 }

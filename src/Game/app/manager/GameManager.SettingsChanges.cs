@@ -150,7 +150,7 @@ public sealed partial class GameManager
         {
             SetDarkModeOption(enabled);
             // The look was saved without this setting, and only both together are dark mode.
-            SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: true);
+            SaveNow();
             KRTAnalyticsManager.instance?.LogEventWithTypedParameters(
                 AnalyticsServices.FlurryAndTD, "SettingSelected",
                 new Dictionary<string, object?> { ["SettingSelection"] = "DarkMode", ["SettingSelectionValue"] = enabled });

@@ -18,10 +18,24 @@ public sealed partial class GameManager
     }
 
     /// <summary>The settings that explain most questions, a line each.</summary>
-    public string GetCustomerSupportInfoString() => new StringBuilder()
-        .AppendLine("Sounds=" + BoolToOnOff(gameSettings.isAudioEnabled))
-        .AppendLine("Auto Hints=" + BoolToOnOff(gameSettings.isAutoHintsEnabled))
-        .ToString();
+    public string GetCustomerSupportInfoString()
+    {
+        StringBuilder lines = new StringBuilder()
+            .AppendLine("Sounds=" + BoolToOnOff(gameSettings.isAudioEnabled))
+            .AppendLine("Auto Hints=" + BoolToOnOff(gameSettings.isAutoHintsEnabled));
+        if (KRTAdManager.instance.GetAdControlVersion() is { Length: > 0 } version)
+        {
+            lines.AppendLine("AdControl=" + version);
+            if (KRTAdManager.instance.GetLastAdNets() is { Length: > 0 } networks)
+                lines.AppendLine("Ad net=" + networks);
+        }
+        return lines.ToString();
+    }
+
+    public void ShowLikeUsOnFacebookPageFromSettings() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.socialPage);
+
+    /// <summary>This game has no list of frequent questions.</summary>
+    public static void ShowFAQSection() { }
 
     /// <summary>This game has no house banners.</summary>
     public override void OnInternalBannerAdClicked(KRTInternalBannerAdDefinition argBannerAdClicked) { }

@@ -42,5 +42,7 @@ public sealed partial class GameManager : KRTGameManagerBase
         }
     }
 
+    public override string GetAppTitle() => KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE);
+
     public override bool DoesAppSupportAndroidFullscreenSetting() => true;
 }

@@ -5,14 +5,14 @@ public abstract partial class KRTGameManagerBase
 {
     private const float LONGEST_GAME_STEP = 0.2f;
 
+    private readonly KRTFrameRateTracker _frameRate = new();
     private uint numFailedInitializations;
     private bool haveSystemChecksThrown;
-    private int numFramesBeforeMemoryCleanup = -1, fpsFrameCount;
-    private float fpsDeltaTime;
+    private int numFramesBeforeMemoryCleanup = -1;
     private bool engineSplashScreenDismissed, wasBackButtonPressed;
 
     /// <summary>Frames per second of the last full second.</summary>
-    public float fps { get; set; }
+    public float fps { get => _frameRate.fps; set => _frameRate.fps = value; }
 
     /// <summary>Whether the last try of the system checks or of the first update has thrown.</summary>
     public bool isStartFailing => !isInitialized && (numFailedInitializations > 0 || (haveSystemChecksThrown && doSystemsNeedToBeChecked));
@@ -21,8 +21,9 @@ public abstract partial class KRTGameManagerBase
     {
         if (instance != this || !AreSystemsChecked())
             return;
+        var step = new KRTTimeVals(Math.Min(delta, LONGEST_GAME_STEP), delta);
         if (isInitialized)
-            DoUpdate(new KRTTimeVals(Math.Min(delta, LONGEST_GAME_STEP), delta));
+            DoUpdate(step);
         else if (!TryFirstUpdate())
             return;
         CountDownToCleanup();
@@ -34,7 +35,7 @@ public abstract partial class KRTGameManagerBase
         WatchBackKey();
         SaveWhenIdle();
         TellOfSaveTrouble();
-        CountFrame(delta);
+        _frameRate.DoUpdate(step);
     }
 
     /// <summary>Steps the managers.</summary>
@@ -87,16 +88,5 @@ public abstract partial class KRTGameManagerBase
             wasBackButtonPressed = false;
             OnAndroidBackButtonReleased();
         }
-    }
-
-    private void CountFrame(float delta)
-    {
-        fpsFrameCount++;
-        fpsDeltaTime += delta;
-        if (fpsDeltaTime < 1)
-            return;
-        fps = fpsFrameCount / fpsDeltaTime;
-        fpsFrameCount = 0;
-        fpsDeltaTime = 0;
     }
 }

@@ -10,14 +10,5 @@ public abstract partial class KRTGameManagerBase
 
     public KRTTapMovePrompt? tapMovePrompt { get; set; }
 
-    public KRTNickname? nicknameManager { get; set; }
-
-    /// <summary>The names under which the player stands on leaderboards.</summary>
-    public string[] GetPlayerAliases()
-    {
-        string alias = GetAnonymousAlias(), name = nicknameManager?.nickname ?? alias;
-        return name == alias ? [name] : [name, alias];
-    }
-
-    public virtual string GetAnonymousAlias() => ".";
+    public virtual IReadOnlyList<KRTCardStack> GetAllStacksArray() => gameLogicBase?.allStacks ?? [];
 }

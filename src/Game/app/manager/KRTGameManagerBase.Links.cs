@@ -17,8 +17,6 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The game was opened by a reminder of new goals.</summary>
     public bool enteredFromGoalsNotification { get; private set; }
 
-    public bool enteredFromSpecialEventNotification { get; private set; }
-
     /// <summary>What the reminder that opened the game carried: a JSON object. It is handled once.</summary>
     public string? notificationData { get; set; }
 
@@ -67,7 +65,7 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The player clicked a reminder while the game was open.</summary>
     public void OpenNotification(string data)
     {
-        enteredFromDailyChallengeNotification = enteredFromGoalsNotification = enteredFromSpecialEventNotification = false;
+        enteredFromDailyChallengeNotification = enteredFromGoalsNotification = false;
         notificationData = data;
         HandleLaunchFromNotification();
         ShowWhatAReminderPromised();
@@ -107,11 +105,8 @@ public abstract partial class KRTGameManagerBase
     public virtual void OnEnteredFromDoubleXPComebackNotification(long comeBackNotificationDay) =>
         LogLaunch(AnalyticsServices.TreasureData, "EnteredFromDoubleXpNotification", comeBackNotificationDay);
 
-    public virtual void OnEnteredFromSpecialEventNotification()
-    {
+    public virtual void OnEnteredFromSpecialEventNotification() =>
         LogLaunch(AnalyticsServices.FlurryAndTD, "SpecialEventLocalNotifAvailable");
-        enteredFromSpecialEventNotification = true;
-    }
 
     public void LaunchSource(string launchSource) =>
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "LaunchSource", "Source", launchSource);

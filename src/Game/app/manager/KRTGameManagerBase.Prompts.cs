@@ -31,6 +31,8 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The looks of the seasons; without them none is offered.</summary>
     public KRTThemeEventSpecifications? themeEventSpecifications { get => themeEventPrompts.themeEventSpecs; set => themeEventPrompts.themeEventSpecs = value; }
 
+    public bool seasonalPromptNotificationsEnabled => themeEventPrompts.inGameNotificationsEnabled;
+
     /// <summary>The designs that the player has earned.</summary>
     public KRTVisualCustomizationUnlockableRewards visualCustomizationUnlockableRewards { get; } = new();
 
@@ -39,7 +41,7 @@ public abstract partial class KRTGameManagerBase
 
     public KRTDailyChallengesIntroPrompter dailyChallengesIntroPrompter { get; } = new();
 
-    public KRTDailyChallengeMonthExpirationNotification monthExpirationNotification { get; } = new();
+    public KRTDailyChallengeMonthExpirationNotification dailyChallengeMonthExpirationNotification { get; } = new();
 
     public void AttemptToShowStartupPrompts()
     {
@@ -88,6 +90,15 @@ public abstract partial class KRTGameManagerBase
 
     public bool ShowResumePrompts() => AttemptToShowCardBackRewardPopup();
 
+    public bool AttemptToShowCrossPromoRewardPopups() => AttemptToShowCardBackRewardPopup();
+
+    protected virtual void InitializePrivacyPolicyPrompt(KRTIStorageReader reader)
+    {
+        privacyPolicyPrompt.LoadMyData(reader);
+        if (isFreshInstall)
+            privacyPolicyPrompt.OnFreshInstall();
+    }
+
     protected virtual bool ShouldShowPrivacyPolicyPrompt() => privacyPolicyPrompt.ShouldShowPrivacyPolicyMessageBox();
 
     protected virtual bool AttemptToShowNewFeaturesPopups() => false;
@@ -129,11 +140,12 @@ public abstract partial class KRTGameManagerBase
 
     public virtual bool AttemptToShowDailyChallengeIntroPrompt() => dailyChallengesIntroPrompter.AttemptToShowDailyChallengeIntroPrompt();
 
-    public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() => monthExpirationNotification.AttemptToShow();
+    public virtual bool AttemptDisplayDailyChallengeMonthExpirationPopup() =>
+        dailyChallengeMonthExpirationNotification.AttemptToShow();
 
     public virtual bool AttemptToShowCardBackRewardPopup() => false;
 
-    /// <summary>Card backs that come with other programs of ours. There are none.</summary>
+    /// <summary>The keys of the card back rewards that come with our other games; every player is granted them at load.</summary>
     public virtual IReadOnlyCollection<string> GetCrossPromoUnlockableRewardNames() => [];
 
     private bool ShowWhatAReminderPromised()
@@ -143,8 +155,6 @@ public abstract partial class KRTGameManagerBase
             KRTUIManager.instance.ShowDailyChallengesUI();
             return true;
         }
-        if (enteredFromSpecialEventNotification && KRTSpecialEventsManager.instance?.ShowCurrentEvent() == true)
-            return true;
         if (!enteredFromGoalsNotification || !KRTGoalsManager.IsGoalsEnabled)
             return false;
         KRTUIManager.instance.ShowGoalsUI();

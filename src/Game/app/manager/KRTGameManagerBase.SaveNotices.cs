@@ -19,7 +19,7 @@ public abstract partial class KRTGameManagerBase
         {
             _hasToldOfDamage = true;
             // The save puts the damaged files where the notice says they are.
-            SavePreferences(ignoreMinTimeBetweenSavesRule: false, ignoreInitializedRule: false, saveCloudData: false);
+            SaveSoon();
             bool isRecovered = storage.loadResult == KRTLoadResult.Recovered;
             ShowSaveNotice(LocKey.KRT.SAVE_DAMAGED_TITLE, isRecovered ? LocKey.KRT.SAVE_RECOVERED_BODY : LocKey.KRT.SAVE_LOST_BODY);
         }

@@ -1,13 +1,12 @@
 using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.Timer;
-using KRT.UI;
 using KRT.UserDataRights;
 using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// Pausing and saving. The whole store is written on few occasions, never for each move.
+// Loading and saving. The whole store is written on few occasions, never for each move.
 public abstract partial class KRTGameManagerBase
 {
     private const float MIN_SECONDS_BETWEEN_SAVES = 1, IDLE_SECONDS_BEFORE_SAVE = 15;
@@ -41,8 +40,7 @@ public abstract partial class KRTGameManagerBase
         if (!ignoreMinTimeBetweenSavesRule && timeOfLastSave >= 0 && Time.Seconds - timeOfLastSave <= MIN_SECONDS_BETWEEN_SAVES)
         {
             // What is to be saved may be a won game: dropping it would lose what the win has earned if the program were killed.
-            _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(
-                MIN_SECONDS_BETWEEN_SAVES, _ => SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: saveCloudData));
+            _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(MIN_SECONDS_BETWEEN_SAVES, _ => SaveNow());
             return;
         }
         _laterSave?.Stop();
@@ -54,6 +52,12 @@ public abstract partial class KRTGameManagerBase
         KRTStorageManager.instance.Save(SaveFolder, GetSaveParts());
         OnSavePreferencesCompleted();
     }
+
+    /// <summary>Saves at once, however recent the last save is.</summary>
+    public void SaveNow() => SavePreferences(ignoreMinTimeBetweenSavesRule: true);
+
+    /// <summary>Saves at once, or in a second when the last save is as recent as that.</summary>
+    public void SaveSoon() => SavePreferences(ignoreMinTimeBetweenSavesRule: false);
 
     /// <summary>The game in progress has changed: it is saved when the player rests, if nothing else saves it sooner.</summary>
     public void NoteUnsavedMove()
@@ -81,8 +85,10 @@ public abstract partial class KRTGameManagerBase
             surveyPrompter, dailyChallengesIntroPrompter, nicknameManager, KRTServerTimeManager.instance, KRTUserDataRightsManager.instance,
             KRTNotificationManager.instance, KRTCrossPromoManager.instance, KRTCrossPromoPlayMenuManager.instance, KRTGoalsManager.instance,
             KRTWeeklyEventsManager.IsFeatureAvailable ? KRTWeeklyEventsManager.instance : null,
-            monthExpirationNotification, KRTLocalLeaderboardsManager.instance,
-            termsOfServicePrompt, privacyPolicyPrompt, darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup,
+            dailyChallengeMonthExpirationNotification, KRTLocalLeaderboardsManager.instance, termsOfServicePrompt);
+        parts.Add(privacyPolicyPrompt.SaveMyData, InitializePrivacyPolicyPrompt);
+        parts.Add(
+            darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup,
             tapMovePrompt, themeEventSpecifications is null ? null : themeEventPrompts, visualCustomizationUnlockableRewards);
     }
 
@@ -102,39 +108,6 @@ public abstract partial class KRTGameManagerBase
         lastRealDayPlayed = KRTDateTime.Today;
     }
 
-    /// <summary>Forgets the player: save files, preferences, pictures.</summary>
-    public virtual void DeleteGameData(bool argAllowSaving)
-    {
-        savingIsAllowed = argAllowSaving;
-        KRTFileSaveLoad.DeleteAllFilesOnDiskInKnownDirectories();
-        KRTPlayerPrefsSaveLoad.DeleteKnownPlayerDataFromPlayerPrefs();
-        KRTUserDataRightsFlags.DeleteNativeData();
-        KRTNotificationManager.instance?.ClearAllLocalNotifications();
-    }
-
-    protected virtual void OnPause()
-    {
-        KRTAnalyticsManager.instance?.OnAppPause();
-        KRTUIManager.instance?.FinishCurrOutTweener();
-    }
-
-    protected virtual void OnResume()
-    {
-        // First, for scheduling anew drops what is overdue.
-        KRTNotificationManager.instance?.ShowDueLocalNotifications();
-        KRTServerTimeManager.instance?.FetchLatestTime(null);
-        KRTAnalyticsManager.instance?.OnAppResume();
-        KRTNotificationManager.instance?.ClearAllLocalNotifications();
-        KRTNotificationManager.instance?.RefreshLocalNotifications();
-        KRTDailyChallengesManager.instance?.OnAppResume();
-        HandleLaunchFromNotification();
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.OnAppResume();
-        KRTPuzzleManager.instance?.OnAppResume();
-        if (CanShowResumePrompts())
-            AttemptToShowCardBackRewardPopup();
-    }
-
     private KRTSaveParts GetSaveParts()
     {
         var parts = new KRTSaveParts();
@@ -150,47 +123,8 @@ public abstract partial class KRTGameManagerBase
         if (Input.Pointer.Phase != PointerPhase.None || Input.AnyPressed || Input.Wheel != Vector2.Zero)
             _timeOfLastInput = Time.Seconds;
         else if (Time.Seconds - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
-            SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
-    }
-
-    private void ListenToWindow()
-    {
-        Window.Paused.Add(HandlePause);
-        Window.Focused.Add(HandleFocus);
-        Window.Quitting.Add(HandleQuit);
-    }
-
-    private void HandlePause(bool pauseStatus)
-    {
-        if (isPaused == pauseStatus)
-            return;
-        isPaused = pauseStatus;
-        if (!isPaused)
-        {
-            OnResume();
-            return;
-        }
-        OnPause();
-        SaveNow();
-    }
-
-    private void HandleFocus(bool haveFocus)
-    {
-        if (!haveFocus)
-            SavePreferences();
-    }
-
-    protected virtual void HandleQuit()
-    {
-        KRTStorageManager storage = KRTStorageManager.instance;
-        if (!isPaused || storage.hasLastSaveFailed)
             SaveNow();
-        if (savingIsAllowed && storage.hasLastSaveFailed)
-            ComplainOfLostSave();
     }
-
-    // There may be no later occasion: whoever closes the window right after a deal must find that deal again.
-    private void SaveNow() => SavePreferences(ignoreMinTimeBetweenSavesRule: true, ignoreInitializedRule: false, saveCloudData: false);
 
     private void SaveMyData(KRTIStorageWriter writer) =>
         writer.SetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, hasEverPerformedATTPromptStartupDelay);

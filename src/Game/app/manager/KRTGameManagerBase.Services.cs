@@ -25,7 +25,24 @@ public abstract partial class KRTGameManagerBase
 
     public virtual void ShowMoreGamesStorePage() { }
 
+    /// <summary>For games with a help desk of their own.</summary>
+    public virtual void ShowHelpshiftFromSettings() { }
+
+    /// <summary>Support answers by mail, so nothing ever waits in the game.</summary>
+    public virtual void IsCustomerServiceResponseWaiting(Action<bool> callback) => callback(false);
+
+    public KRTNickname? nicknameManager { get; set; }
+
     public virtual string GetPlayerAlias() => nicknameManager?.nickname ?? "";
+
+    /// <summary>The names under which the player stands on leaderboards.</summary>
+    public virtual string[] GetPlayerAliases()
+    {
+        string alias = GetAnonymousAlias(), name = nicknameManager?.nickname ?? alias;
+        return name == alias ? [name] : [name, alias];
+    }
+
+    public virtual string GetAnonymousAlias() => ".";
 
     public virtual bool PlayerHasValidAlias() => nicknameManager?.HasValidNickname ?? false;
 

@@ -85,6 +85,8 @@ public abstract partial class KRTGameManagerBase
     protected virtual void AddFirstUpdateSteps(List<Action> steps) => steps.AddRange(
     [
         LoadUserData,
+        () => KRTAnalyticsManager.instance?.AddCallbackForAdvertisingIdFetched(OnAllAnalyticsInitialized),
+        () => KRTNotificationManager.instance?.ClearAllLocalNotifications(),
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady),
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(DismissLoadingScreen),
         () => KRTTimerManager.instance.StartCountdownTimer(loadingScreenAdParamsTimeout, _ => DismissLoadingScreen()),
@@ -109,12 +111,20 @@ public abstract partial class KRTGameManagerBase
         if (!ShouldWaitForAdParamsToDismissLoadingScreen() || _dismissWhenInitialized)
             DismissLoadingScreen();
         hasEverPerformedATTPromptStartupDelay = true;
-        DateTime now = KRTDateTime.Now;
-        DoDailyEvents(new(freshInstallDateTime, now), new(gameLastRanDateTime, now), new(freshInstallDateTime, gameLastRanDateTime));
+        CheckForDailyEvents();
+        AttemptPendingRestore();
         KRTNotificationManager.instance?.ClearAllLocalNotifications();
         KRTNotificationManager.instance?.RefreshLocalNotifications();
-        AttemptPendingRestore();
     }
+
+    protected virtual void OnAllAnalyticsInitialized()
+    {
+        if (isInitialized)
+            UpdateCrashReporterKeyValues();
+    }
+
+    /// <summary>For games that send crash reports: what they shall say about the player.</summary>
+    protected virtual void UpdateCrashReporterKeyValues() { }
 
     protected virtual void DoDailyEvents(KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
         FireAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
@@ -122,6 +132,12 @@ public abstract partial class KRTGameManagerBase
     protected virtual void FireAnalyticsEvents(
         KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
         KRTAnalyticsManager.instance?.FireDailyAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
+
+    private void CheckForDailyEvents()
+    {
+        DateTime now = KRTDateTime.Now;
+        DoDailyEvents(new(freshInstallDateTime, now), new(gameLastRanDateTime, now), new(freshInstallDateTime, gameLastRanDateTime));
+    }
 
     private void HandleLoadingScreenDismissed()
     {

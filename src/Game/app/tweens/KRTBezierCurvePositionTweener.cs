@@ -13,6 +13,24 @@ public sealed class KRTBezierCurvePositionTweener : KRTPositionTweener
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
         Init(argCurve, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
+    public KRTBezierCurvePositionTweener(
+        Vector3 argStartPoint, Vector3 argControlPoint, Vector3 argEndPoint,
+        Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(
+            new KRTBezierCurve(argStartPoint, argControlPoint, argEndPoint), argTarget, argTweenInWorldSpace,
+            argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public KRTBezierCurvePositionTweener(
+        Vector3 argStartPoint, Vector3 argControlPointA, Vector3 argControlPointB, Vector3 argEndPoint,
+        Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(
+            new KRTBezierCurve(argStartPoint, argControlPointA, argControlPointB, argEndPoint), argTarget, argTweenInWorldSpace,
+            argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
     public KRTBezierCurve? bezierCurve { get; set; }
 
     // Start and end are the curve's own.
@@ -31,6 +49,15 @@ public sealed class KRTBezierCurvePositionTweener : KRTPositionTweener
         tween.Init(argCurve, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
     }
+
+    public static KRTBezierCurvePositionTweener GetPooledTween(
+        Vector3 argStartPoint, Vector3 argControlPoint, Vector3 argEndPoint,
+        Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        GetPooledTween(
+            new KRTBezierCurve(argStartPoint, argControlPoint, argEndPoint), argTarget, argTweenInWorldSpace,
+            argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public void Init(
         KRTBezierCurve argCurve, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1, float argDelay = 0,

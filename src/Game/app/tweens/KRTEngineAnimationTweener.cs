@@ -5,7 +5,36 @@ namespace KRT.Animations;
 /// <summary>Plays a clip from its start to its end.</summary>
 public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweener<ClipPlayer>
 {
-    private Clip? _clip;
+    /// <summary>As a duration: as long as the clip.</summary>
+    private const float CLIP_LENGTH = -1;
+
+    private Clip? animationClip;
+
+    public KRTEngineAnimationTweener() { }
+
+    public KRTEngineAnimationTweener(
+        ClipPlayer? argTarget, Clip? argAnimationClip, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argTarget, argAnimationClip, CLIP_LENGTH, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public KRTEngineAnimationTweener(
+        ClipPlayer? argTarget, Clip? argAnimationClip, float argDuration, float argDelay,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argTarget, argAnimationClip, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public KRTEngineAnimationTweener(
+        ClipPlayer? argTarget, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argTarget, argAnimationClip: null, CLIP_LENGTH, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public KRTEngineAnimationTweener(
+        ClipPlayer? argTarget, float argDuration, float argDelay,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argTarget, argAnimationClip: null, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public ClipPlayer? target { get; private set; }
 
@@ -20,16 +49,28 @@ public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweene
             return null;
         }
         KRTEngineAnimationTweener tween = KRTTweenPool<KRTEngineAnimationTweener>.pool.Fetch();
-        tween.Init(clip.Length, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-        tween.target = argAnimation;
-        tween._clip = clip;
+        tween.Init(argAnimation, clip, CLIP_LENGTH, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
+    }
+
+    /// <summary>Without a clip it takes the player's default clip; without that too it only lets its time pass.</summary>
+    public void Init(
+        ClipPlayer? argTarget, Clip? argAnimationClip, float argDuration = CLIP_LENGTH, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        target = argTarget;
+        animationClip = argAnimationClip ?? argTarget?.DefaultClip;
+        if (animationClip is null)
+            KRTLogger.LogError(nameof(KRTEngineAnimationTweener) + " - The clip is missing!");
+        float seconds = argDuration < 0 ? animationClip?.Length ?? 0 : argDuration;
+        Init(seconds, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
     }
 
     public override void PerformTween(float argTweenFactor, bool isFinished)
     {
-        if (_clip is not null)
-            target.Live()?.Sample(_clip, argTweenFactor);
+        if (animationClip is not null)
+            target.Live()?.Sample(animationClip, argTweenFactor);
     }
 
     public override void ReturnToPool() => ReturnTo(KRTTweenPool<KRTEngineAnimationTweener>.pool);
@@ -38,6 +79,6 @@ public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweene
     {
         base.CleanupTweenForReuse();
         target = null;
-        _clip = null;
+        animationClip = null;
     }
 }

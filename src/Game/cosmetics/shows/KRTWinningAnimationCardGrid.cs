@@ -3,43 +3,43 @@ namespace KRT.Common;
 /// <summary>Rows of small cards at the top of the playfield, which a show shoots away one by one.</summary>
 public sealed class KRTWinningAnimationCardGrid
 {
-    private const float CARD_SCALE = 0.5f, SPACING = 0.625f;
+    private const float ENEMY_SCALE = 0.5f, SPACING = 0.625f;
 
-    private readonly List<KRTWinningAnimationCardDestination> _places = [];
+    private readonly List<KRTWinningAnimationCardDestination> enemyCards = [];
     private readonly HashSet<KRTWinningAnimationCardDestination> _knockedOut = [];
-    private readonly int _columns, _rows;
+    private readonly int enemyColCount, enemyRowCount;
     private readonly Vector2 _cell;
 
     /// <param name="maxCards">Also in a window so flat that one row could hold more.</param>
     public KRTWinningAnimationCardGrid(Rect playfieldRect, Rect cardRect, int maxCards, int maxRows)
     {
         _cell = SPACING * cardRect.Size;
-        _columns = Math.Clamp((int)(playfieldRect.Width / (2 * _cell.X)), 1, maxCards);
-        _rows = Math.Min(maxCards / _columns, maxRows);
+        enemyColCount = Math.Clamp((int)(playfieldRect.Width / (2 * _cell.X)), 1, maxCards);
+        enemyRowCount = Math.Min(maxCards / enemyColCount, maxRows);
         top = playfieldRect.Top - cardRect.Height / 4;
     }
 
     /// <summary>Row by row, from the top.</summary>
-    public IReadOnlyList<KRTWinningAnimationCardDestination> places => _places;
+    public IReadOnlyList<KRTWinningAnimationCardDestination> places => enemyCards;
 
     /// <summary>The middle of the first row.</summary>
     public float top { get; }
 
-    public float width => _cell.X * _columns;
+    public float width => _cell.X * enemyColCount;
 
-    public float height => _cell.Y * _rows;
+    public float height => _cell.Y * enemyRowCount;
 
     /// <summary>Gives the first cards their places.</summary>
     /// <param name="left">The middle of the first column.</param>
     public void Fill(IReadOnlyList<KRTCard> cards, float left)
     {
-        for (int i = 0; i < _rows * _columns; i++)
+        for (int i = 0; i < enemyRowCount * enemyColCount; i++)
         {
-            var (row, column) = Math.DivRem(i, _columns);
-            _places.Add(new KRTWinningAnimationCardDestination(cards[i], $"Row{row}Col{column}")
+            var (row, column) = Math.DivRem(i, enemyColCount);
+            enemyCards.Add(new KRTWinningAnimationCardDestination(cards[i], $"Row{row}Col{column}")
             {
                 position = new Vector3(left + column * _cell.X, top - row * _cell.Y, 0),
-                scale = new Vector3(CARD_SCALE, CARD_SCALE, 1),
+                scale = new Vector3(ENEMY_SCALE, ENEMY_SCALE, 1),
             });
         }
     }
@@ -52,11 +52,11 @@ public sealed class KRTWinningAnimationCardGrid
     {
         if (heightInGrid <= 0 || IsAbove(heightInGrid))
             return null;
-        int first = RowAt(heightInGrid) * _columns;
-        for (int i = first; i < first + _columns; i++)
+        int first = RowAt(heightInGrid) * enemyColCount;
+        for (int i = first; i < first + enemyColCount; i++)
         {
-            if (!_knockedOut.Contains(_places[i]) && MathF.Abs(_places[i].destination!.Position.X - x) < reach)
-                return _places[i];
+            if (!_knockedOut.Contains(enemyCards[i]) && MathF.Abs(enemyCards[i].destination!.Position.X - x) < reach)
+                return enemyCards[i];
         }
         return null;
     }
@@ -69,7 +69,7 @@ public sealed class KRTWinningAnimationCardGrid
 
     /// <summary>Rows leave to the right and to the left in turn.</summary>
     public Vector3 GetExitDirection(KRTWinningAnimationCardDestination place) =>
-        _places.IndexOf(place) / _columns % 2 == 0 ? Vector3.UnitX : -Vector3.UnitX;
+        enemyCards.IndexOf(place) / enemyColCount % 2 == 0 ? Vector3.UnitX : -Vector3.UnitX;
 
-    private int RowAt(float heightInGrid) => _rows - 1 - (int)(heightInGrid / _cell.Y);
+    private int RowAt(float heightInGrid) => enemyRowCount - 1 - (int)(heightInGrid / _cell.Y);
 }

@@ -61,7 +61,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         for (int i = 1; i < cardFaceArray.Length; i++)
             cardFaceArray[i] = ChooseCard(i);
         if (KRTGameManagerBase.instance?.cardLoader is { } loader)
-            loader.onCardAtlasChanged += ApplyAtlasToMesh;
+            loader.onCardAtlasChanged.Subscribe(ApplyAtlasToMesh);
         ApplyAtlasToMesh();
     }
 
@@ -120,7 +120,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         introTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         outroMoveTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         if (KRTGameManagerBase.instance?.cardLoader is { } loader)
-            loader.onCardAtlasChanged -= ApplyAtlasToMesh;
+            loader.onCardAtlasChanged.Unsubscribe(ApplyAtlasToMesh);
         meshRenderer.Object.Destroy();
         stage?.Destroy();
     }

@@ -43,19 +43,6 @@ public abstract partial class KRTSpecialEventsManager
             ShowComingSoonPrompt(next);
     }
 
-    /// <summary>What a reminder leads to: the news of a journey that has begun, else its map. False when none is on.</summary>
-    public bool ShowCurrentEvent()
-    {
-        CheckForActiveEvent();
-        if (activeEvent is not { } active)
-            return false;
-        if (active.ShouldShowNewEventPrompt())
-            ShowNewEventPopup(active);
-        else
-            ShowActiveEventPopup(active);
-        return true;
-    }
-
     public void ShowActiveEventPopup(KRTSpecialEventData data) => Show(data, PopUpType.ActiveEvent);
 
     public void ShowComingSoonPrompt(KRTSpecialEventData data)

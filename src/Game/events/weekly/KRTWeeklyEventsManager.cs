@@ -8,7 +8,7 @@ namespace KRT.WeeklyEvents;
 /// <summary>
 /// An event from Sunday to Sunday: a run of deals, each with a task. How many there are depends on what the player did in the weeks
 /// before. A task that is missed can be tried again, and is then exchanged for an easy one. To switch the feature on, add this
-/// manager to the scene and give it its data.
+/// manager to the scene with its data, and call its first and per-frame update from the game manager's orders.
 /// </summary>
 public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWeeklyEventsManager>
 {

@@ -12,11 +12,22 @@ public class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveable
     /// <summary>The file names that were fetched in this run; none, as long as nothing is.</summary>
     protected HashSet<string> imagesCachedThisSession { get; } = new(StringComparer.Ordinal);
 
+    /// <summary>The running downloads by file name, for a cache that does download.</summary>
+    protected Dictionary<string, KRTIImageDownload> imagesDownloading { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Such a cache triggers it when its last download has ended.</summary>
+    protected KRTEvent onAllDownloadsCompleted { get; } = new();
+
     /// <summary>Starts nothing and never calls back.</summary>
     public virtual KRTIImageDownload? CacheImage(string url, int timeoutSecs, Action<string, bool>? callback) => null;
 
-    /// <summary>None is ever running, so the callback runs at once.</summary>
-    public void WaitForAllDownloadsToComplete(Action? callback) => callback?.Invoke();
+    public void WaitForAllDownloadsToComplete(Action? callback)
+    {
+        if (imagesDownloading.Count == 0)
+            callback?.Invoke();
+        else
+            onAllDownloadsCompleted.Subscribe(callback);
+    }
 
     public bool IsImageCached(string url) => completedDownloads.Contains(FileNameOf(url)) && Files.Exists(GetFilepathForUrl(url));
 

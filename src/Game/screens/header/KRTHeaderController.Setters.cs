@@ -8,11 +8,7 @@ public partial class KRTHeaderController
 {
     public virtual void SetScoreText(string text) => ForEachLayout(e => e.scoreLabel.Text = text);
 
-    public virtual void SetTimeText(string text)
-    {
-        ForEachLayout(e => e.timeLabel.Text = text);
-        SetTimeUrgent(false);
-    }
+    public virtual void SetTimeText(string text) => ForEachLayout(e => e.timeLabel.Text = text);
 
     /// <summary>Makes no garbage, since it runs every second.</summary>
     public virtual void SetTimeTextSB(StringBuilder text)
@@ -21,13 +17,6 @@ public partial class KRTHeaderController
         text.CopyTo(0, letters, letters.Length);
         foreach (KRTHeaderElements element in GetInstancedLayouts)
             element.timeLabel.Set(letters);
-    }
-
-    /// <summary>Lets the time stand out while little of it is left.</summary>
-    public void SetTimeUrgent(bool urgent)
-    {
-        foreach (KRTHeaderElements element in GetInstancedLayouts)
-            element.timeLabel.Color = urgent ? element.urgentTimeColor : element.scoreLabel.Color;
     }
 
     public virtual void SetMovesText(string text) => ForEachLayout(e => e.movesLabel.Text = text);

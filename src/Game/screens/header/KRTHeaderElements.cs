@@ -44,7 +44,6 @@ public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
     public RectTransform parentTime = null!;
     public Label timeHeader = null!;
     public Label timeLabel = null!;
-    public Color urgentTimeColor = Color.White;
     public RectTransform parentMoves = null!;
     public Label movesHeader = null!;
     public Label movesLabel = null!;

@@ -22,7 +22,7 @@ public class KRTNicknameCustom(KRTINicknameServer? server = null) : KRTINickname
     public virtual void SetUpdatedNickname(string newNickname)
     {
         _nickname = newNickname;
-        KRTGameManagerBase.instance?.SavePreferences();
+        KRTGameManagerBase.instance?.SaveSoon();
     }
 
     public virtual void Dispose()

@@ -19,7 +19,7 @@ public partial class WendrelMultiplayerMatchReplayer
         base.HandleMatchEnd();
         logic.stats?.UpdateMultiplayerMatchEndedStats(result, moves, (int)matchTime);
         // Only now is the race booked whole.
-        game?.SavePreferences(ignoreMinTimeBetweenSavesRule: false, ignoreInitializedRule: false, saveCloudData: true);
+        game?.SaveSoon();
     }
 
     protected override void OnMultiplayerMatchEnded()

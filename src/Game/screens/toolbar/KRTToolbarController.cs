@@ -9,9 +9,6 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
 
-    // About half a button, in canvas units.
-    private const float MISSED_BUTTON = 110;
-
     private KRTLayout.LayoutOrientations currentOrientation;
     private KRTTweenerBase? toggleAnimation;
     private bool isShowing = true;
@@ -105,16 +102,6 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
     {
         RectTransform bar = currentlyDisplayedElement.toolbarContainerRect;
         return (bar.Object.ActiveInTree && bar.Contains(argScreenPoint)) || _promotions?.IsScreenPointOnTray(argScreenPoint) == true;
-    }
-
-    /// <summary>Whether a point of the table lies so near the bar that a button was meant.</summary>
-    public bool IsBesideBar(Vector3 argWorldPoint)
-    {
-        RectTransform bar = currentlyDisplayedElement.toolbarContainerRect;
-        Rect area = bar.Area;
-        return isShowing && bar.Object.ActiveInTree &&
-            new Rect(area.X - MISSED_BUTTON, area.Y - MISSED_BUTTON, area.Width + 2 * MISSED_BUTTON, area.Height + 2 * MISSED_BUTTON)
-                .Contains(bar.ToLocal(argWorldPoint));
     }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)

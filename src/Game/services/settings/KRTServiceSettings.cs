@@ -24,7 +24,8 @@ public sealed record KRTServiceSettings(KRTServiceSettings.Addresses addresses, 
 
     /// <summary>Where the makers can be reached. An empty address opens nothing.</summary>
     public sealed record Addresses(
-        string supportMail = "", string supportPage = "", string privacyPage = "", string termsPage = "", string webSite = "");
+        string supportMail = "", string supportPage = "", string privacyPage = "", string termsPage = "", string webSite = "",
+        string socialPage = "");
 
     /// <summary>Each proves that a restore link was made for this game.</summary>
     public sealed record RestoreSalts(

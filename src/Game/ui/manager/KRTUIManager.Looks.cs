@@ -181,7 +181,7 @@ public abstract partial class KRTUIManager
         if (background is not null)
             logic.ChangeBackground(background);
         logic.ChangeCardVisuals(cardFace ?? logic.CurrentCardFace, cardBack ?? logic.CurrentCardBack, force);
-        KRTGameManagerBase.instance.SavePreferences(ignoreMinTimeBetweenSavesRule: true, saveCloudData: true);
+        KRTGameManagerBase.instance.SaveNow();
         logic.ReportAnalyticsForVisuals();
     }
 

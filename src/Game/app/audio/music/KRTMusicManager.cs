@@ -95,11 +95,12 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
             if (isLast)
                 currentState = MusicState.Stopped;
         });
-        if (isLast)
-            return;
         SoundSource outgoing = activeMusicSource;
         activeMusicSource = outgoing == musicSourceA ? musicSourceB : musicSourceA;
         TakeNextSong();
+        // After the last song the next one only lies ready for a later PlayMusic.
+        if (isLast)
+            return;
         float delay = Math.Max(0, remaining - crossFadeTime);
         if (crossFadeTime > 0)
         {

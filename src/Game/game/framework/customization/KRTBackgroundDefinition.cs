@@ -70,6 +70,9 @@ public class KRTBackgroundDefinition : KRTResourceDefinition
 
     public Rect GetUVRectForBackground(BgScaleMode mode, float width, float height) => GetUVRectForBackgroundAspectRatio(mode, width / height);
 
+    /// <summary>The part that fills the table, given the size of the picture that was loaded.</summary>
+    public virtual Rect GetUVRectForTable(Vector2 pictureSize, float width, float height) => GetUVRectForBackground(width, height);
+
     public virtual Rect GetUVRectForThumbnails(float width, float height) => GetUVRectForBackgroundAspectRatio(scaleMode, width / height);
 
     public virtual Rect GetUVRectForThumbnailsAspectRatio(float aspectRatio) => GetUVRectForBackgroundAspectRatio(scaleMode, aspectRatio);

@@ -21,15 +21,14 @@ public class KRTCardLoader
     /// <summary>How much larger than its picture a card can be touched: 1 is right for a mouse, fingers need more.</summary>
     public float colliderScaleFactor { get; set; } = 1;
 
-    /// <summary>Fires whenever all pictures may have moved. Before <see cref="Init"/> nobody can listen.</summary>
-    public KRTEvent onCardAtlasChanged
-    {
-        get => loaderLogic?.onCardAtlasChanged ?? new KRTEvent();
-        set { }
-    }
+    /// <summary>Fires whenever all pictures may have moved.</summary>
+    public KRTEvent onCardAtlasChanged { get; } = new();
 
-    public virtual void Init(Vector2 portraitCardSize, Vector2 landscapeCardSize) =>
+    public virtual void Init(Vector2 portraitCardSize, Vector2 landscapeCardSize)
+    {
         loaderLogic = new KRTCardAtlasLoaderLogic(portraitCardSize, landscapeCardSize, cardDefaultMaterial, colliderScaleFactor);
+        loaderLogic.onCardAtlasChanged.Subscribe(onCardAtlasChanged.Trigger);
+    }
 
     /// <summary>The cards' sizes, in pixels, in a tall and in a wide window. Counts from the next loading.</summary>
     public void SetTargetPixelSize(Vector2 portraitCardSize, Vector2 landscapeCardSize) =>

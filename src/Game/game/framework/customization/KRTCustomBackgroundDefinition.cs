@@ -59,6 +59,14 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     public override bool ShouldReloadBackground() => lastLoadedFile != GetRelativeAssetBundlePath();
 
+    /// <summary>The photo was cut for the window's shape of that moment; in another shape its middle is shown.</summary>
+    public override Rect GetUVRectForTable(Vector2 pictureSize, float width, float height)
+    {
+        Vector2 part = new Vector2(width, height) / pictureSize;
+        part /= Math.Max(part.X, part.Y);
+        return new Rect((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y);
+    }
+
     public override Rect GetUVRectForThumbnails(float width, float height) => GetUVRectForBackground(BgScaleMode.Crop, width, height);
 
     private void NoteLoading(string assetName)

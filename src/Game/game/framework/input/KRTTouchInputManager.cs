@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using KRT.Core;
 using KRT.Loading;
 using KRT.UI;
@@ -29,13 +30,17 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     protected static KRTGameLogic? gameLogicBase => KRTGameLogic.instance;
 
-    private static IReadOnlyList<KRTCardStack> AllStacks => gameLogicBase?.allStacks ?? [];
+    private static IReadOnlyList<KRTCardStack> AllStacks => KRTGameManagerBase.instance?.GetAllStacksArray() ?? [];
 
-    public bool IsTouchingCardGroup() => _press is { Group: not null };
+    /// <summary>The current press may still act: it was not cancelled.</summary>
+    [MemberNotNullWhen(true, nameof(_press))]
+    private bool isTouchValid => _press is not null;
 
-    public bool IsTouchingCard(KRTCard card) => _press is { Group: { } group } && group.cards.Contains(card);
+    public bool IsTouchingCardGroup() => _press is { touchingCardGroup: not null };
 
-    public bool IsDraggingCardGroup() => _press is { IsDrag: true };
+    public bool IsTouchingCard(KRTCard card) => _press is { touchingCardGroup: { } group } && group.cards.Contains(card);
+
+    public bool IsDraggingCardGroup() => _press is { isCurrTouchADrag: true };
 
     public override void DoFirstUpdate()
     {
@@ -75,9 +80,9 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     /// <summary>Drops a press on cards or on a pile: dragged cards lie in their places at once, and its release means nothing.</summary>
     public virtual void CancelTouchingCardGroup()
     {
-        if (_press is null or { Group: null, EmptyStack: null })
+        if (!isTouchValid || _press is { touchingCardGroup: null, touchingEmptyStack: null })
             return;
-        if (_press is { IsDrag: true, Group: { } group })
+        if (_press is { isCurrTouchADrag: true, touchingCardGroup: { } group })
         {
             // Each to its own pile: the game may have moved one of them meanwhile.
             foreach (KRTCard card in group.cards)
@@ -111,13 +116,13 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         if (!CanCardsBeTouchedRightNow() || IsTouchInsideGameUI(place))
             return new Press(place, world);
         if (GetCardHitByTouch(world) is not { } card || CreateCardGroupForCardTouched(world, card) is not { } group)
-            return new Press(place, world) { EmptyStack = FindStackAt(world) };
+            return new Press(place, world) { touchingEmptyStack = FindStackAt(world) };
         return CanCardsBeMoved(group)
             ? new Press(place, world)
             {
-                CardHit = card,
-                Group = group,
-                IsGroupRemovable = group.sourceStack?.CanRemove(group) == true,
+                currTouchStartCardHit = card,
+                touchingCardGroup = group,
+                isCurrTouchGroupRemovable = group.sourceStack?.CanRemove(group) == true,
                 Column = card.myStack is { type: KRTCardStack.StackType.TABLEAU } column ? column : null,
             }
             : null;
@@ -126,30 +131,30 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     private void TouchHappening(Vector2 place)
     {
         Vector3 world = ToWorld(place);
-        if (_press is { Group: { } group } press)
+        if (_press is { touchingCardGroup: { } group } press)
         {
             if (IsCurrTouchBecomingADrag(press, place))
                 StartDrag(press, world, group);
             // Stopping the cards may have made others act, even against this press.
-            if (press.IsDrag && _press == press)
+            if (press.isCurrTouchADrag && _press == press)
             {
                 group.MoveDraggedCards(world);
                 OnCardsDragMoved(world, group);
             }
-            press.LastWorldPosition = world;
+            press.lastWorldTouchPos = world;
         }
         OnTouch(world);
     }
 
     private void StartDrag(Press press, Vector3 world, KRTTouchCardGroup group)
     {
-        if (!IsCardDraggingEnabled() || !press.IsGroupRemovable)
+        if (!IsCardDraggingEnabled() || !press.isCurrTouchGroupRemovable)
         {
             CancelTouchingCardGroup();
             return;
         }
-        press.IsDrag = true;
-        group.SetDragPositions(press.LastWorldPosition);
+        press.isCurrTouchADrag = true;
+        group.SetDragPositions(press.lastWorldTouchPos);
         OnCardsDragStarted(world, group);
         BringCardGroupToFront(group);
         ClearSelectedCardGroup();
@@ -160,8 +165,9 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     {
         Press? uncoveringClick = _uncoveringClick;
         _uncoveringClick = null;
-        if (_press is not { } press)
+        if (!isTouchValid)
             return;
+        Press press = _press;
         try
         {
             if (IsSecondOfDoubleClick(uncoveringClick, press))
@@ -177,20 +183,21 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     // With a mouse, a double click is the usual way to play one card. Its second click must not play the one beneath, unseen.
     private static bool IsSecondOfDoubleClick(Press? first, Press second) =>
-        first is not null && second is { IsMouse: true, IsDrag: false } && second.Column == first.Column &&
-        second.StartTime - first.StartTime < DOUBLE_TAP_MAX_INTERVAL && Vector2.Distance(first.Start, second.Start) <= Input.DragThreshold;
+        first is not null && second is { IsMouse: true, isCurrTouchADrag: false } && second.Column == first.Column &&
+        second.StartTime - first.StartTime < DOUBLE_TAP_MAX_INTERVAL &&
+        Vector2.Distance(first.currTouchStartPos, second.currTouchStartPos) <= Input.DragThreshold;
 
     private void Release(Press press, Vector2 place)
     {
         Vector3 world = ToWorld(place);
-        if (press.Group is { } group)
+        if (press.touchingCardGroup is { } group)
         {
-            if (press.IsDrag)
+            if (press.isCurrTouchADrag)
                 OnCardsDragEnded(world, group);
             else
                 EndTap(press, world, group);
         }
-        else if (press.EmptyStack is { } pile)
+        else if (press.touchingEmptyStack is { } pile)
         {
             if (pile.GetHitRect().Contains(new Vector2(world.X, world.Y)))
                 EndTapOnEmptyStack(world, pile);
@@ -198,8 +205,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         }
         else
         {
-            if (!IsTouchInsideGameUI(press.Start))
-                EndOnPlayfield(press.Start, place);
+            if (!IsTouchInsideGameUI(press.currTouchStartPos))
+                EndOnPlayfield(press.currTouchStartPos, place);
             ClearSelectedCardGroup();
         }
         OnTouchEnded(world);
@@ -215,7 +222,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     private void EndTap(Press press, Vector3 world, KRTTouchCardGroup group)
     {
         KRTCard? released = GetCardHitByTouch(world);
-        if (!IsLegalTouchEnd(released, press.CardHit))
+        if (!IsLegalTouchEnd(released, press.currTouchStartCardHit))
             return;
         // A card that this very click turns over was not clicked itself: the next click on it is its first.
         KRTCard? touched = released is { sideShown: KRTCard.Side.Front } ? released : null;
@@ -231,7 +238,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         else
         {
             OnCardsTapped(world, group);
-            if (press is { IsMouse: true, Column: { } column, CardHit: { } card } && card.myStack != column)
+            if (press is { IsMouse: true, Column: { } column, currTouchStartCardHit: { } card } && card.myStack != column)
                 _uncoveringClick = press;
             ClearSelectedCardGroup();
         }
@@ -272,9 +279,9 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     private bool IsCurrTouchBecomingADrag(Press press, Vector2 place)
     {
-        if (press.IsDrag)
+        if (press.isCurrTouchADrag)
             return false;
-        Vector2 way = place - press.Start;
+        Vector2 way = place - press.currTouchStartPos;
         return KRTUtil.GetScreenVectorLengthInches(way.X, way.Y) > DRAG_TAP_DIST_THRESHOLD * (IsCardDraggingEnabled() ? 1 : 2);
     }
 
@@ -296,7 +303,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     private sealed class Press(Vector2 start, Vector3 world)
     {
         /// <summary>In pixels of the window.</summary>
-        public Vector2 Start { get; } = start;
+        public Vector2 currTouchStartPos { get; } = start;
 
         public double StartTime { get; } = Time.Seconds;
 
@@ -305,17 +312,17 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         /// <summary>The tableau pile in which its cards lay when it began.</summary>
         public KRTCardStack? Column { get; init; }
 
-        public Vector3 LastWorldPosition { get; set; } = world;
+        public Vector3 lastWorldTouchPos { get; set; } = world;
 
-        public KRTCard? CardHit { get; init; }
+        public KRTCard? currTouchStartCardHit { get; init; }
 
         /// <summary>The cards that it picked up.</summary>
-        public KRTTouchCardGroup? Group { get; init; }
+        public KRTTouchCardGroup? touchingCardGroup { get; init; }
 
-        public bool IsGroupRemovable { get; init; }
+        public bool isCurrTouchGroupRemovable { get; init; }
 
-        public KRTCardStack? EmptyStack { get; init; }
+        public KRTCardStack? touchingEmptyStack { get; init; }
 
-        public bool IsDrag { get; set; }
+        public bool isCurrTouchADrag { get; set; }
     }
 }

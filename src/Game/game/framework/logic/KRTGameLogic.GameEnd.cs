@@ -48,7 +48,7 @@ public abstract partial class KRTGameLogic
         dailyChallengeResults = KRTDailyChallengeResults.None;
         BookWin(deal, result);
         Contain(
-            () => gameManager?.SavePreferences(saveCloudData: true),
+            () => gameManager?.SaveSoon(),
             () => ReportGameWon(deal, result),
             StopAutoComplete,
             () => HandleUIForGameWon(deal, result, dailyChallengeResults),

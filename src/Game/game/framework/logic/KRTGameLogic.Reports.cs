@@ -15,8 +15,7 @@ public abstract partial class KRTGameLogic
             ["orientation"] = uiManager?.GetCurrentDeviceAndOrientationString() ?? "",
             ["layout"] = deal.GetAnalyticsNameForLayout(),
         };
-        if (deal.type == KRTDealBase.Type.Daily)
-            parameters["DailyChallengeDate"] = KRTDateTime.Now.ToString("d", CultureInfo.InvariantCulture);
+        AddDailyChallengeDate(parameters, deal);
         return parameters;
     }
 
@@ -70,6 +69,15 @@ public abstract partial class KRTGameLogic
 
     public virtual bool ShouldReportMilestoneGameWonEvents() => true;
 
+    public virtual Dictionary<string, string> GetParamsForGameWonAnalyticEvent(KRTDealBase deal, KRTGameWonResult result)
+    {
+        Dictionary<string, string> parameters = GameDealtAnalyticsParameters(deal, result.wasReplay);
+        foreach ((string name, string value) in KRTProgressionManager.instance?.GetProgressionEventInformation() ?? [])
+            parameters[name] = value;
+        AddDailyChallengeDate(parameters, deal);
+        return parameters;
+    }
+
     public virtual void ReportGameWonAnalytics(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults) { }
 
     /// <summary>Whether the game is news to the makers of deals: a new one, or a shorter solution of a known one.</summary>
@@ -108,5 +116,11 @@ public abstract partial class KRTGameLogic
     {
         parameters["Undos"] = (result?.undosUsed ?? logicStateBase.undosUsed).ToString(CultureInfo.InvariantCulture);
         parameters["Hints"] = (result?.hintsUsed ?? logicStateBase.hintsUsed).ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static void AddDailyChallengeDate(Dictionary<string, string> parameters, KRTDealBase deal)
+    {
+        if (deal.type == KRTDealBase.Type.Daily)
+            parameters["DailyChallengeDate"] = KRTDateTime.Now.ToString("d", CultureInfo.InvariantCulture);
     }
 }

@@ -37,7 +37,8 @@ public abstract partial class KRTGameLogic
             .SetTitle(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_DESC))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Blue)
-            .SetButton2Active(false));
+            .SetButton2Active(false)
+            .SetCancelable(false));
     }
 
     /// <summary>The undo control was pressed.</summary>

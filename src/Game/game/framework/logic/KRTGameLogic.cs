@@ -58,10 +58,10 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     public abstract KRTStatistics? statisticsBase { get; }
 
     /// <summary>The player's own game.</summary>
-    public abstract KRTGameLogicState playerLogicStateBase { get; set; }
+    public abstract KRTGameLogicState playerLogicStateBase { get; }
 
     /// <summary>The game that a solution plays.</summary>
-    public abstract KRTGameLogicState replayLogicStateBase { get; set; }
+    public abstract KRTGameLogicState replayLogicStateBase { get; }
 
     public abstract KRTGameState? savedGameStateBase { get; }
 
@@ -157,7 +157,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
                 loader.Init(
                     playfield.GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations.Portrait),
                     playfield.GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations.Landscape));
-                loader.onCardAtlasChanged += HandleCardAtlasChanged;
+                loader.onCardAtlasChanged.Subscribe(HandleCardAtlasChanged);
             }
         }
         hintManagerBase?.DoFirstUpdate();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
 
 namespace KRT.Common;
@@ -11,8 +10,8 @@ public abstract class KRTGameState : KRTISaveable
 
     protected const int NO_LAYOUT = -1;
 
-    private const string CARDS_KEY = "GameStateCards", TOTAL_MOVES_KEY = "GameStateTotalMoves", UNDOS_KEY = "GameStateUndos",
-        LAYOUT_ID_KEY = "GameStateLayoutId";
+    private const string CARDS_KEY = "GameStateCards", TOTAL_MOVES_KEY = "GameStateTotalMoves", LAYOUT_ID_KEY = "GameStateLayoutId";
+    private const int TOKENS_PER_CARD = 4;
 
     public GameStateCard[] cards { get; protected set; } = [];
 
@@ -55,15 +54,32 @@ public abstract class KRTGameState : KRTISaveable
 
     public virtual void SaveMyData(KRTIStorageWriter writer)
     {
-        if (cards.Length == 0)
-            return;
-        writer.SetString(CARDS_KEY, CreateSaveDataCardsString());
-        writer.SetString(TOTAL_MOVES_KEY, MovesList.Serialize(totalMovesStack));
-        writer.SetString(UNDOS_KEY, MovesList.Serialize(movesStack));
-        writer.SetInt(LAYOUT_ID_KEY, layoutId);
+        if (cards.Length > 0)
+            SaveData(writer);
     }
 
     public virtual void LoadMyData(KRTIStorageReader reader)
+    {
+        try
+        {
+            LoadData(reader);
+        }
+        catch (JsonException e)
+        {
+            KRTLogger.LogException(e);
+            loadingError = true;
+        }
+    }
+
+    protected virtual void SaveData(KRTIStorageWriter writer)
+    {
+        writer.SetString(CARDS_KEY, CreateSaveDataCardsString());
+        SaveGameMoves(writer);
+        SaveUndoStack(writer);
+        writer.SetInt(LAYOUT_ID_KEY, layoutId);
+    }
+
+    protected virtual void LoadData(KRTIStorageReader reader)
     {
         layoutId = reader.GetInt(LAYOUT_ID_KEY, NO_LAYOUT);
         if (layoutId == NO_LAYOUT)
@@ -71,50 +87,44 @@ public abstract class KRTGameState : KRTISaveable
             loadingError = true;
             return;
         }
-        LoadCards(reader.GetString(CARDS_KEY, ""));
+        string text = reader.GetString(CARDS_KEY, "");
+        loadingError = !LoadCardsFromCardTokens([.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ParseToken)]);
         if (loadingError)
+        {
+            KRTLogger.LogError("Error loading GameState\nCards = " + text);
             return;
-        try
-        {
-            movesStack = MovesList.Deserialize(reader.GetString(UNDOS_KEY, ""));
-            totalMovesStack = MovesList.Deserialize(reader.GetString(TOTAL_MOVES_KEY, ""));
         }
-        catch (JsonException e)
-        {
-            KRTLogger.LogException(e);
-            loadingError = true;
-        }
+        LoadUndoStack(reader);
+        LoadGameMoves(reader);
+    }
+
+    protected virtual void SaveGameMoves(KRTIStorageWriter writer) =>
+        writer.SetString(TOTAL_MOVES_KEY, MovesList.Serialize(totalMovesStack));
+
+    protected virtual void LoadGameMoves(KRTIStorageReader reader)
+    {
+        totalMovesStack = MovesList.Deserialize(reader.GetString(TOTAL_MOVES_KEY, ""));
         if (totalMovesStack.Length == 0)
             totalMovesStack = [.. movesStack];
     }
 
-    protected virtual string CreateSaveDataCardsString()
+    protected abstract void SaveUndoStack(KRTIStorageWriter writer);
+
+    protected abstract void LoadUndoStack(KRTIStorageReader reader);
+
+    /// <summary>Four numbers for each card: for games in which a card's place tells its side.</summary>
+    protected virtual string CreateSaveDataCardsString() => string.Concat(cards.Select(static card =>
+        string.Create(CultureInfo.InvariantCulture, $"{card.rank} {card.suit} {card.stackIndex} {card.indexInStack} ")));
+
+    /// <summary>Says whether the numbers make a table.</summary>
+    protected virtual bool LoadCardsFromCardTokens(int[] tokens)
     {
-        var text = new StringBuilder();
-        foreach (GameStateCard card in cards)
-        {
-            text.Append(
-                CultureInfo.InvariantCulture, $"{card.rank} {card.suit} {card.stackIndex} {card.indexInStack} {card.sideShowing} ");
-        }
-        return text.ToString();
+        if (tokens.Length == 0 || tokens.Length % TOKENS_PER_CARD != 0)
+            return false;
+        cards = [.. tokens.Chunk(TOKENS_PER_CARD).Select(static c => new GameStateCard(c[0], c[1], c[2], c[3], SIDE_SHOWING_BACK))];
+        return true;
     }
 
-    private void LoadCards(string text)
-    {
-        const int numbers = 5;
-        int[] tokens = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static token => int.TryParse(token, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0)];
-        cards = [.. tokens.Chunk(numbers).Where(static c => c.Length == numbers).Select(static c => new GameStateCard(c[0], c[1], c[2], c[3], c[4]))];
-        if (tokens.Length > 0 && tokens.Length % numbers == 0 && IsWholeTable())
-            return;
-        KRTLogger.LogError("Error loading GameState\nCards = " + text);
-        loadingError = true;
-    }
-
-    // A card that is missing, lies twice on the table or leaves a gap in its pile would make a game that nobody can win.
-    private bool IsWholeTable() =>
-        cards.Length == KRTDeck.NUM_CARDS_IN_STANDARD_DECK &&
-        cards.DistinctBy(static card => (card.rank, card.suit)).Count() == cards.Length &&
-        cards.GroupBy(static card => card.stackIndex).All(static pile => pile.Key >= 0 &&
-            pile.Select(static card => card.indexInStack).Order().SequenceEqual(Enumerable.Range(0, pile.Count())));
+    private static int ParseToken(string token) =>
+        int.TryParse(token, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -46,11 +46,21 @@ public sealed class KRTBackground : Component
         if (bgDefinition is not { } design || meshRenderer is not { Mesh: { } mesh, Material.Texture: { } picture })
             return;
         // A drawing is painted once more for a window that outgrows it.
-        if (design.ShouldReloadBackground() || (_isDrawing && Math.Max(width, height) > picture.Height))
+        if (_isDrawing && Math.Max(width, height) > picture.Height)
             LoadPicture(design, width, height);
+        else
+            ReloadBackground();
         if (design.RotateBackgroundIfNeeded(width, height, Object))
             (width, height) = (height, width);
-        KRTUtil.CreateSimpleQuadMesh(mesh, width, height, design.GetUVRectForBackground(width, height));
+        Texture shown = meshRenderer.Material.Texture;
+        KRTUtil.CreateSimpleQuadMesh(mesh, width, height, design.GetUVRectForTable(new Vector2(shown.Width, shown.Height), width, height));
+    }
+
+    /// <summary>A photo has one picture for wide and one for tall windows.</summary>
+    public void ReloadBackground()
+    {
+        if (bgDefinition is { } design && design.ShouldReloadBackground())
+            LoadPicture(design, Window.Width, Window.Height);
     }
 
     private bool LoadPicture(KRTBackgroundDefinition design, float width, float height)

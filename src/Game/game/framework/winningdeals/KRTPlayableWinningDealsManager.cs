@@ -16,6 +16,9 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
 
     public string betterSolutionsReportURL { get; set; } = "";
 
+    /// <summary>Takes a server's answer to the latest fill of the cache, once.</summary>
+    public Action<KRTRESTResponse>? fillCacheResponseHandler { get; private set; }
+
     public abstract Dictionary<string, object?> GetPlayableWinningDealRequestParams(KRTPlayableWinningDealRequestInfo info);
 
     public abstract KRTDealBase? CreateDealFromParserResult(KRTWinDealParserResult? result);
@@ -42,10 +45,13 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
             RequestWinningDealAsynch(parameters, callback);
     }
 
-    /// <summary>Nothing is asked for: there is no server. <see cref="OnFillCacheResponse"/> takes what one would answer.</summary>
-    public override void FillCache() { }
+    public override void FillCache() => FillCache(GetCurrentDealTypeIndex(), retryCount: 0, gameId: 0);
 
-    public virtual void FillSubsequentCache(int typeIndex) => FillCache();
+    /// <summary>Sends no request, for there is no server: it only prepares <see cref="fillCacheResponseHandler"/>.</summary>
+    public void FillCache(int typeIndex, int retryCount, int gameId) =>
+        fillCacheResponseHandler = response => OnFillCacheResponse(response, typeIndex, retryCount, gameId);
+
+    public virtual void FillSubsequentCache(int typeIndex) => FillCache(typeIndex, retryCount: 0, gameId: 0);
 
     public void GetWinningDealForGameID(int gameId, Action<KRTDealBase?> callback) =>
         GetWinningDealForGameID(gameId, callback, GetCurrentDealTypeIndex());
@@ -75,28 +81,6 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
     public KRTDealBase? HandleRESTResponseForWinningDeal(KRTRESTResponse response) =>
         IsSuccess(response) ? CreateDealFromParserResult(ParseResponseXml(response.content)) : null;
 
-    /// <summary>Stores the deal that a server sent and asks for more until the store is full; failures are tried again.</summary>
-    public void OnFillCacheResponse(KRTRESTResponse response, int typeIndex, int retryCount)
-    {
-        if (IsSuccess(response))
-        {
-            if (IsCacheFull(typeIndex) || ParseResponseXml(response.content) is not { } result)
-                return;
-            result.gameTypeId = typeIndex;
-            AddWinningDealToCache(CreateDealFromParserResult(result));
-            if (!IsCacheFull(typeIndex))
-                FillSubsequentCache(typeIndex);
-        }
-        else if (retryCount < MAX_REQUEST_RETRIES)
-        {
-            KRTTimerManager.instance?.StartCountdownTimer(REQUEST_RETRY_DELAY_SECS, _ =>
-            {
-                if (!IsCacheFull(typeIndex))
-                    FillCache();
-            });
-        }
-    }
-
     /// <summary>There is no server to fetch a certain deal from.</summary>
     public void DebugFillCacheWithSpecificGame(Action<bool> callback, int typeIndex, int gameId) => callback(false);
 
@@ -120,6 +104,35 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
             ["u"] = Text(state.undosUsed),
             ["h"] = Text(state.hintsUsed),
         }, null);
+    }
+
+    private void OnFillCacheResponse(KRTRESTResponse response, int typeIndex, int retryCount, int gameId)
+    {
+        fillCacheResponseHandler = null;
+        if (!IsSuccess(response))
+            OnFillCacheRequestFailed(typeIndex, retryCount, gameId);
+        else if (!IsCacheFull(typeIndex) && ParseResponseXml(response.content) is { } result)
+            CacheWinningDealFromParserResult(result, typeIndex);
+    }
+
+    private void CacheWinningDealFromParserResult(KRTWinDealParserResult result, int typeIndex)
+    {
+        result.gameTypeId = typeIndex;
+        AddWinningDealToCache(CreateDealFromParserResult(result));
+        if (!IsCacheFull(typeIndex))
+            FillSubsequentCache(typeIndex);
+    }
+
+    private void OnFillCacheRequestFailed(int typeIndex, int retryCount, int gameId)
+    {
+        if (retryCount < MAX_REQUEST_RETRIES)
+            KRTTimerManager.instance.StartCountdownTimer(REQUEST_RETRY_DELAY_SECS, _ => RetryFillCache(typeIndex, retryCount + 1, gameId));
+    }
+
+    private void RetryFillCache(int typeIndex, int retryCount, int gameId)
+    {
+        if (!IsCacheFull(typeIndex))
+            FillCache(typeIndex, retryCount, gameId);
     }
 
     private static bool IsSuccess(KRTRESTResponse response) =>

@@ -103,9 +103,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
 
     protected override void OnTouchEndedOnPlayfield(Vector3 world)
     {
-        // Who misses a button in a hurry does not want the others to go.
-        if (CanToolbarBeToggledRightNow() && Settings is not { swipeToToggleToolbar: true } && ShouldTouchPointToggleTooblar(world) &&
-            KRTUIManager.instance.toolBar?.IsBesideBar(world) != true)
+        if (CanToolbarBeToggledRightNow() && Settings is not { swipeToToggleToolbar: true } && ShouldTouchPointToggleTooblar(world))
             WendrelUIManager.gameInstance?.ToggleToolbar();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class GameLogic
             return;
         score.AdjustScoreForGameWon();
         if (CumulativeScore is { } total)
-            vegasTotal.Keep(total);
+            SetCumulativeSavedScore(total, markDirtyAfter: false, forceSet: false);
         base.OnGameWon();
         lastGameScoreInfo = string.Format(CultureInfo.InvariantCulture, "Won: {0}", score.value);
     }
@@ -39,13 +39,10 @@ public sealed partial class GameLogic
         lastGameScoreInfo = "Tied";
     }
 
-    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal)
-    {
-        bestsBeforeWin = GetBests((WendrelDeal)deal);
-        return stats?.UpdateGameWonStatistics(deal, logicState) ?? new KRTGameWonResult(
-            logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed, logicState.hintsUsed,
-            false, false, false);
-    }
+    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal) =>
+        stats?.UpdateGameWonStatistics(deal, logicState) ?? new KRTGameWonResult(
+            logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed,
+            logicState.hintsUsed, false, false, false);
 
     public override void HandleDataForGameWon()
     {
@@ -78,7 +75,8 @@ public sealed partial class GameLogic
         }
     }
 
-    public static int GetLocalLeaderboardType(DrawOption drawOption) => drawOption == DrawOption.DrawThree ? 1 : 0;
+    public static int GetLocalLeaderboardType(DrawOption drawOption) =>
+        (int)(drawOption == DrawOption.DrawThree ? WendrelLocalLeaderboardType.Draw3 : WendrelLocalLeaderboardType.Draw1);
 
     public override void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result) { }
 

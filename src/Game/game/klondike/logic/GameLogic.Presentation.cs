@@ -13,7 +13,7 @@ public sealed partial class GameLogic
     private const int NOTHING_SHOWN = -1, LARGE_RANK_FACE_ID = 21, FIRST_BACKGROUND_WITHOUT_BRANDING = 500;
     private const float BRANDING_Z = 299, BRANDING_REFERENCE_HEIGHT_TAB = 1024, BRANDING_REFERENCE_HEIGHT_PHO = 1334,
         BRANDING_SIZE = 26, BRANDING_SPACING = 0.06f, BRANDING_ALPHA = 0.15f;
-    private const int BRANDING_WEIGHT = 700, LAST_SECONDS_OF_RACE = 10;
+    private const int BRANDING_WEIGHT = 700;
 
     private readonly StringBuilder argTimeSb = new(5);
     private int prevScoreValue = NOTHING_SHOWN, prevGameplayTimerSeconds = NOTHING_SHOWN;
@@ -41,7 +41,6 @@ public sealed partial class GameLogic
         prevGameplayTimerSeconds = seconds;
         KRTLocalization.ToTimeString(seconds, argTimeSb);
         uiManager?.inGameHeader?.SetTimeTextSB(argTimeSb);
-        uiManager?.inGameHeader?.SetTimeUrgent(multiplayerReplayer is not null && seconds <= LAST_SECONDS_OF_RACE);
     }
 
     /// <summary>The header's button leads to the calendar or to the local leaderboards, by kind of deal.</summary>

@@ -9,9 +9,6 @@ namespace Wendrel;
 // What the results screen says about a won game.
 public sealed partial class GameLogic
 {
-    /// <summary>What the last won game is shown against; none when it was the first of its kind.</summary>
-    private (int Score, int Time, int Moves)? bestsBeforeWin;
-
     public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
     {
         if (currDeal is not { } deal)
@@ -87,34 +84,34 @@ public sealed partial class GameLogic
     }
 
     public static string GetLocalLeaderboardTypeName(int type) =>
-        KRTLocalization.Get(type == 1 ? LocKey.Game.DRAW_OPTION_3 : LocKey.Game.DRAW_OPTION_1);
+        KRTLocalization.Get(type == (int)WendrelLocalLeaderboardType.Draw3 ? LocKey.Game.DRAW_OPTION_3 : LocKey.Game.DRAW_OPTION_1);
 
     public static ResultsTrayOpenAnimType SelectResultsCrossPromoTrayOpenAnimType() =>
         new Random((int)Time.Frame).Next(2) == 0 ? ResultsTrayOpenAnimType.Bounce : ResultsTrayOpenAnimType.Scroll;
 
-    /// <summary>The player's bests in such games, if there was a win before.</summary>
-    private (int Score, int Time, int Moves)? GetBests(WendrelDeal deal)
+    private int GetBestScore(WendrelDeal deal, KRTGameWonResult result)
     {
-        if (stats is null || stats.GetBestMoves(deal) == 0)
-            return null;
-        int score = deal.scoringOption == ScoringOption.Vegas
-            ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree)
-            : stats.GetBestScore(deal);
-        return (score, stats.GetBestTime(deal), stats.GetBestMoves(deal));
+        if (deal.scoringOption != ScoringOption.Vegas)
+            return stats!.GetBestScore(deal);
+        // What one Vegas game brings is not kept: it stands for itself.
+        return IsVegasCumulativeEnabled ? stats!.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : result.score;
     }
 
+    // The statistics hold this win already, so a record game is its own best.
     private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
     {
-        var (bestScore, bestTime, bestMoves) = bestsBeforeWin ?? (result.score, result.time, result.moves);
-        // What one Vegas game brings is not kept: it stands for itself.
-        if (deal.scoringOption == ScoringOption.Vegas && !IsVegasCumulativeEnabled)
-            bestScore = result.score;
+        int bestScore = GetBestScore(deal, result), bestTime = stats!.GetBestTime(deal), bestMoves = stats.GetBestMoves(deal);
         return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
         [
-            Row(LocKey.KRT.SCORE, result.score.ToDelimitedString(), bestScore.ToDelimitedString(), result.newBestScore),
-            Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time), KRTUtil.GetUserFriendlyTimeString(bestTime), result.newBestTime),
-            Row(LocKey.KRT.MOVES, result.moves.ToDelimitedString(), bestMoves.ToDelimitedString(), result.newBestMoves),
+            Row(LocKey.KRT.SCORE, result.score.ToDelimitedString(), BestNumber(bestScore), result.newBestScore),
+            Row(LocKey.KRT.TIME, KRTUtil.GetUserFriendlyTimeString(result.time), BestTime(bestTime), result.newBestTime),
+            Row(LocKey.KRT.MOVES, result.moves.ToDelimitedString(), BestNumber(bestMoves), result.newBestMoves),
         ]);
+
+        static string BestNumber(int best) => best < 0 ? KRTLocalization.Get(LocKey.KRT.EMPTY_VALUE) : best.ToDelimitedString();
+
+        static string BestTime(int best) =>
+            best < 0 ? KRTLocalization.Get(LocKey.KRT.EMPTY_TIME) : KRTUtil.GetUserFriendlyTimeString(best);
 
         static KRTResultsData.KRTResultDataRow Row(LocKey.KRT title, string now, string best, bool isRecord) =>
             new(KRTLocalization.Get(title), now, best, isRecord, KRTWinDealLeaderboard.INVALID_RANK);

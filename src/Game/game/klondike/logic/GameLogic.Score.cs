@@ -24,6 +24,14 @@ public sealed partial class GameLogic
             : 0;
     }
 
+    /// <inheritdoc cref="VegasTotal.Keep"/>
+    public void SetCumulativeSavedScore(int value, bool markDirtyAfter, bool forceSet) => vegasTotal.Keep(value, markDirtyAfter, forceSet);
+
+    public void SetCumulativeSavedScore(Score total, bool markDirtyAfter, bool forceSet) =>
+        SetCumulativeSavedScore(total.value, markDirtyAfter, forceSet);
+
+    public void EraseCumulativeSavedScore() => vegasTotal.Erase();
+
     /// <summary>Raises the total to one that a launch link brings back.</summary>
     public void RestoreLostCumulativeScore(int value, bool isMigrationDataFix)
     {
@@ -42,10 +50,11 @@ public sealed partial class GameLogic
     public string GetVegasCumulativeStateDescription() =>
         $"{vegasCumulativeScore}/{vegasTotal.cumulativeScoreIsDirty}/{vegasTotal.cumulativeScoreNeedsReload}";
 
+    // The total waits while another kind of game is played in between.
     private void StoreCumulativeScoreBeforeLeaving()
     {
         if (CumulativeScore is { } live)
-            vegasTotal.StoreBeforeLeaving(live);
+            SetCumulativeSavedScore(live, markDirtyAfter: true, forceSet: false);
     }
 
     private Score CreateScoreForNewGame(WendrelDeal deal)

@@ -55,10 +55,9 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public override KRTStatistics? statisticsBase => stats;
 
-    // Both states live as long as the table; the base never replaces them.
-    public override KRTGameLogicState playerLogicStateBase { get => _playerState; set => throw new NotSupportedException(); }
+    public override KRTGameLogicState playerLogicStateBase => _playerState;
 
-    public override KRTGameLogicState replayLogicStateBase { get => _replayState; set => throw new NotSupportedException(); }
+    public override KRTGameLogicState replayLogicStateBase => _replayState;
 
     public override KRTGameState? savedGameStateBase => savedGameState;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.Common;
 
 namespace Wendrel;
@@ -5,6 +6,9 @@ namespace Wendrel;
 /// <summary>The saved Klondike table.</summary>
 public sealed class GameState : KRTGameState
 {
+    private const string UNDOS_KEY = "GameStateUndos";
+    private const int TOKENS_PER_CARD = 5;
+
     /// <summary>The table as it is; none while there is nothing to save.</summary>
     public static GameState? GenerateFromCurrGame(WendrelDeal? deal, Stack<KRTMoveData>? undoStack, Stack<KRTMoveData> totalMoves)
     {
@@ -45,6 +49,30 @@ public sealed class GameState : KRTGameState
             pile.AddAlways(card);
         }
     }
+
+    public static string CreateSaveDataCardsString(IEnumerable<GameStateCard> cards) => string.Concat(cards.Select(static card =>
+        string.Create(CultureInfo.InvariantCulture, $"{card.rank} {card.suit} {card.stackIndex} {card.indexInStack} {card.sideShowing} ")));
+
+    protected override string CreateSaveDataCardsString() => CreateSaveDataCardsString(cards);
+
+    protected override bool LoadCardsFromCardTokens(int[] tokens)
+    {
+        if (tokens.Length % TOKENS_PER_CARD != 0)
+            return false;
+        cards = [.. tokens.Chunk(TOKENS_PER_CARD).Select(static c => new GameStateCard(c[0], c[1], c[2], c[3], c[4]))];
+        return IsWholeTable();
+    }
+
+    protected override void SaveUndoStack(KRTIStorageWriter writer) => writer.SetString(UNDOS_KEY, MovesList.Serialize(movesStack));
+
+    protected override void LoadUndoStack(KRTIStorageReader reader) => movesStack = MovesList.Deserialize(reader.GetString(UNDOS_KEY, ""));
+
+    // A card that is missing, lies twice on the table or leaves a gap in its pile would make a game that nobody can win.
+    private bool IsWholeTable() =>
+        cards.Length == KRTDeck.NUM_CARDS_IN_STANDARD_DECK &&
+        cards.DistinctBy(static card => (card.rank, card.suit)).Count() == cards.Length &&
+        cards.GroupBy(static card => card.stackIndex).All(static pile => pile.Key >= 0 &&
+            pile.Select(static card => card.indexInStack).Order().SequenceEqual(Enumerable.Range(0, pile.Count())));
 
     private static bool IsOnTable(KRTMoveData? move, int piles) =>
         move is { fromStackIdx: >= 0, toStackIdx: >= 0, numCards: >= 0 and <= KRTDeck.NUM_CARDS_IN_STANDARD_DECK } &&

@@ -1,3 +1,4 @@
+using KRT.Animations;
 using KRT.Common;
 using KRT.UI;
 
@@ -6,6 +7,8 @@ namespace Wendrel;
 /// <summary>The Klondike table: seven tableau piles, four foundations, stock and waste.</summary>
 public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
 {
+    private const float STOCK_SLIDE_SECONDS = 0.25f;
+
     private WendrelPlayfieldPositionerBase? portraitPositioner, landscapePositioner;
 
     public override KRTPlayfieldPositioner? positioner => Window.IsPortrait ? portraitPositioner : landscapePositioner;
@@ -105,10 +108,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         while (next < deck.myCards.Count)
             stock!.AddAlways(deal.GetCard(next++));
         if (deal.type != KRTDealBase.Type.Tutorial)
-        {
-            KRTGameManagerBase.instance?.SavePreferences(
-                ignoreMinTimeBetweenSavesRule: false, ignoreInitializedRule: false, saveCloudData: true);
-        }
+            KRTGameManagerBase.instance?.SaveSoon();
     }
 
     public override void PositionAllCards()
@@ -117,15 +117,33 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
             card.CancelAllAnimations(false, true);
         foreach (KRTCardStack pile in allStacks ?? [])
         {
+            if (pile is StockCardStack)
+                continue;
             for (int i = 0; i < pile.cards.Count; i++)
             {
                 KRTCard card = pile.cards[i];
                 card.Transform.LocalPosition = pile.GetPositionForCardIndex(i);
-                if (pile is StockCardStack)
-                    card.FlipToSide(KRTCard.Side.Back, false);
-                else if (pile is not WenTableauStack tableau || tableau.GetSideForCardIndex(i) == KRTCard.Side.Front)
+                if (pile is not WenTableauStack tableau || tableau.GetSideForCardIndex(i) == KRTCard.Side.Front)
                     card.FlipToSide(KRTCard.Side.Front, false);
             }
+        }
+        PositionStockCards(animate: false);
+    }
+
+    /// <param name="isUndo">The top card is coming back from the waste: it keeps its depth until it has landed.</param>
+    public void PositionStockCards(bool animate, bool isUndo = false)
+    {
+        if (stock is not { } pile)
+            return;
+        for (int i = 0; i < pile.cards.Count; i++)
+        {
+            KRTCard card = pile.cards[i];
+            Vector3 place = pile.GetPositionForCardIndex(i);
+            if (animate)
+                Slide(card.Transform, place, keepDepth: isUndo && i == pile.cards.Count - 1);
+            else
+                card.Transform.LocalPosition = place;
+            card.FlipToSide(KRTCard.Side.Back, animate: false);
         }
     }
 
@@ -134,6 +152,14 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
     public virtual void SaveMyData(KRTIStorageWriter writer) { }
 
     public virtual void LoadMyData(KRTIStorageReader reader) { }
+
+    private static void Slide(Transform card, Vector3 place, bool keepDepth)
+    {
+        Vector3 start = card.LocalPosition;
+        KRTPositionTweener.GetPooledTween(
+            start, keepDepth ? place with { Z = start.Z } : place, card, argDuration: STOCK_SLIDE_SECONDS,
+            argEasingStyle: KRTTweenerBase.TweenEasing.CubeOut, argOnComplete: () => card.LocalPosition = place).Start();
+    }
 
     private T Create<T>(string name) where T : KRTCardStack, new() => new SceneObject(name, Object).Add<T>();
 }

@@ -8,12 +8,11 @@ public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfiel
         const int count = GameLogic.NUM_TABLEAUSTACKS;
         float half = cardRect.Width / 2;
         values.tableauXSpread = Window.IsTablet ? 1 : 0;
-        // In a narrow window the gaps give way, so that no card touches the edge.
-        float widestGap = MathF.Floor((area.Width - count * cardRect.Width) / (count + 1));
-        values.stackWidth = Math.Min(values.stackWidth, cardRect.Width + widestGap - values.tableauXSpread);
+        float gaps = (count - 1) * values.tableauXSpread;
+        // In a narrow window the rounded-up width would push the outer cards over the edge.
+        values.stackWidth = Math.Min(values.stackWidth, MathF.Floor((area.Width - gaps) / count));
         float pitch = values.stackWidth + values.tableauXSpread;
-        // Both outer cards are equally far from the window's edges.
-        values.tableauXStart = half + area.X + MathF.Round((area.Width - ((count - 1) * pitch + cardRect.Width)) / 2);
+        values.tableauXStart = half + area.X + MathF.Round((area.Width - (count * values.stackWidth + gaps)) / 2);
         float top = area.Top - TOP_BUFFER * area.Height - cardRect.Height / 2;
         values.foundationYStart = values.stockYStart = values.wasteYStart = top;
         values.tableauYStart = top - (cardRect.Height + MathF.Floor(area.Width / 20));

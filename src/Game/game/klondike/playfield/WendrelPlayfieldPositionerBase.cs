@@ -68,8 +68,7 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
 
     // A pile is fanned by the card's height over these.
 
-    // So much shows of a hidden card that its back can be known.
-    protected virtual float GetCardFaceDownSpacingRatio() => 8.802084f;
+    protected virtual float GetCardFaceDownSpacingRatio() => Window.IsTablet ? 20.816402f : 8.802084f;
 
     protected virtual float GetCardFaceUpSpacingRatio() => Window.IsTablet ? 3.0416667f : 3.25f;
 

@@ -82,8 +82,6 @@ public partial class WendrelStatistics
         }
     }
 
-    private const string NO_VALUE = "–";
-
     private static KRTDailyChallengesArchives? Archives => KRTDailyChallengesManager.instance?.archives;
 
     private void AddDrawSection(List<KRTListViewEntryModelBase> entries, bool isDrawThree)
@@ -113,8 +111,7 @@ public partial class WendrelStatistics
         Func<string> ValueText(string baseKey)
         {
             Record record = GetRecord(GetKeyForDrawType(isDrawThree, baseKey))!;
-            // A best that nobody has reached is no nought.
-            return () => !record.hasValidData && record is MinMaxRecord or AverageRecord { hasValidData: false } ? NO_VALUE : record is AverageRecord average and not AverageTimeRecord ? average.DecimalValueString() : record.ValueString();
+            return record is AverageRecord average and not AverageTimeRecord ? average.DecimalValueString : record.ValueString;
         }
     }
 
@@ -122,8 +119,7 @@ public partial class WendrelStatistics
     {
         int wins = ValueOf(GetKeyForDrawType(isDrawThree, STAT_WINS)), games = wins + ValueOf(GetKeyForDrawType(isDrawThree, STAT_LOSSES));
         string count = wins.ToDelimitedString();
-        // Before the hundredth game a single one moves whole percents.
-        int decimals = games < 100 ? 0 : GetWinPercentagePrecisionForGames(games);
+        int decimals = GetWinPercentagePrecisionForGames(games);
         return games > 0 ? $"{count} ({KRTLocalization.ToPercent(wins / (double)games, decimals)})" : count;
     }
 

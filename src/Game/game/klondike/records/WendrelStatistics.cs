@@ -20,6 +20,31 @@ public partial class WendrelStatistics : KRTStatistics
 
     private static readonly string[] DRAW_TYPES = ["1", "3"];
 
+    private static readonly (string BaseKey, Func<string, Record> Create)[] s_gameRecords =
+    [
+        (STAT_WINS, static key => new CumulativeRecord(key)),
+        (STAT_LOSSES, static key => new CumulativeRecord(key)),
+        (STAT_REPLAYS, static key => new CumulativeRecord(key)),
+        (STAT_GAMES_DEALT, static key => new CumulativeRecord(key)),
+        (STAT_BEST_TIME, static key => new MinimumTimeRecord(key)),
+        (STAT_AVERAGE_TIME, static key => new AverageTimeRecord(key)),
+        (STAT_FEWEST_MOVES, static key => new MinimumRecord(key)),
+        (STAT_WINS_NO_UNDO, static key => new CumulativeRecord(key)),
+        (STAT_CURRENT_WIN_STREAK, static key => new IntRecord(key)),
+        (STAT_BEST_WIN_STREAK, static key => new MaximumRecord(key)),
+        (STAT_WINS_NO_HINTS, static key => new CumulativeRecord(key)),
+        (STAT_WORST_TIME, static key => new MaximumTimeRecord(key)),
+        (STAT_MOST_MOVES, static key => new MaximumRecord(key)),
+        (STAT_WORST_SCORE, static key => new MinimumRecord(key)),
+        (STAT_AVERAGE_HINTS, static key => new AverageRecord(key)),
+        (STAT_AVERAGE_UNDOS, static key => new AverageRecord(key)),
+        (STAT_AVERAGE_MOVES, static key => new AverageRecord(key)),
+        (STAT_TOTAL_TIME, static key => new CumulativeTimeRecord(key)),
+        (STAT_BEST_STANDARD_SCORE, static key => new MaximumRecord(key)),
+        (STAT_AVERAGE_STANDARD_SCORE, static key => new AverageRecord(key)),
+        (STAT_BEST_VEGAS_CUMULATIVE_SCORE, static key => new MaximumRecord(key)),
+    ];
+
     private readonly uint[] numGamesPlayedThisSession = new uint[Enum.GetValues<KRTDealBase.Type>().Length];
     private IReadOnlySet<string>? resetExceptions;
     private bool hasRecalculatedGlobalStatsAfterMigration;
@@ -197,23 +222,13 @@ public partial class WendrelStatistics : KRTStatistics
             static key => key, static key => Join(key, STAT_RANDOM_DEAL), static key => Join(key, STAT_WINNING_DEAL),
             static key => GetKeyForDrawType(false, key), static key => GetKeyForDrawType(true, key),
         ];
-        return forms.SelectMany(static form => (Record[])
-        [
-            new CumulativeRecord(form(STAT_WINS)), new CumulativeRecord(form(STAT_LOSSES)), new CumulativeRecord(form(STAT_REPLAYS)),
-            new CumulativeRecord(form(STAT_GAMES_DEALT)), new MinimumTimeRecord(form(STAT_BEST_TIME)), new AverageTimeRecord(form(STAT_AVERAGE_TIME)),
-            new MinimumRecord(form(STAT_FEWEST_MOVES)), new CumulativeRecord(form(STAT_WINS_NO_UNDO)), new IntRecord(form(STAT_CURRENT_WIN_STREAK)),
-            new MaximumRecord(form(STAT_BEST_WIN_STREAK)), new CumulativeRecord(form(STAT_WINS_NO_HINTS)), new MaximumTimeRecord(form(STAT_WORST_TIME)),
-            new MaximumRecord(form(STAT_MOST_MOVES)), new MinimumRecord(form(STAT_WORST_SCORE)), new AverageRecord(form(STAT_AVERAGE_HINTS)),
-            new AverageRecord(form(STAT_AVERAGE_UNDOS)), new AverageRecord(form(STAT_AVERAGE_MOVES)), new CumulativeTimeRecord(form(STAT_TOTAL_TIME)),
-            new MaximumRecord(form(STAT_BEST_STANDARD_SCORE)), new AverageRecord(form(STAT_AVERAGE_STANDARD_SCORE)),
-            new MaximumRecord(form(STAT_BEST_VEGAS_CUMULATIVE_SCORE)),
-        ]);
+        return forms.SelectMany(static form => s_gameRecords.Select(record => record.Create(form(record.BaseKey))));
     }
 
     // Players of the older program have only the numbers of each draw rule.
     private void RecalculateGlobalStatistics()
     {
-        foreach (string key in CreateGameRecords().Take(21).Select(static record => record.key))
+        foreach ((string key, _) in s_gameRecords)
         {
             string drawOne = GetKeyForDrawType(false, key), drawThree = GetKeyForDrawType(true, key);
             if (key == STAT_CURRENT_WIN_STREAK)

@@ -18,18 +18,15 @@ public sealed class VegasTotal : KRTISaveable
     /// <summary>The game on the table is no cumulative one: until the next one starts, no score may be stored.</summary>
     public bool cumulativeScoreIsDirty { get; private set; }
 
-    /// <summary>A cumulative game is won, or the player turns to other scoring and wants the total kept.</summary>
-    public void Keep(VegasScore score)
+    /// <summary>Stores the total for the next cumulative game, unless the game on the table does not count.</summary>
+    /// <param name="markDirtyAfter">Another kind of game follows.</param>
+    /// <param name="forceSet">Stores it even so.</param>
+    public void Keep(int value, bool markDirtyAfter, bool forceSet)
     {
-        if (!cumulativeScoreIsDirty)
-            Store(score.value);
-    }
-
-    /// <summary>The total waits while another kind of game is played in between.</summary>
-    public void StoreBeforeLeaving(VegasScore score)
-    {
-        Keep(score);
-        cumulativeScoreIsDirty = true;
+        if (cumulativeScoreIsDirty && !forceSet)
+            return;
+        Store(value);
+        cumulativeScoreIsDirty |= markDirtyAfter;
     }
 
     public void Erase() => Store(0);

@@ -57,10 +57,7 @@ public sealed class WenTableauStack : KRTCardStack
         int gaps = Math.Max(gapsToIndex, gapsToTop);
         if (gaps <= 0)
             return cardFaceUpYOffset;
-        float cardHeight = CurrentCardRect.Height;
-        // A phone has no room to spare, so there the toolbar may cover most of the last card.
-        float outside = Window.IsTablet ? 0 : AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA * cardHeight;
-        float room = availableHeight - offset + outside;
+        float room = availableHeight - offset + AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA * CurrentCardRect.Height;
         return MathF.Min(cardFaceUpYOffset, MathF.Max(0, MathF.Floor(room / gaps)));
     }
 

@@ -12,16 +12,20 @@ public static class WinningDealsManagerUtils
     public static KRTWinningDealLeaderboardResults UpdateWinningDealResults(KRTDealBase deal, KRTGameWonResult result) =>
         deal.UpdateLeaderboards(result, KRTGameManagerBase.instance?.GetPlayerAliases() ?? []);
 
-    /// <summary>A player without a name is asked for one first.</summary>
+    /// <summary>A player without a name is asked for one first; if none is given, the callback hears no response.</summary>
     public static void ReportWinningDealResults(
-        KRTIWinningDealsManagerBase manager, KRTDealBase deal, KRTGameWonResult result, Action<KRTRESTResponse>? callback = null)
+        KRTIWinningDealsManagerBase manager, KRTDealBase deal, KRTGameWonResult result, Action<KRTRESTResponse?>? callback = null)
     {
         if (result.winningDealLeaderboardResults is not { newBestOnLeaderboards: true })
             return;
         if (KRTGameManagerBase.instance?.nicknameManager is { HasValidNickname: true })
+        {
             Report(manager, deal, result, callback);
-        else
-            KRTNicknameConfig.Show(_ => Report(manager, deal, result, callback), null, null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null);
+            return;
+        }
+        KRTNicknameConfig.Show(
+            success: _ => Report(manager, deal, result, callback), failed: () => callback?.Invoke(null), nameOverride: null,
+            LocKey.KRT.NAME_PROMPT_DESCRIPTION, cancelled: null);
     }
 
     private static void Report(

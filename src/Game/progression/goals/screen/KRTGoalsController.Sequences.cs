@@ -130,8 +130,8 @@ public partial class KRTGoalsController
     private void HandleAwardAnimationSequenceInterrupted()
     {
         sequencesQueue.InsertAtFront(new KRTSequenceableAction(
-            static done =>
-                KRTTimerManager.instance.StartCountdownTimer(0, _ => done()), null, canBeSkipped: false, canBeAutoSkipped: false));
+            static done => KRTTimerManager.instance.StartCountdownTimer(0, _ => done()),
+            cleanupAction: null, canBeSkipped: false, canBeAutoSkipped: false));
         sequencesQueue.SkipSequence();
     }
 

@@ -1,0 +1,33 @@
+using System.Globalization;
+using KRT.Common;
+
+namespace Wendrel;
+
+// What this game adds to the start, to a pause and to the return from it.
+public sealed partial class GameManager
+{
+    protected override void OnPause()
+    {
+        base.OnPause();
+        KRTPerformanceReporter.instance.Pause();
+        PauseGameplayTimer();
+        KRTAnalyticsManager.instance.SendQueuedEvents();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        KRTPerformanceReporter.instance.Resume(0);
+        gameLogic?.AdjustGameplayTimerForResumedFocus();
+    }
+
+    protected override void OnAllAnalyticsInitialized() => UpdateCrashReporterKeyValues();
+
+    private void ReportStart()
+    {
+        KRTAnalyticsManager analytics = KRTAnalyticsManager.instance;
+        int games = gameLogic?.stats?.numGamesEverStarted ?? 0;
+        analytics.LogEvent(AnalyticsServices.FlurryAndTD, "Start", "Games", games.ToString(CultureInfo.InvariantCulture));
+        analytics.LogEvent(AnalyticsServices.Flurry, "StartRegion", "Region", KRTUtil.GetCountryCode(useLocaleOnly: false));
+    }
+}

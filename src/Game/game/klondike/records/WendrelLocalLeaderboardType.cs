@@ -1,0 +1,4 @@
+namespace Wendrel;
+
+/// <summary>The numbers are part of the save's keys.</summary>
+public enum WendrelLocalLeaderboardType { Draw1, Draw3 }
