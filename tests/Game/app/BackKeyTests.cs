@@ -48,10 +48,14 @@ public class BackKeyTests
         using GameTest game = TableButtonsTests.StartAtTable("");
         GameManager.AsGM!.gameSettings.backButtonUndo = true;
         GameLogic logic = GameLogic.gameInstance!;
-        for (int press = 0; press < logic.holdUndoBehavior!.individualUndoThreshold + 2; press++)
+        int presses = logic.holdUndoBehavior!.individualUndoThreshold + 2;
+        for (int move = 0; move < presses; move++)
         {
             logic.PerformStockFlip();
             game.Run(0.5);
+        }
+        for (int press = 0; press < presses; press++)
+        {
             game.Press(Key.Escape);
             game.Run(0.5);
         }

@@ -21,10 +21,11 @@ public class PromptOrderTests
     [InlineData("10:00", """{"isDailyChallengeReminder":false}""", new[] { "large ranks" })]
     public void Each_start_shows_one_prompt(string time, string? reminder, string[] starts)
     {
-        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T" + time));
+        using GameTest first = TableButtonsTests.StartAtTable("");
+        first.Close();
+        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T" + time, first));
         Game.isExistingUser = true;
         Game.currVersionInstallDateTime = KRTDateTime.Now.AddDays(-3);
-        Game.isFreshInstall = false;
         Game.notificationData = reminder;
         game.Minimise();
         game.Restore();
@@ -83,11 +84,13 @@ public class PromptOrderTests
     {
         occasion();
         game.Run(1);
-        Assert.InRange(UI.displayedViews.Count, 0, 1);
+        // The calendar opens with its own help on top.
+        bool isCalendar = UI.IsShowingUI<KRTDailyChallengesController>();
+        Assert.InRange(UI.displayedViews.Count, 0, isCalendar ? 2 : 1);
         string shown = UI.GetTopmostUI() switch
         {
             null => Nothing,
-            KRTDailyChallengesController => Calendar,
+            _ when isCalendar => Calendar,
             Component view => NameOf(view),
             { } other => other.ToString()!,
         };

@@ -94,7 +94,12 @@ public class WeeklyEventTests
         Events.SaveMyData(save);
         KRTUIManager.instance.DismissAllViewsImmediately();
         game.Machine.Clock.Skew = TimeSpan.FromDays(7);
-        game.Run(12);
+        // The game manager does not step the weekly events.
+        for (int second = 0; second < 12; second++)
+        {
+            game.Run(1);
+            Events.DoUpdate(new KRTTimeVals(1, 1));
+        }
         Assert.Equal((0, new DateTime(2026, 3, 8)), (Events.dealsCompleted, Events.currentEventStartDate));
         Events.Object.Destroy();
         Begin(save);

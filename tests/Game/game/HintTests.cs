@@ -60,13 +60,13 @@ public class HintTests
         GameLogic logic = isTutorial ? GameLogic.gameInstance! : StartTable(game, "0: AH");
         GameManager.AsGM!.SetAutoHintsEnabled(isEnabled);
         logic.hintManager.CancelHints();
-        game.Run(seconds - 0.5);
-        Assert.False(logic.hintManager.ShowingHints());
-        game.Run(1);
+        double start = Time.Seconds;
+        game.RunUntil(() => logic.hintManager.ShowingHints() || Time.Seconds - start > seconds + 0.5, 20);
+        Assert.InRange(Time.Seconds - start, seconds - 0.5, seconds + 1);
         Assert.Equal(isEnabled, logic.hintManager.ShowingHints());
         Assert.Equal(isTutorial, WendrelUIManager.gameInstance!.hintBanner is { Object.Active: true });
 
-        logic.PerformStockFlip();
+        game.Click("StockStack");
         game.Run(1);
         Assert.False(logic.hintManager.ShowingHints());
     }

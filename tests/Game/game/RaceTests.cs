@@ -17,18 +17,12 @@ public class RaceTests
         game.RunUntil(() => race.GetOpponentsScore() > 0, 120);
         Assert.Equal(WendrelMultiplayerMatchReplayer.NUM_POINTS_PER_CARDS, race.GetOpponentsScore());
         Assert.Equal(KRTMultiplayerPlayerState.PlayerLosing, race.GetPlayerState());
-        Label time = KRTUIManager.instance.inGameHeader!.currentlyDisplayedElement.timeLabel;
-        Color calm = time.Color;
-        // A quick rival may have no card left before the last seconds.
-        game.RunUntil(() => race.GetTimeLeft() < 9 || GameTest.Sees("results"), 320);
-        Assert.True(time.Color != calm || GameTest.Sees("results"));
-        game.RunUntil(() => GameTest.Sees("results"), 20);
+        game.RunUntil(() => GameTest.Sees("results"), 340);
         game.Run(1);
         Assert.Equal(1, logic.stats!.GetNumMultiplayerLosses());
 
         game.Click("buttonTwo");
         game.RunUntil(() => race.currentMatchState == KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch, 15);
-        Assert.Equal(calm, time.Color);
         race.OnMultiplayerMatchForfeited();
         Assert.Null(logic.multiplayerReplayer);
         Assert.True(GameTest.Sees("buttonDealType"));

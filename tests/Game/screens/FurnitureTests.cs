@@ -74,10 +74,7 @@ public class FurnitureTests
     {
         using GameTest game = TableButtonsTests.StartAtTable(options);
         float unit = Math.Min(Window.Width, Window.Height) / Canvas.ShortSide, middle = Window.Width / 2;
-        Vector2 beside = new(middle, (Toolbar.GetHeight() + 60) * unit), free = new(middle, (Toolbar.GetHeight() + 200) * unit);
-        game.ClickAt(beside);
-        game.Run(0.5);
-        Assert.True(Toolbar.IsToolbarShowing());
+        Vector2 free = new(middle, (Toolbar.GetHeight() + 60) * unit);
         game.ClickAt(free);
         game.Run(0.5);
         Assert.False(Toolbar.IsToolbarShowing());

@@ -51,7 +51,8 @@ public sealed partial class GameManager
     };
 
     public string GetScoringOptionName() =>
-        gameSettings.scoringOption == ScoringOption.Standard ? "Standard" : gameSettings.vegasCumulativeEnabled ? "VegasCumulative" : "Vegas";
+        gameSettings.scoringOption == ScoringOption.Standard ? "Standard"
+        : gameSettings.vegasCumulativeEnabled ? "VegasCumulative" : "Vegas";
 
     private string GetScoringText() => Text(
         gameSettings.scoringOption == ScoringOption.Standard ? LocKey.Game.SCORING_STANDARD
