@@ -70,6 +70,7 @@ public static class Engine
         world.RunNext();
         world.LateFrame();
         world.Funeral();
+        Surroundings.Sound.Step(Time.Seconds);
 
         // What there is to see.
         World.Guarded(Layout.Update);

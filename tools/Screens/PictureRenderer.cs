@@ -44,6 +44,10 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
             real.Draw(call, vertices, triangles);
     }
 
+    public void Limit(ReadOnlySpan<Rect> areas) { }
+
+    public void SetOpaque(int texture, bool isOpaque) => real.SetOpaque(texture, isOpaque);
+
     public void Present() { }
 
     public Bitmap Picture()

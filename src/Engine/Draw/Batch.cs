@@ -20,7 +20,11 @@ public sealed class Batch
         _renderer = renderer;
         _blank = renderer.Create(1, 1, target: false);
         renderer.Upload(_blank, 0, 0, 1, 1, [255, 255, 255, 255]);
+        renderer.SetOpaque(_blank, isOpaque: true);
     }
+
+    /// <summary>Takes the calls in place of the graphics card while the window's picture is put together.</summary>
+    internal Recording? Recording { get; set; }
 
     /// <summary>
     /// Adds a mesh. Its uvs count within the patch, so they need no change when a sprite moves in its atlas. The tint multiplies
@@ -77,7 +81,9 @@ public sealed class Batch
 
     internal void Flush()
     {
-        if (_triangleCount > 0)
+        if (_triangleCount > 0 && Recording is not null)
+            Recording.Add(_call, _vertices.AsSpan(0, _vertexCount), _triangles.AsSpan(0, _triangleCount));
+        else if (_triangleCount > 0)
             _renderer.Draw(_call, _vertices.AsSpan(0, _vertexCount), _triangles.AsSpan(0, _triangleCount));
         _vertexCount = _triangleCount = 0;
     }

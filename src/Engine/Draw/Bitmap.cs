@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Felt;
@@ -23,6 +24,9 @@ public sealed class Bitmap : IDisposable
 
     /// <summary>The same picture for Skia, whose first row is the top one.</summary>
     internal SKBitmap Pixels { get; private set; }
+
+    /// <summary>Whether every pixel covers what lies behind it.</summary>
+    internal bool IsOpaque => !MemoryMarshal.Cast<byte, uint>(Pixels.GetPixelSpan()).ContainsAnyInRange(0u, 0xFEFFFFFF);
 
     public Color this[int x, int y]
     {

@@ -23,7 +23,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
         public uint Depth { get; set; }
 
-        /// <summary>Whether everything uploaded so far covers what lies behind it.</summary>
+        /// <summary>Whether it covers what lies behind it.</summary>
         public bool IsOpaque { get; set; }
     }
 
@@ -31,6 +31,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private readonly SdlWindow _window;
     private readonly Dictionary<int, Picture> _pictures = [];
     private readonly List<Range> _queue = [];
+    private readonly List<Rect> _areas = [];
     private readonly Program _bare, _full, _cut;
     private readonly uint _array, _vertexBuffer, _indexBuffer, _wiper;
     private Vertex[] _vertices = new Vertex[16384];
@@ -38,7 +39,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private int _vertexCount, _indexCount;
     private int _target, _width, _height, _stage;
     private Color? _clear;
-    private bool _begun, _onStage, _isDeep;
+    private bool _begun, _onStage, _isDeep, _keepsStage, _stageHoldsLast;
     private Picture? _directed;
     private Matrix4x4 _depthOf;
 
@@ -100,13 +101,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
         // Drawing into the window goes on: only free places of its textures are filled meanwhile.
         if (_target != 0)
             Flush();
-        Picture picture = _pictures[texture];
-        bool whole = width == picture.Width && height == picture.Height;
-        picture.IsOpaque = picture.Frame == 0 && (whole || picture.IsOpaque) && IsOpaque(pixels);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
         fixed (byte* data = pixels)
             _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
     }
+
+    public void SetOpaque(int texture, bool isOpaque) => _pictures[texture].IsOpaque = isOpaque;
 
     public void Read(int texture, Span<byte> pixels)
     {
@@ -162,9 +162,21 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _indexCount += triangles.Length;
     }
 
+    public void Limit(ReadOnlySpan<Rect> areas)
+    {
+        Flush();
+        _keepsStage = true;
+        _areas.Clear();
+        if (_stageHoldsLast)
+            _areas.AddRange(areas);
+    }
+
     public void Present()
     {
         Flush();
+        _stageHoldsLast = _onStage && _keepsStage;
+        _keepsStage = false;
+        _areas.Clear();
         if (_onStage)
             ShowStage();
         else if (_stage != 0)
@@ -186,23 +198,48 @@ public sealed unsafe partial class GlRenderer : IRenderer
         if (_queue.Count == 0 && _clear is null)
             return;
         Direct();
-        if (_queue.Count == 0)
-            return;
         fixed (Vertex* vertices = _vertices)
             _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(_vertexCount * sizeof(Vertex)), vertices, BufferUsageARB.StreamDraw);
         fixed (ushort* indices = _indices)
             _gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(_indexCount * sizeof(ushort)), indices, BufferUsageARB.StreamDraw);
-        foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
-            Send(range);
+        if (_areas.Count == 0)
+            SendQueue(area: null);
+        foreach (Rect area in _areas)
+            SendQueue(area);
+        _clear = null;
         _queue.Clear();
         _vertexCount = _indexCount = 0;
     }
 
-    // Binds and clears what the queue is for. Only now it is known whether the calls need a depth buffer.
+    private void SendQueue(Rect? area)
+    {
+        _depthOf = default;
+        if (_clear is { } color && (_queue.Count == 0 || !CoversTarget(_queue[0])))
+            Wipe(color, area);
+        foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
+            Send(range, area);
+    }
+
+    // An opaque quad with a vertex at or beyond each corner, as the table's cloth is.
+    private bool CoversTarget(in Range range)
+    {
+        if (range is not { Vertices: 4, Indices: 6, Call: { Clip: null, Perspective: false } } || !_pictures[range.Call.Texture].IsOpaque)
+            return false;
+        const float edge = 0.9999f;
+        int corners = 0;
+        foreach (ref readonly Vertex vertex in _vertices.AsSpan(range.FirstVertex, range.Vertices))
+        {
+            Vector3 at = Vector3.Transform(vertex.Position, range.Call.View);
+            if (vertex.Color >> 24 == 255 && MathF.Abs(at.X) >= edge && MathF.Abs(at.Y) >= edge)
+                corners |= 1 << ((at.X > 0 ? 1 : 0) + (at.Y > 0 ? 2 : 0));
+        }
+        return corners == 0b1111;
+    }
+
+    // Binds what the queue is for. Only now it is known whether the calls need a depth buffer.
     private void Direct()
     {
         bool deep = false;
-        _depthOf = default;
         foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
             deep |= range.Call.Perspective;
         if (!_begun || deep)
@@ -215,20 +252,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _gl.Viewport(0, 0, (uint)_width, (uint)_height);
             _begun = true;
         }
-        if (_clear is not { } color)
-            return;
-        Wipe(color);
-        _clear = null;
     }
 
-    private void Wipe(Color color)
+    private void Wipe(Color color, Rect? area = null)
     {
-        _gl.Disable(EnableCap.ScissorTest);
+        Cut(area);
         _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    private void Send(in Range range)
+    private void Send(in Range range, Rect? area)
     {
         DrawCall call = range.Call;
         if (call.Perspective != _isDeep)
@@ -249,25 +282,19 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _gl.Clear(ClearBufferMask.DepthBufferBit);
             _depthOf = call.View;
         }
-        Switch(EnableCap.ScissorTest, call.Clip is not null);
-        if (call.Clip is { } clip)
-        {
-            int left = (int)MathF.Round(clip.X), low = (int)MathF.Round(clip.Y);
-            _gl.Scissor(left, low, (uint)Math.Max(0, MathF.Round(clip.Right) - left), (uint)Math.Max(0, MathF.Round(clip.Top) - low));
-        }
+        Cut(call.Clip is { } clip && area is { } changed ? clip.Intersect(changed) : call.Clip ?? area);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)call.Texture);
         _gl.DrawElementsBaseVertex(
             PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)), range.FirstVertex);
     }
 
-    private static bool IsOpaque(ReadOnlySpan<byte> pixels)
+    private void Cut(Rect? area)
     {
-        foreach (uint pixel in MemoryMarshal.Cast<byte, uint>(pixels))
-        {
-            if (pixel >> 24 != 255)
-                return false;
-        }
-        return true;
+        Switch(EnableCap.ScissorTest, area is not null);
+        if (area is not { } clip)
+            return;
+        int left = (int)MathF.Round(clip.X), low = (int)MathF.Round(clip.Y);
+        _gl.Scissor(left, low, (uint)Math.Max(0, MathF.Round(clip.Right) - left), (uint)Math.Max(0, MathF.Round(clip.Top) - low));
     }
 
     private void Switch(EnableCap what, bool on)
@@ -278,11 +305,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _gl.Disable(what);
     }
 
-    // The picture goes straight into the window. When it does not fit, or when it needs a depth buffer, which the window has not,
-    // it goes to a texture that is copied into the window.
+    // A picture goes to a texture that is copied into the window when it does not fit, when it needs a depth buffer, which the window
+    // has not, and when the next one shall build on it: the window does not keep what it has shown.
     private Picture? Stage(bool deep)
     {
-        if (!deep && !_onStage && _width == _window.Width && _height == _window.Height)
+        if (!deep && !_onStage && !_keepsStage && _width == _window.Width && _height == _window.Height)
             return null;
         _onStage = true;
         if (_stage != 0 && (_pictures[_stage].Width != _width || _pictures[_stage].Height != _height))
@@ -296,6 +323,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         Free(_stage);
         _stage = 0;
+        _areas.Clear();
     }
 
     // Only what needs the depth buffer is drawn with it: for flat pictures it is the slow way.
@@ -318,9 +346,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Rect place = Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stage.Frame);
-        Wipe(Color.Black);
+        Cut(null);
+        bool fits = stage.Width == _window.Width && stage.Height == _window.Height;
+        if (!fits)
+            Wipe(Color.Black);
         _gl.BlitFramebuffer(
             0, 0, stage.Width, stage.Height, (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+            ClearBufferMask.ColorBufferBit, fits ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 }

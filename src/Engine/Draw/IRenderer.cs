@@ -23,6 +23,12 @@ public interface IRenderer : IDisposable
 
     void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles);
 
+    /// <summary>Says that the window's next picture differs from the last only in these areas, in pixels. All calls follow.</summary>
+    void Limit(ReadOnlySpan<Rect> areas);
+
+    /// <summary>Says whether a texture covers all that lies behind it, which saves blending.</summary>
+    void SetOpaque(int texture, bool isOpaque);
+
     /// <summary>Shows the window's picture, scaled into the window when the sizes differ.</summary>
     void Present();
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Draws cameras, then canvases, and shows the picture. A frame in which nothing changed is not drawn again.
+/// Draws cameras, then canvases, and shows the picture. Only what differs from the last picture is drawn again.
 /// </summary>
 internal static class Painter
 {
@@ -14,16 +14,53 @@ internal static class Painter
         public readonly List<Camera> Cameras = [];
         public readonly List<ICanvas> Canvases = [];
         public readonly List<Visual> Visuals = [], Sorted = [];
+        public readonly Recording Recording = new();
+        public readonly ChangedTiles Tiles = new();
+        public readonly Dictionary<int, long> TextureVersions = [];
+        public readonly List<int> Deleted = [];
         public RenderTarget? Target;
-        public long Age;
+        public long Age, TextureVersion;
+        public bool IsPainting;
 
         public Batch Batch => _batch ??= new Batch(Engine.Surroundings.Renderer);
     }
 
+    // How long a picture waits for sprites that it shows for the first time. Those that take longer appear with a later one.
+    private static readonly TimeSpan s_spriteTime = TimeSpan.FromMilliseconds(12);
+
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>Says that the next frame looks different. Whoever changes something visible calls it.</summary>
+    /// <summary>Whether a picture of the window is being put together.</summary>
+    public static bool IsPainting => s_state.Value!.IsPainting;
+
+    /// <summary>Says that the next frame may look different. Whoever changes something visible calls it.</summary>
     public static void Touch() => Engine.World.Touched = true;
+
+    /// <summary>Says that the window has lost its picture: the next one is shown even if it is the same.</summary>
+    public static void Invalidate()
+    {
+        s_state.Value!.Tiles.Forget();
+        Touch();
+    }
+
+    /// <summary>Says that a texture has other pixels, and with it all that shows it.</summary>
+    public static void Changed(Texture texture)
+    {
+        State state = s_state.Value!;
+        state.TextureVersions[texture.Id] = ++state.TextureVersion;
+        Touch();
+    }
+
+    /// <summary>Frees a texture, once the picture that may still show it is drawn.</summary>
+    public static void Delete(int texture, IRenderer renderer)
+    {
+        State state = s_state.Value!;
+        if (state.IsPainting)
+            state.Deleted.Add(texture);
+        else
+            Free(state, texture, renderer);
+        Touch();
+    }
 
     public static void Add(ICanvas canvas) => Add(s_state.Value!.Canvases, canvas);
 
@@ -53,7 +90,7 @@ internal static class Painter
             state.Target = target;
             Flat(state.Batch, target.Width, target.Height, bothSides: true);
         }
-        Touch();
+        Changed(target);
         return state.Batch;
     }
 
@@ -79,9 +116,8 @@ internal static class Painter
             return;
         }
         Engine.World.Touched = false;
-        SpriteAtlas.Shared.Work(milliseconds: 4);
-        Paint(null);
-        Engine.Surroundings.Renderer.Present();
+        SpriteAtlas.Shared.Work();
+        Show();
     }
 
     /// <summary>Shows the last frame's state once more, between two frames.</summary>
@@ -89,45 +125,95 @@ internal static class Painter
     {
         if (!Engine.World.HasShown)
             return;
-        Paint(null);
-        Engine.Surroundings.Renderer.Present();
+        s_state.Value!.Tiles.Forget();
+        Show();
     }
 
     /// <summary>Paints everything into the window's picture, or into a target of the same shape.</summary>
-    public static void Paint(RenderTarget? target)
+    public static void Paint(RenderTarget? target) => Paint(target, camera: null);
+
+    /// <summary>The same with only what one camera sees; that needs a target of the window's size.</summary>
+    public static void Paint(RenderTarget? target, Camera? camera)
     {
         State state = s_state.Value!;
+        int width = target?.Width ?? Window.Width, height = target?.Height ?? Window.Height;
+        Record(state, Timeout.InfiniteTimeSpan, magnification: width / (float)Window.Width, camera);
+        state.Recording.Play(Engine.Surroundings.Renderer, target?.Id ?? 0, width, height);
+        if (target is not null)
+            Changed(target);
+        FreeDeleted(state);
+    }
+
+    private static void Show()
+    {
+        State state = s_state.Value!;
+        IRenderer renderer = Engine.Surroundings.Renderer;
+        Record(state, s_spriteTime);
+        ReadOnlySpan<Rect> changes = state.Recording.Compare(state.Tiles, state.TextureVersions);
+        if (!changes.IsEmpty)
+        {
+            renderer.Limit(changes);
+            state.Recording.Play(renderer, target: 0, Window.Width, Window.Height);
+            renderer.Present();
+        }
+        FreeDeleted(state);
+    }
+
+    private static void Record(State state, TimeSpan spriteTime, float magnification = 1, Camera? only = null)
+    {
         FinishTarget();
-        BeginPicture(target, Color.Black);
-        state.Batch.Magnification = target is null ? 1 : target.Width / (float)Window.Width;
+        state.Recording.Clear(Color.Black);
+        state.Batch.Recording = state.Recording;
+        state.Batch.Magnification = magnification;
+        state.IsPainting = true;
+        try
+        {
+            if (only is null)
+                DrawAll(state);
+            else
+                Draw(state, only);
+            SpriteAtlas.Shared.TakePaintings(spriteTime);
+        }
+        finally
+        {
+            state.Batch.Flush();
+            state.Batch.Recording = null;
+            state.Batch.Magnification = 1;
+            state.IsPainting = false;
+        }
+    }
+
+    private static void FreeDeleted(State state)
+    {
+        foreach (int texture in state.Deleted)
+            Free(state, texture, Engine.Surroundings.Renderer);
+        state.Deleted.Clear();
+    }
+
+    private static void Free(State state, int texture, IRenderer renderer)
+    {
+        renderer.Delete(texture);
+        // The number may come back as a new texture, which must not pass for this one.
+        state.TextureVersions[texture] = ++state.TextureVersion;
+    }
+
+    private static void DrawAll(State state)
+    {
         state.Cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Cameras.Count; i++)
-            Draw(state, state.Cameras[i], target);
+            Draw(state, state.Cameras[i]);
         state.Canvases.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Canvases.Count; i++)
         {
             Flat(state.Batch, Window.Width, Window.Height, bothSides: true);
             state.Canvases[i].Draw(state.Batch);
         }
-        state.Batch.Flush();
-        state.Batch.Magnification = 1;
     }
 
-    /// <summary>Paints what one camera sees into a target of the window's size.</summary>
-    public static void Paint(RenderTarget target, Camera camera)
-    {
-        FinishTarget();
-        BeginPicture(target, Color.Black);
-        Draw(s_state.Value!, camera, target);
-    }
-
-    private static void BeginPicture(RenderTarget? target, Color clear) =>
-        Engine.Surroundings.Renderer.Begin(target?.Id ?? 0, target?.Width ?? Window.Width, target?.Height ?? Window.Height, clear);
-
-    private static void Draw(State state, Camera camera, RenderTarget? target)
+    private static void Draw(State state, Camera camera)
     {
         if (camera.Clear is { } clear)
-            BeginPicture(target, clear);
+            state.Recording.Clear(clear);
         camera.Begin(state.Batch);
         List<Visual> sorted = state.Sorted;
         sorted.Clear();

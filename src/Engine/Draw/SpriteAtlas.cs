@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Felt;
 
 /// <summary>
-/// The painted forms of the interface's drawings, on a few large textures. The first form of a drawing is painted when it is asked
-/// for. Further sizes, as after a resize, wait for spare time while the nearest form is shown scaled.
+/// The painted forms of the interface's drawings, on a few large textures. Forms are painted aside, each on a thread. A picture waits
+/// a moment for the first form of a drawing; for further sizes, as after a resize, the nearest form is shown scaled meanwhile.
 /// </summary>
 internal sealed class SpriteAtlas
 {
@@ -23,49 +23,82 @@ internal sealed class SpriteAtlas
     private readonly Dictionary<(Drawing Drawing, int Width, int Height), Wish> _wishes = [];
     private readonly List<(Drawing, int, int)> _done = [];
     private readonly List<Page> _pages = [];
+    private readonly List<Painting> _paintings = [];
     private long _picture = 1;
 
     private sealed record Form(int Width, int Height, Page Page, Patch Patch)
     {
         public long Used { get; set; }
+
+        /// <summary>Until then its place in the page is clear.</summary>
+        public bool IsPainted { get; set; }
     }
+
+    private readonly record struct Painting(Form Form, int X, int Y, bool IsFirst, Task<Bitmap> Work);
 
     private readonly record struct Wish(long Since, long Last);
 
     public static SpriteAtlas Shared => s_shared.Value!;
 
     /// <summary>Whether every form asked for last was there.</summary>
-    public bool IsComplete => _wishes.Count == 0;
+    public bool IsComplete => _wishes.Count == 0 && _paintings.Count == 0;
 
     public Patch Get(Drawing drawing, int width, int height)
     {
         if (!_forms.TryGetValue(drawing.Key, out List<Form>? forms))
             _forms[drawing.Key] = forms = [];
         Form? best = null;
+        bool isComing = false;
         foreach (Form form in forms)
         {
-            if (best is null || Difference(form) < Difference(best))
+            isComing |= !form.IsPainted;
+            // Of equal forms the later one counts: the earlier lies on a page that is given up.
+            if (best is null || (form.IsPainted && Difference(form) <= Difference(best)))
                 best = form;
         }
         if (best is null)
             best = Paint(drawing, width, height, forms);
-        else if (best.Width != width || best.Height != height || best.Page.IsRetired)
+        else if (!isComing && (best.Width != width || best.Height != height || best.Page.IsRetired))
             Wait((drawing, width, height));
         best.Used = _picture;
+        // What is drawn into a target is drawn only once.
+        if (!best.IsPainted && !Painter.IsPainting)
+            TakePaintings(Timeout.InfiniteTimeSpan);
         return best.Patch;
 
         int Difference(Form form) => Math.Abs(form.Width - width) + Math.Abs(form.Height - height);
     }
 
-    /// <summary>Runs before each picture: paints what was waited for, at least one form and for at most this time.</summary>
-    public void Work(double milliseconds)
+    /// <summary>Copies the forms that are painted into their pages, and waits at most this long for first forms.</summary>
+    public void TakePaintings(TimeSpan patience)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int i = _paintings.Count - 1; i >= 0; i--)
+        {
+            Painting painting = _paintings[i];
+            TimeSpan left = patience - Stopwatch.GetElapsedTime(start);
+            if (patience == Timeout.InfiniteTimeSpan)
+                Task.WaitAny(painting.Work);
+            else if (painting.IsFirst && left > TimeSpan.Zero)
+                Task.WaitAny([painting.Work], left);
+            if (!painting.Work.IsCompleted)
+                continue;
+            _paintings.RemoveAt(i);
+            painting.Form.IsPainted = true;
+            using Bitmap bitmap = painting.Work.GetAwaiter().GetResult();
+            painting.Form.Page.Texture.Update(bitmap, painting.X, painting.Y);
+        }
+        if (_paintings.Count > 0)
+            Painter.Touch();
+    }
+
+    /// <summary>Runs before each picture: has the sizes painted that are here to stay.</summary>
+    public void Work()
     {
         if (++_picture % Forgotten == 0)
             Sweep(needsRoom: false);
         if (_wishes.Count == 0)
             return;
-        long start = Stopwatch.GetTimestamp();
-        bool painted = false;
         foreach (var ((drawing, width, height), wish) in _wishes)
         {
             if (wish.Last < _picture - 1)
@@ -73,18 +106,18 @@ internal sealed class SpriteAtlas
                 _done.Add((drawing, width, height));
                 continue;
             }
-            if (wish.Last - wish.Since + 1 < Steady || (painted && Stopwatch.GetElapsedTime(start).TotalMilliseconds >= milliseconds))
+            if (wish.Last - wish.Since + 1 < Steady)
                 continue;
             // Two drawings of the same bytes may have waited for one form.
             List<Form> forms = _forms[drawing.Key];
             if (!forms.Exists(form => form.Width == width && form.Height == height && !form.Page.IsRetired))
                 Paint(drawing, width, height, forms);
-            painted = true;
             _done.Add((drawing, width, height));
         }
         foreach (var done in _done)
             _wishes.Remove(done);
         _done.Clear();
+        TakePaintings(TimeSpan.Zero);
         // Wishes only age with pictures.
         Painter.Touch();
     }
@@ -98,13 +131,13 @@ internal sealed class SpriteAtlas
 
     private Form Paint(Drawing drawing, int width, int height, List<Form> forms)
     {
-        forms.RemoveAll(f => f.Page.IsRetired && f.Width == width && f.Height == height);
         int most = Engine.Surroundings.Renderer.MaxTextureSize;
-        using Bitmap bitmap = drawing.Paint(Math.Min(width, most), Math.Min(height, most));
-        Page page = Room(bitmap.Width, bitmap.Height, out int x, out int y);
-        page.Texture.Update(bitmap, x, y);
-        var uv = new Rect(x / (float)page.Size.X, y / (float)page.Size.Y, bitmap.Width / (float)page.Size.X, bitmap.Height / (float)page.Size.Y);
+        int columns = Math.Min(width, most), rows = Math.Min(height, most);
+        Task<Bitmap> work = Aside.Start(() => drawing.Paint(columns, rows));
+        Page page = Room(columns, rows, out int x, out int y);
+        var uv = new Rect(x / (float)page.Size.X, y / (float)page.Size.Y, columns / (float)page.Size.X, rows / (float)page.Size.Y);
         var form = new Form(width, height, page, new Patch(page.Texture, uv)) { Used = _picture };
+        _paintings.Add(new Painting(form, x, y, IsFirst: forms.Count == 0, work));
         forms.Add(form);
         return form;
     }

@@ -47,7 +47,9 @@ public class Texture : IDisposable, IMortal
             _renderer.Upload(Id, x, y + row, bitmap.Width, count, rows.AsSpan(0, count * stride));
         }
         ArrayPool<byte>.Shared.Return(rows);
-        Painter.Touch();
+        bool isWhole = bitmap.Width == Width && bitmap.Height == Height;
+        _renderer.SetOpaque(Id, isWhole && this is not RenderTarget && bitmap.IsOpaque);
+        Painter.Changed(this);
     }
 
     public void Dispose()
@@ -55,9 +57,8 @@ public class Texture : IDisposable, IMortal
         if (!IsAlive)
             return;
         Painter.FinishTarget();
-        _renderer.Delete(Id);
+        Painter.Delete(Id, _renderer);
         Id = 0;
-        Painter.Touch();
         GC.SuppressFinalize(this);
     }
 }

@@ -18,6 +18,9 @@ public sealed class Surroundings : IDisposable
 
     public Random Random { get; init; } = new();
 
+    /// <summary>Whether frames go on while other threads paint, see <see cref="Aside"/>.</summary>
+    public bool PaintsAside { get; set; } = true;
+
     /// <summary>Takes the lines of the log.</summary>
     public TextWriter Log { get; init; } = Console.Error;
 

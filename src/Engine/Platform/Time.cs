@@ -80,10 +80,11 @@ public static class Time
             state.Due = around.Clock.Seconds;
             return;
         }
-        Sleep(around.Clock, last + Math.Min(period, InWholeRefreshes(QuickestFrame, refreshRate)));
-        double due = last + period, left = due - around.Clock.Seconds;
-        if (left > 0.001 && !Input.HasMore)
-            around.Window.Wait(left);
+        double earliest = last + Math.Min(period, InWholeRefreshes(QuickestFrame, refreshRate)), due = last + period;
+        // Waiting for input comes first: when none comes, there is no sleep left, and the thread wakes once a frame.
+        if (due - Math.Max(earliest, now) > 0.001 && !Input.HasMore)
+            around.Window.Wait(due - now);
+        Sleep(around.Clock, earliest);
         double woken = around.Clock.Seconds;
         if (woken - Math.Max(due, now) > LongestOversleep)
             state.Measured = woken - period;

@@ -175,10 +175,10 @@ public static class Window
         {
             case WindowEventKind.Resized:
                 s.ResizedAt = Time.Seconds;
-                Painter.Touch();
+                Painter.Invalidate();
                 break;
             case WindowEventKind.Exposed:
-                Painter.Touch();
+                Painter.Invalidate();
                 break;
             case WindowEventKind.Minimised when !s.Hidden:
                 SetFocus(s, false);
@@ -217,7 +217,7 @@ public static class Window
         if (!s.Hidden)
             return;
         s.Hidden = Engine.Surroundings.Sound.Paused = false;
-        Painter.Touch();
+        Painter.Invalidate();
         s.Paused.Fire(false);
     }
 
@@ -244,7 +244,7 @@ public static class Window
             return false;
         Input.DragThreshold *= density / s.Density;
         (s.Width, s.Height, s.Density) = (width, height, density);
-        Painter.Touch();
+        Painter.Invalidate();
         return true;
     }
 }

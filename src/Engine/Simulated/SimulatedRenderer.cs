@@ -17,12 +17,15 @@ public sealed class SimulatedRenderer : IRenderer
 
         public int Height => height;
 
+        public bool IsOpaque { get; set; }
+
         // Many textures are never read: they need no room.
         public uint[] Pixels => _pixels ??= new uint[width * height];
     }
 
     private readonly Dictionary<int, Picture> _pictures = [];
     private readonly List<Drawn> _calls = [], _lastCalls = [];
+    private readonly List<Rect> _areas = [];
     private Picture? _target;
     private int _next = 1;
 
@@ -38,6 +41,9 @@ public sealed class SimulatedRenderer : IRenderer
 
     /// <summary>The calls that made the picture shown last.</summary>
     public IReadOnlyList<Drawn> LastFrame => _lastCalls;
+
+    /// <summary>Where the picture shown last differed from the one before.</summary>
+    public IReadOnlyList<Rect> LastAreas => _areas;
 
     /// <summary>How many pictures were shown.</summary>
     public int Frames { get; private set; }
@@ -83,6 +89,16 @@ public sealed class SimulatedRenderer : IRenderer
         for (int i = 0; i + 2 < triangles.Length; i += 3)
             Fill(_target, picture, call, vertices[triangles[i]], vertices[triangles[i + 1]], vertices[triangles[i + 2]]);
     }
+
+    public void Limit(ReadOnlySpan<Rect> areas)
+    {
+        _areas.Clear();
+        _areas.AddRange(areas);
+    }
+
+    public void SetOpaque(int texture, bool isOpaque) => _pictures[texture].IsOpaque = isOpaque;
+
+    public bool IsOpaque(Texture texture) => _pictures[texture.Id].IsOpaque;
 
     public void Present()
     {

@@ -10,6 +10,8 @@ public sealed class SimulatedSound : ISoundDevice
 
     public ISoundVoice Open() => new Voice(this);
 
+    public void Step(double seconds) { }
+
     public void Dispose() { }
 
     private sealed class Voice(SimulatedSound device) : ISoundVoice

@@ -25,6 +25,7 @@ public sealed class Simulation
             Platform = Platform,
             Random = earlier?.Surroundings.Random ?? new Random(seed),
             Log = TextWriter.Null,
+            PaintsAside = false,
             // The window itself has the size that was asked for, so it can still be resized.
             Options = options with { Screen = null },
         };

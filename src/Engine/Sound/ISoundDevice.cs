@@ -6,6 +6,9 @@ public interface ISoundDevice : IDisposable
     bool Paused { get; set; }
 
     ISoundVoice Open();
+
+    /// <summary>Runs in each frame, with <see cref="Time.Seconds"/>.</summary>
+    void Step(double seconds);
 }
 
 /// <summary>One of the many that can be heard at once.</summary>

@@ -5,11 +5,21 @@ using static SDL.SDL3;
 
 namespace Felt;
 
-/// <summary>The machine's loudspeakers, opened with the first voice. Without any, voices are silent.</summary>
+/// <summary>
+/// The machine's loudspeakers; without any, voices are silent. An open device wakes its thread some forty times a second, even paused,
+/// so it is closed after a silence and while the window is minimised.
+/// </summary>
 internal sealed unsafe class SdlSound : ISoundDevice
 {
+    // Longer than most players think about a move: opening takes a moment, and some loudspeakers miss what comes first.
+    private const double LongestSilence = 20;
+
+    private readonly List<Voice> _voices = [];
     private SDL_AudioDeviceID _device;
-    private bool _tried;
+    private bool _tried, _hasDriver, _hasFailed;
+    private double _seconds, _lastHeard;
+
+    public bool IsOpen => _device != 0;
 
     public bool Paused
     {
@@ -17,12 +27,10 @@ internal sealed unsafe class SdlSound : ISoundDevice
         set
         {
             field = value;
-            if (_device == 0)
-                return;
             if (value)
-                SDL_PauseAudioDevice(_device);
-            else
-                SDL_ResumeAudioDevice(_device);
+                Close();
+            foreach (Voice voice in _voices)
+                voice.Connect();
         }
     }
 
@@ -31,43 +39,74 @@ internal sealed unsafe class SdlSound : ISoundDevice
         if (!_tried)
         {
             _tried = true;
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-                _device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-            if (_device == 0)
+            _hasDriver = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            if (!_hasDriver)
                 Log.Info($"No sound: {SDL_GetError()}");
         }
-        return new Voice(_device);
+        var voice = new Voice(this);
+        _voices.Add(voice);
+        return voice;
+    }
+
+    public void Step(double seconds)
+    {
+        _seconds = seconds;
+        if (_voices.Exists(static voice => voice.IsAudible))
+            _lastHeard = seconds;
+        else if (seconds - _lastHeard > LongestSilence)
+            Close();
     }
 
     public void Dispose()
     {
-        if (_device != 0)
-            SDL_CloseAudioDevice(_device);
+        Close();
         if (_tried)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    private SDL_AudioDeviceID OpenDevice()
+    {
+        _lastHeard = _seconds;
+        if (IsOpen || _hasFailed)
+            return _device;
+        _device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        _hasFailed = !IsOpen;
+        if (_hasFailed)
+            Log.Info($"No sound: {SDL_GetError()}");
+        return _device;
+    }
+
+    // Closing unbinds the streams; each goes on where it was once it is bound again.
+    private void Close()
+    {
+        if (IsOpen)
+            SDL_CloseAudioDevice(_device);
         _device = 0;
+        _hasFailed = false;
     }
 
     /// <summary>SDL asks for samples on its own thread, with the stream locked; this class locks it for its changes.</summary>
     private sealed class Voice : ISoundVoice
     {
-        private readonly SDL_AudioDeviceID _device;
+        private readonly SdlSound _owner;
         private readonly SDL_AudioStream* _stream;
         private readonly GCHandle _self;
         private SoundWave? _wave;
         private int _next, _silence;
-        private bool _loop, _paused, _bound, _disposed;
+        private bool _loop, _paused, _disposed;
 
-        public Voice(SDL_AudioDeviceID device)
+        public Voice(SdlSound owner)
         {
-            _device = device;
-            if (device == 0)
+            _owner = owner;
+            if (!owner._hasDriver)
                 return;
             var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = 2, freq = 48000 };
             _stream = SDL_CreateAudioStream(&form, &form);
             _self = GCHandle.Alloc(this);
             SDL_SetAudioStreamGetCallback(_stream, &OnWanted, GCHandle.ToIntPtr(_self));
         }
+
+        public bool IsAudible => _wave is not null && !_paused;
 
         public float Volume { set => SDL_SetAudioStreamGain(_stream, value); }
 
@@ -80,7 +119,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
             set
             {
                 _paused = value;
-                Bind(!value && _wave is not null);
+                Connect();
             }
         }
 
@@ -96,14 +135,14 @@ internal sealed unsafe class SdlSound : ISoundDevice
             _next = (int)(from * wave.Rate) * wave.Channels;
             _silence = (int)(delay * wave.Rate) * wave.Channels;
             SDL_UnlockAudioStream(_stream);
-            Bind(!_paused);
+            Connect();
         }
 
         public void Stop()
         {
             if (_stream is null)
                 return;
-            Bind(false);
+            SDL_UnbindAudioStream(_stream);
             SDL_LockAudioStream(_stream);
             _wave = null;
             SDL_ClearAudioStream(_stream);
@@ -112,6 +151,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
 
         public void Dispose()
         {
+            _owner._voices.Remove(this);
             if (_stream is null || _disposed)
                 return;
             _disposed = true;
@@ -120,15 +160,18 @@ internal sealed unsafe class SdlSound : ISoundDevice
         }
 
         // Only bound streams cost the device any work.
-        private void Bind(bool bind)
+        public void Connect()
         {
-            if (_stream is null || _bound == bind)
+            if (_stream is null)
                 return;
-            _bound = bind;
-            if (bind)
-                SDL_BindAudioStream(_device, _stream);
-            else
+            if (!IsAudible || _owner.Paused)
+            {
                 SDL_UnbindAudioStream(_stream);
+                return;
+            }
+            SDL_AudioDeviceID device = _owner.OpenDevice();
+            if (device != 0 && SDL_GetAudioStreamDevice(_stream) == 0)
+                SDL_BindAudioStream(device, _stream);
         }
 
         [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

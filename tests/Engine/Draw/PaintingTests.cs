@@ -56,9 +56,11 @@ public class PaintingTests
         [
             () => card.Transform.LocalPosition += Vector3.UnitX,
             () => card.Get<MeshRenderer>()!.Material!.Color = s_red,
-            () => card.Get<MeshRenderer>()!.Mesh!.Colors = [s_red, s_red, s_red, s_red],
+            () => card.Get<MeshRenderer>()!.Mesh!.Colors = [s_red, s_red, s_red, Color.Black],
             () => card.Get<MeshRenderer>()!.Enabled = false,
+            () => card.Get<MeshRenderer>()!.Enabled = true,
             () => card.Active = false,
+            () => card.Active = true,
             card.Destroy,
         ];
         foreach (Action change in changes)
@@ -67,6 +69,40 @@ public class PaintingTests
             _machine.Step();
             Assert.Equal(++before, _machine.Renderer.Frames);
         }
+    }
+
+    [Fact]
+    public void What_changes_unseen_draws_nothing_and_a_small_change_little()
+    {
+        Camera(1);
+        var card = new SceneObject("card");
+        card.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Mesh.Quad(10, 10), new Material()));
+        var hidden = new SceneObject("hidden") { Active = false };
+        _machine.Run(0.1);
+        int before = _machine.Renderer.Frames;
+        hidden.Transform.LocalPosition += Vector3.UnitX;
+        _machine.Step();
+        Assert.Equal(before, _machine.Renderer.Frames);
+
+        card.Transform.LocalPosition += Vector3.UnitX;
+        _machine.Step();
+        Assert.Equal([new Rect(64, 0, 64, 64)], _machine.Renderer.LastAreas);
+
+        _machine.Window.Send(new WindowEvent(WindowEventKind.Exposed));
+        _machine.Step();
+        Assert.Equal(before + 2, _machine.Renderer.Frames);
+    }
+
+    [Fact]
+    public void A_large_texture_is_opaque_when_all_its_pixels_are()
+    {
+        using var bitmap = new Bitmap(600, 600);
+        bitmap.Clear(s_red);
+        using var texture = new Texture(bitmap);
+        Assert.True(_machine.Renderer.IsOpaque(texture));
+        bitmap[300, 300] = s_red.WithAlpha(0.99f);
+        texture.Update(bitmap);
+        Assert.False(_machine.Renderer.IsOpaque(texture));
     }
 
     [Fact]
@@ -100,7 +136,7 @@ public class PaintingTests
         Patch Next(int width)
         {
             Patch patch = sprite.At(new Vector2(width, width * 2));
-            SpriteAtlas.Shared.Work(4);
+            SpriteAtlas.Shared.Work();
             return patch;
         }
     }

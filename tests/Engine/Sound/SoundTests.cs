@@ -19,6 +19,29 @@ public sealed class SoundTests : IDisposable
         Assert.Single(_app.Machine.Sound.Played);
     }
 
+    [LinuxFact]
+    public void The_device_is_open_only_around_sounds_in_a_window_that_is_seen()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        using var device = new SdlSound();
+        using ISoundVoice voice = device.Open();
+        voice.Loop = true;
+        voice.Play(_source.Sound!.Wave, 0, 0);
+        device.Step(100);
+        Assert.True(device.IsOpen);
+        device.Paused = true;
+        Assert.False(device.IsOpen);
+        device.Paused = false;
+        Assert.True(device.IsOpen);
+        voice.Stop();
+        device.Step(105);
+        Assert.True(device.IsOpen);
+        device.Step(130);
+        Assert.False(device.IsOpen);
+        voice.Play(_source.Sound.Wave, 0, 0);
+        Assert.True(device.IsOpen);
+    }
+
     [Fact]
     public void Pitch_changes_how_long_it_takes()
     {

@@ -116,6 +116,34 @@ public class ShowTests
     }
 
     [Fact]
+    public void No_card_show_makes_garbage_while_it_performs()
+    {
+        using GameTest game = StartAfterGame();
+        List<string> wasteful = [];
+        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
+        {
+            KRTWinningAnimationBase show = Create(entry);
+            show.StartSequence(null);
+            Frames(show, 15, 0.1f);
+            long garbage = Garbage.Of(() => Frames(show, 30, 1 / 60f));
+            if (garbage > 0)
+                wasteful.Add($"{entry.name} ({show.GetType().Name}): {garbage / 30} bytes a frame");
+            show.CancelSequence(false, true);
+            game.Step();
+        }
+        Assert.True(wasteful.Count == 0, string.Join("\n", wasteful));
+
+        void Frames(KRTWinningAnimationBase show, int count, float seconds)
+        {
+            for (; count > 0; count--)
+            {
+                show.DoUpdate(new KRTTimeVals(seconds, seconds));
+                game.Machine.Step(seconds);
+            }
+        }
+    }
+
+    [Fact]
     public void Shows_with_a_card_grid_play_in_a_very_flat_window()
     {
         using GameTest game = StartAfterGame();

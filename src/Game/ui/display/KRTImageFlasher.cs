@@ -11,6 +11,7 @@ public class KRTImageFlasher : Component
 
     private KRTGenericTweener? flashTweener;
     private Color _ownColor;
+    private bool _blocksLimiter;
 
     public Graphic graphic = null!;
     public Color flashStartingColor = Color.Clear;
@@ -26,7 +27,7 @@ public class KRTImageFlasher : Component
     /// <param name="argFullIntensity">Multiplies the colour at the height of a flash.</param>
     /// <param name="argCycle">Seconds from one flash to the next.</param>
     /// <param name="argFullIntensityTime">The part of a cycle until the height of the flash; it fades as long, then rests.</param>
-    /// <param name="argBlockFrameRateLimiter">Whether the flash keeps the picture moving at the full rate.</param>
+    /// <param name="argBlockFrameRateLimiter">Whether the flash keeps the picture moving at the full rate while it is shown.</param>
     /// <param name="argRuntime">Seconds after which it ends by itself.</param>
     public void SetFlashing(
         bool argFlash, float argFullIntensity = 1, float argCycle = 1, float argFullIntensityTime = 0.5f,
@@ -45,13 +46,14 @@ public class KRTImageFlasher : Component
             return;
         }
         _ownColor = target.Color;
+        _blocksLimiter = argBlockFrameRateLimiter;
         if (onlyWhileFlashing)
             target.Object.Active = true;
         (ColorModificationType type, Vector4 from) = (colorModificationType, (Vector4)flashStartingColor);
         Vector4 full = (Vector4)flashFullIntensityColor, dimmed = full * argFullIntensity;
         Vector4 to = onlyWhileFlashing ? full with { W = dimmed.W } : dimmed;
         flashTweener = new KRTGenericTweener(
-            factor => Show(type, Vector4.Lerp(from, to, factor)), argCycle, 0, KRTTweenerBase.TweenEasing.Linear, OnFlashEnded,
+            factor => Pulse(type, Vector4.Lerp(from, to, factor)), argCycle, 0, KRTTweenerBase.TweenEasing.Linear, OnFlashEnded,
             KRTTweenerBase.PlayStyle.Loop, null, argRuntime)
         {
             customEaseMethod = time => GetFlashIntensity(time, argFullIntensityTime),
@@ -71,6 +73,18 @@ public class KRTImageFlasher : Component
     /// <summary>Up for a while, down for as long, then dark for the rest of the cycle.</summary>
     public static float GetFlashIntensity(float argTime, float argFullIntensityTime) =>
         argFullIntensityTime <= 0 ? 0 : 1 - MathF.Abs(Math.Min(2 * argFullIntensityTime, argTime) / argFullIntensityTime - 1);
+
+    protected override void OnDestroy() => SetFlashing(argFlash: false);
+
+    // A dismissed screen may be kept for the next visit: its flash must not keep the table from resting.
+    private void Pulse(ColorModificationType type, Vector4 value)
+    {
+        bool isShown = graphic.Live() is { Object.ActiveInTree: true };
+        if (flashTweener is not null)
+            flashTweener.blockFrameRateLimiter = _blocksLimiter && isShown;
+        if (isShown)
+            Show(type, value);
+    }
 
     private void OnFlashEnded()
     {

@@ -13,13 +13,20 @@ internal static class CardPictures
     private static readonly Static<ConcurrentDictionary<byte[], Lazy<Drawing>>> s_drawings = new(static () => []);
 
     /// <summary>
-    /// All faces, the back, the shadow and a further picture, at the size that they have on the table. Pictures that are missing are left out.
+    /// Reads all faces, the back, the shadow and a further picture, and gives the work of painting them at the size that they have on
+    /// the table, which any thread may do. Pictures that are missing are left out.
     /// </summary>
-    public static List<(string Name, Bitmap Picture)> Paint(
+    public static Func<List<(string Name, Bitmap Picture)>> Painting(
         Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
     {
         List<(string Name, byte[] File, Vector2 Size)> files = Read(cardSize, face, back, shadow, further);
         var drawings = s_drawings.Value!;
+        return () => PaintAll(drawings, files);
+    }
+
+    private static List<(string Name, Bitmap Picture)> PaintAll(
+        ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, List<(string Name, byte[] File, Vector2 Size)> files)
+    {
         var pictures = new Bitmap?[files.Count];
         // Reading a court card takes as long as a whole frame, so all processors share the work.
         Parallel.For(0, files.Count, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));

@@ -20,6 +20,11 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private KRTLayout.LayoutOrientations currentOrientation;
     private KRTTimerBase? saving;
 
+    // The atlas that is being painted aside; only the one asked for last is used.
+    private AtlasRequest? _coming;
+
+    private sealed record AtlasRequest(string Validation);
+
     public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
         : base(cardMaterial, colliderScaleFactor) => SetCardTagetPixelSize(portraitCardSize, landscapeCardSize);
 
@@ -33,8 +38,15 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
         KRTCardLoader.OnConfigured? callback)
     {
+        _coming = null;
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
         {
+            // Cards that have pictures keep them meanwhile, unless somebody waits for the new ones.
+            if (callback is null && cardDefaultMaterial.Texture.Live() is not null)
+            {
+                GenerateAtlasAside(face, back, shadow, customCardImage);
+                return;
+            }
             GenerateAtlasForOrientationAndSave(sharedAtlasOrientation, face, back, shadow, customCardImage);
         }
         else
@@ -56,6 +68,9 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
             orientation = sharedAtlasOrientation;
         string validation = GenerateValidationCode(orientation, face, back, shadow);
+        if (callback is null && _coming?.Validation == validation)
+            return;
+        _coming = null;
         if (cardDefaultMaterial.Texture.Live() is not null && cardAtlas.Validate(validation))
             return;
         if (!cardAtlas.LoadFromFile(GetAtlasFileNameForOrientation(orientation), validation))
@@ -78,7 +93,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     public override void UpdateSharedCardShadowMesh(KRTCardShadowDefinition design, float widthHeightRatio, float height)
     {
         KRTShadowLayoutDefinition layout = design.GetLayoutForType(KRTUIManager.currentLayout);
-        if (cardAtlas[design.resourceName] is { } sprite)
+        if (FindSprite(design.resourceName) is { } sprite)
             UpdateSharedShadowMesh(layout.posOffset, layout.emptyMiddlePercent, sprite.spriteRect, widthHeightRatio, height);
     }
 
@@ -107,7 +122,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     // A picture that is missing leaves the old one on the card; the atlas has logged it.
     private void SetSprite(KRTCard card, KRTCard.Side side, string spriteName, float widthHeightRatio, float height)
     {
-        if (card.cardComponents is not { } components || cardAtlas[spriteName] is not { } sprite)
+        if (card.cardComponents is not { } components || FindSprite(spriteName) is not { } sprite)
             return;
         // A picture that was painted for this card keeps its shape to the pixel, which keeps it sharp.
         Rect inner = WithoutRim(sprite.spriteRect);
@@ -116,6 +131,9 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         SetQuadImage(components, side, cardDefaultMaterial, size * sprite.spriteRect.Size / inner.Size, sprite.spriteRect);
         components.SetSize(size, colliderScaleFactor);
     }
+
+    private KRTAtlasSprite? FindSprite(string spriteName) =>
+        _coming is not null && !cardAtlas.ContainsSprite(spriteName) ? null : cardAtlas[spriteName];
 
     private Rect WithoutRim(Rect place)
     {
@@ -126,10 +144,15 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     // Packing takes longer than painting. While somebody tries sizes of the window, only the one that stays is worth it.
     private void SaveLater(string path)
     {
-        // All photos have one id, so the next start could take the kept atlas for this one.
+        ForgetSaved(path);
+        saving = KRTTimerManager.instance.StartCountdownTimer(SETTLED_TIME, _ => cardAtlas.SaveInBackground(path));
+    }
+
+    // All photos have one id, so the next start could take the kept atlas for the new one.
+    private void ForgetSaved(string path)
+    {
         KRTAtlas.DeleteAtlasFilesForPath(path);
         saving?.Stop();
-        saving = KRTTimerManager.instance.StartCountdownTimer(SETTLED_TIME, _ => cardAtlas.SaveInBackground(path));
     }
 
     private void UseAtlas(KRTCardLoader.OnConfigured? callback)
@@ -171,14 +194,40 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         return isSame;
     }
 
+    private void GenerateAtlasAside(
+        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
+    {
+        Vector2 size = GetTargetCardSizeForOrientation(sharedAtlasOrientation);
+        KRTCardLayoutDefinition.matchWidthHeight = size;
+        var request = new AtlasRequest(GenerateValidationCode(sharedAtlasOrientation, face, back, shadow));
+        _coming = request;
+        ForgetSaved(SHARED_FILENAME);
+        Aside.Paint(CardPictures.Painting(size, face, back, shadow, further), pictures =>
+        {
+            if (!ReferenceEquals(_coming, request))
+            {
+                pictures.ForEach(static entry => entry.Picture.Dispose());
+                return;
+            }
+            _coming = null;
+            PackAndSave(sharedAtlasOrientation, pictures, request.Validation);
+            UseAtlas(callback: null);
+        });
+    }
+
     private void GenerateAtlasForOrientationAndSave(
         KRTLayout.LayoutOrientations orientation, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
         KRTCustomCardImageDefinition? customCardImage)
     {
         Vector2 size = GetTargetCardSizeForOrientation(orientation);
         KRTCardLayoutDefinition.matchWidthHeight = size;
-        List<(string, Bitmap)> pictures = CardPictures.Paint(size, face, back, shadow, customCardImage);
-        cardAtlas.RegenerateAtlas(pictures, GenerateValidationCode(orientation, face, back, shadow));
+        List<(string, Bitmap)> pictures = CardPictures.Painting(size, face, back, shadow, customCardImage).Invoke();
+        PackAndSave(orientation, pictures, GenerateValidationCode(orientation, face, back, shadow));
+    }
+
+    private void PackAndSave(KRTLayout.LayoutOrientations orientation, List<(string, Bitmap)> pictures, string validation)
+    {
+        cardAtlas.RegenerateAtlas(pictures, validation);
         foreach ((_, Bitmap picture) in pictures)
             picture.Dispose();
         string path = GetAtlasFileNameForOrientation(orientation);

@@ -4,7 +4,14 @@ namespace KRT.Common;
 public sealed class KRTBackground : Component
 {
     private MeshRenderer? meshRenderer;
-    private bool _isDrawing;
+    private KRTBackgroundDefinition? _shownDesign;
+    private Vector2 _size;
+
+    // The side of the drawing that is shown or being painted; 0 for a photo.
+    private int _paintedSide;
+
+    // Counts the pictures asked for: only the last one is shown.
+    private int _request;
 
     /// <summary>The design shown; none when its picture could not be had.</summary>
     public KRTBackgroundDefinition? bgDefinition { get; private set; }
@@ -43,16 +50,24 @@ public sealed class KRTBackground : Component
     /// <summary>Fits the picture to the window.</summary>
     public void SetBackgroundDimensions(float width, float height)
     {
-        if (bgDefinition is not { } design || meshRenderer is not { Mesh: { } mesh, Material.Texture: { } picture })
+        _size = new Vector2(width, height);
+        if (bgDefinition is not { } design)
             return;
         // A drawing is painted once more for a window that outgrows it.
-        if (_isDrawing && Math.Max(width, height) > picture.Height)
+        if (_paintedSide > 0 && (int)Math.Max(width, height) > _paintedSide)
             LoadPicture(design, width, height);
         else
             ReloadBackground();
+        FitPicture();
+    }
+
+    private void FitPicture()
+    {
+        if (_shownDesign is not { } design || meshRenderer is not { Mesh: { } mesh, Material.Texture: { } shown })
+            return;
+        (float width, float height) = (_size.X, _size.Y);
         if (design.RotateBackgroundIfNeeded(width, height, Object))
             (width, height) = (height, width);
-        Texture shown = meshRenderer.Material.Texture;
         KRTUtil.CreateSimpleQuadMesh(mesh, width, height, design.GetUVRectForTable(new Vector2(shown.Width, shown.Height), width, height));
     }
 
@@ -67,13 +82,34 @@ public sealed class KRTBackground : Component
     {
         if (design.GetDefaultAssetName() is not { } name || design.ReadPicture(name) is not { } file)
             return false;
+        int side = file is [(byte)'<', ..] ? (int)Math.Max(width, height) : 0;
+        _size = new Vector2(width, height);
+        _paintedSide = side;
+        int request = ++_request;
+        // Painting a drawing takes many frames, in which the old picture stays.
+        if (side > 0 && _shownDesign is not null)
+        {
+            var drawing = new Drawing(file);
+            Aside.Paint(() => drawing.Paint(side), painted => ShowPicture(design, painted, request));
+            return true;
+        }
         // Photos keep their pixels.
-        _isDrawing = file is [(byte)'<', ..];
-        using Bitmap? picture = Bitmap.Decode(file, _isDrawing ? (int)Math.Max(width, height) : 0, whole: true);
+        Bitmap? picture = Bitmap.Decode(file, side, whole: true);
         if (picture is null)
             return false;
-        meshRenderer?.Material?.Texture?.Dispose();
-        SetBackgroundTexture(new Texture(picture), design.backgroundTint);
+        ShowPicture(design, picture, request);
         return true;
+    }
+
+    private void ShowPicture(KRTBackgroundDefinition design, Bitmap picture, int request)
+    {
+        if (request == _request && Object.IsAlive)
+        {
+            meshRenderer?.Material?.Texture?.Dispose();
+            SetBackgroundTexture(new Texture(picture), design.backgroundTint);
+            _shownDesign = design;
+            FitPicture();
+        }
+        picture.Dispose();
     }
 }
