@@ -31,6 +31,7 @@ public sealed class Emitter : Visual
         {
             _sprite = value.Sprite is { } path && path != _effect.Sprite ? Content.Load<Sprite>("art/" + path) : value.Sprite is null ? null : _sprite;
             _effect = value;
+            _particles.EnsureCapacity((int)MathF.Ceiling(value.Burst.High + value.Rate * value.Life.High));
         }
     }
 

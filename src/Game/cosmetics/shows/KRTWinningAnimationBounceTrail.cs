@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace KRT.Common;
 
 /// <summary>The cards jump off the piles one after another and bounce out of sight, leaving all their pictures behind.</summary>
@@ -14,14 +16,14 @@ public sealed class KRTWinningAnimationBounceTrail(
         GRAVITY_HEIGHT_MODIFIER = 3, VELOCITY_X_MODIFIER = 5 / 6f, MIN_VELOCITY_X_WIDTH_CAP_MODIFIER = 1 / 6f, EDGE = 1 / 8f,
         VELOCITY_X_SPLIT_MODIFIER = 1 / 6f, BOUNCE_DECAY_Y_VELOCITY = 0.8f, DURATION_FOUNDATION = 12, DURATION_SPLIT = 9, CARD_Z_OFFSET = 0.01f;
 
-    private readonly List<Projectile> activeProjectiles = [];
+    private readonly List<Projectile> activeProjectiles = new(deck.myCards.Count);
     private IReadOnlyList<KRTCardStack>? foundations;
     private List<KRTCard>[] piles = [];
     private KRTWinningAnimationBounceTrailCamera? trailCamera;
     private int nextStackIndex, nextCardPopIndex, numCardsPopped;
     private float timeUntilNextPop;
 
-    private sealed class Projectile(KRTCard card, Vector2 velocity)
+    private struct Projectile(KRTCard card, Vector2 velocity)
     {
         public readonly KRTCard Card = card;
         public Vector2 Velocity = velocity;
@@ -55,7 +57,7 @@ public sealed class KRTWinningAnimationBounceTrail(
             return;
         for (int i = 0; i < activeProjectiles.Count; i++)
         {
-            if (!Fly(activeProjectiles[i], timeVals.deltaGameTime))
+            if (!Fly(ref CollectionsMarshal.AsSpan(activeProjectiles)[i], timeVals.deltaGameTime))
                 activeProjectiles.RemoveAt(i--);
         }
         if (nextCardPopIndex >= 0)
@@ -106,7 +108,7 @@ public sealed class KRTWinningAnimationBounceTrail(
     }
 
     // Says whether the card is still to be seen.
-    private bool Fly(Projectile flying, float delta)
+    private bool Fly(ref Projectile flying, float delta)
     {
         float floor = screenRect.Y + cardRect.Height / 2;
         flying.Velocity.Y -= GRAVITY_HEIGHT_MODIFIER * screenRect.Height * delta;

@@ -7,16 +7,17 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
     public const int LAYER = 1;
 
     private const float BEHIND_CARDS = 900;
+    private const int MOST_CARDS = 52;
 
-    private readonly List<TrackedItem> activeItems = [];
+    private readonly List<KRTCard> activeItems = new(MOST_CARDS);
+
+    // The front of one card after another: a render target shows both sides of what is drawn into it.
+    private readonly Mesh front = Mesh.Quad(0, 0);
     private readonly Mesh trail = Mesh.Quad(0, 0);
     private RenderTarget? accumulationBuffer;
     private Rect? drawnArea;
     private float timeBetweenAccumulate;
     private double lastTimeAccumulated;
-
-    /// <summary>A card with a mesh of its front alone: a picture shows both sides of what is drawn into it.</summary>
-    private sealed record TrackedItem(KRTCard Card, Mesh Front, Material Material);
 
     /// <param name="timeBetweenSnapshots">Seconds.</param>
     public void Initialize(float timeBetweenSnapshots) => timeBetweenAccumulate = timeBetweenSnapshots;
@@ -24,18 +25,10 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
     public void AddTrackingItem(KRTCard card)
     {
         card.Object.Layer = LAYER;
-        if (card.cardComponents is { mesh: { } mesh, renderer.Material: { } material })
-            activeItems.Add(new TrackedItem(card, new Mesh { Positions = mesh.Positions[..4], Uvs = mesh.Uvs[..4], Triangles = mesh.Triangles[..6] }, material));
+        activeItems.Add(card);
     }
 
-    public void RemoveItem(KRTCard card)
-    {
-        for (int i = activeItems.Count - 1; i >= 0; i--)
-        {
-            if (activeItems[i].Card == card)
-                activeItems.RemoveAt(i);
-        }
-    }
+    public void RemoveItem(KRTCard card) => activeItems.Remove(card);
 
     protected override void OnCreate()
     {
@@ -54,10 +47,15 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
         if (Time.Seconds - lastTimeAccumulated <= timeBetweenAccumulate)
             return;
         lastTimeAccumulated = Time.Seconds;
-        foreach (TrackedItem item in activeItems)
+        foreach (KRTCard card in activeItems)
         {
-            accumulationBuffer!.Draw(item.Front, item.Card.Transform.World, item.Material);
-            Rect area = item.Front.Bounds.Transform(item.Card.Transform.World).Rect;
+            if (card.cardComponents is not { mesh: { } mesh, renderer.Material: { } material })
+                continue;
+            front.Positions = mesh.Positions[..4];
+            front.Uvs = mesh.Uvs[..4];
+            front.Triangles = mesh.Triangles[..6];
+            accumulationBuffer!.Draw(front, card.Transform.World, material);
+            Rect area = front.Bounds.Transform(card.Transform.World).Rect;
             drawnArea = drawnArea?.Union(area) ?? area;
         }
         ShowDrawnArea();

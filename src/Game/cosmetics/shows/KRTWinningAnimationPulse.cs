@@ -7,9 +7,11 @@ namespace KRT.Common;
 public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
-    // At most one tween of each kind for a card.
-    private readonly Dictionary<KRTCard, KRTTweenerBase> positionTweeners = [], scaleTweeners = [], vertexColorTweeners = [];
+    // Each card has one tween of each kind, and the beats have one timer: used again, they leave no garbage.
+    private readonly Dictionary<KRTCard, CardTweens> _tweens = [];
     private KRTCountdownTimer? pulseTimer;
+
+    private sealed record CardTweens(KRTPositionTweener Position, KRTScaleTweener Scale, KRTVertexColorTweener Color);
 
     /// <summary>Counted from 1.</summary>
     protected int currentPulse { get; private set; }
@@ -36,6 +38,8 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
         FlipAllCardsToFront();
         ResetColors();
         PositionCardsForStartSequence();
+        foreach (KRTCard card in cards)
+            _tweens[card] = new CardTweens(new KRTPositionTweener(), new KRTScaleTweener(), new KRTVertexColorTweener());
         currentPulse = 0;
         OnPulse();
     }
@@ -73,16 +77,29 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
 
     protected abstract void DoPulse();
 
-    protected void AnimateCardPosition(KRTCard card, Vector3 to, float duration, KRTTweenerBase.TweenEasing easing, bool fastForward = false) => Animate(
-        positionTweeners, card, new KRTPositionTweener(card.Transform.LocalPosition, to, card.Transform, false, duration, 0, easing), fastForward);
+    protected void AnimateCardPosition(KRTCard card, Vector3 to, float duration, KRTTweenerBase.TweenEasing easing, bool fastForward = false)
+    {
+        KRTPositionTweener tween = _tweens[card].Position;
+        Vector3 from = card.Transform.LocalPosition;
+        tween.Remove(fastForward, argCallOnComplete: false);
+        tween.Init(from, to, card.Transform, argDuration: duration, argEasingStyle: easing);
+        Restart(tween);
+    }
 
-    protected void AnimateCardScale(KRTCard card, Vector3 to, float duration, KRTTweenerBase.TweenEasing easing) => Animate(
-        scaleTweeners, card, new KRTScaleTweener(card.Transform.LocalScale, to, card.Transform, false, duration, 0, easing), false);
+    protected void AnimateCardScale(KRTCard card, Vector3 to, float duration, KRTTweenerBase.TweenEasing easing)
+    {
+        KRTScaleTweener tween = _tweens[card].Scale;
+        tween.Init(card.Transform.LocalScale, to, card.Transform, argDuration: duration, argEasingStyle: easing);
+        Restart(tween);
+    }
 
     protected void AnimateCardVertexColor(KRTCard card, Color to, float duration, KRTTweenerBase.TweenEasing easing)
     {
-        if (card.cardComponents?.mesh is { } mesh)
-            Animate(vertexColorTweeners, card, new KRTVertexColorTweener(card.GetLeftVertexColor(), to, mesh, duration, 0, easing), false);
+        if (card.cardComponents?.mesh is not { } mesh)
+            return;
+        KRTVertexColorTweener tween = _tweens[card].Color;
+        tween.Init(card.GetLeftVertexColor(), to, mesh, duration, 0, easing);
+        Restart(tween);
     }
 
     /// <summary>Anywhere on the screen.</summary>
@@ -99,25 +116,27 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
         if (currentPulse == pulseCount)
             isRunning = false;
         DoPulse();
-        pulseTimer?.Stop();
-        pulseTimer = KRTTimerManager.instance?.StartCountdownTimer(pulseDuration, _ => OnPulse());
+        pulseTimer ??= CreatePulseTimer();
+        pulseTimer.SetTime(pulseDuration);
+        pulseTimer.SetTimerState(KRTTimerBase.States.NotStarted);
+        pulseTimer.Start();
     }
 
-    private static void Animate(Dictionary<KRTCard, KRTTweenerBase> tweeners, KRTCard card, KRTTweenerBase tween, bool fastForward)
+    private KRTCountdownTimer CreatePulseTimer() => new(0, _ => OnPulse());
+
+    private static void Restart(KRTTweenerBase tween)
     {
-        if (tweeners.Remove(card, out KRTTweenerBase? earlier))
-            earlier.Remove(fastForward, false);
-        tweeners[card] = tween;
+        // The manager may still mean to drop it for its last run.
+        KRTTweenManager.instance.ResetTweener(tween);
         tween.Start();
     }
 
     private void EndTweens()
     {
-        foreach (Dictionary<KRTCard, KRTTweenerBase> tweeners in (ReadOnlySpan<Dictionary<KRTCard, KRTTweenerBase>>)[positionTweeners, scaleTweeners, vertexColorTweeners])
+        foreach (CardTweens tweens in _tweens.Values)
         {
-            foreach (KRTTweenerBase tween in tweeners.Values)
-                tween.Remove(fastForwardTweenersOnCancel, false);
-            tweeners.Clear();
+            foreach (KRTTweenerBase tween in (ReadOnlySpan<KRTTweenerBase>)[tweens.Position, tweens.Scale, tweens.Color])
+                tween.Remove(fastForwardTweenersOnCancel, argCallOnComplete: false);
         }
     }
 

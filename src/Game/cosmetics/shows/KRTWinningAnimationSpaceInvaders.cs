@@ -8,9 +8,9 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
         ENEMY_Y_SPEED = 0.1f, ENEMY_X_SPEED_DELTA = 0.001f, FRAME_RATE = 60, HIT_WIDTH = 0.6f;
 
     // The enemies row by row, then the bullets, then the ship.
-    private readonly List<KRTWinningAnimationCardDestination> playerCards = [], firedBullets = [];
+    private readonly List<KRTWinningAnimationCardDestination> playerCards = [], firedBullets = new(MAX_BULLETS);
     private readonly Queue<KRTWinningAnimationCardDestination> readyBullets = [];
-    private readonly HashSet<KRTWinningAnimationCardDestination> spentBullets = [];
+    private readonly HashSet<KRTWinningAnimationCardDestination> spentBullets = new(MAX_BULLETS);
     private KRTWinningAnimationCardGrid enemies = null!;
     private Transform? enemyContainer;
     private Vector3 enemyContainerCenter;
