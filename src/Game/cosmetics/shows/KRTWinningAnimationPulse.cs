@@ -77,7 +77,8 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
 
     protected abstract void DoPulse();
 
-    protected void AnimateCardPosition(KRTCard card, Vector3 to, float duration, KRTTweenerBase.TweenEasing easing, bool fastForward = false)
+    protected void AnimateCardPosition(
+        KRTCard card, Vector3 to, float duration, KRTTweenerBase.TweenEasing easing, bool fastForward = false)
     {
         KRTPositionTweener tween = _tweens[card].Position;
         Vector3 from = card.Transform.LocalPosition;
