@@ -1,4 +1,6 @@
+using KRT.Localization;
 using KRT.UI;
+using End = KRT.UI.KRTPlayMenuHeaderButtonEndType;
 
 namespace Wendrel;
 
@@ -14,13 +16,19 @@ public static class WendrelPlayMenuTabs
             uiMatchingColor = Color.Parse("#245746"),
             headerButtonsData =
             [
-                Tab("Easy", "Draw 1", KRTPlayMenuHeaderButtonEndType.Left, isSelected: true),
-                Tab("Classic", "Draw 3", KRTPlayMenuHeaderButtonEndType.Middle, isSelected: false),
-                Tab("Vegas", "For stakes", KRTPlayMenuHeaderButtonEndType.Right, isSelected: false),
+                Tab("Easy", LocKey.Game.PLAY_TAB_EASY, LocKey.Game.DRAW_OPTION_1, End.Left, isSelected: true),
+                Tab("Classic", LocKey.Game.PLAY_TAB_CLASSIC, LocKey.Game.DRAW_OPTION_3, End.Middle, isSelected: false),
+                Tab("Vegas", LocKey.Game.SCORING_VEGAS, LocKey.Game.PLAY_TAB_STAKES, End.Right, isSelected: false),
             ],
         };
     }
 
-    private static KRTPlayMenuButtonHeaderData Tab(string name, string subText, KRTPlayMenuHeaderButtonEndType end, bool isSelected) =>
-        new() { buttonName = name, mainText = name, subText = subText, buttonEndType = end, initiallySelected = isSelected };
+    private static KRTPlayMenuButtonHeaderData Tab(string name, LocKey.Game mainText, LocKey.Game subText, End end, bool isSelected) => new()
+    {
+        buttonName = name,
+        mainText = KRTLocalization.Get(mainText),
+        subText = KRTLocalization.Get(subText),
+        buttonEndType = end,
+        initiallySelected = isSelected,
+    };
 }
