@@ -21,6 +21,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     public bool LeftHanded { get; init; }
 
+    public string Language { get; init; } = "en";
+
     /// <summary>The pictures wanted; none for all.</summary>
     public IReadOnlyList<string> Names { get; init; } = [];
 
@@ -153,6 +155,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Engine.Reset();
         _renderer = new PictureRenderer(new GlRenderer(_window)) { SkipsWindow = true };
         _simulation = new Simulation(new StartOptions { Screen = (width, height, density), Now = new DateTime(2026, 3, 12, 10, 0, 0) }, null, _renderer);
+        _simulation.Platform.Language = Language;
         Engine.Start(_simulation.Surroundings);
         Log.Written.Add(static e =>
         {
@@ -219,9 +222,12 @@ internal sealed partial class Live(string folder, int width, int height, float d
     private void Save(string name)
     {
         using Bitmap picture = TakePicture();
-        string file = $"{name}-{width}x{height}{(Dark ? "-dark" : "")}{(LeftHanded ? "-left" : "")}.png";
+        string ending = (Dark ? "-dark" : "") + (LeftHanded ? "-left" : "") + (Language == "en" ? "" : "-" + Language);
+        string file = $"{name}-{width}x{height}{ending}.png";
         File.WriteAllBytes(Path.Combine(folder, file), picture.Encode(PictureFormat.Png));
         Console.WriteLine(file);
+        foreach (string fault in Engine.World.Roots.SelectMany(Fitting.FindOverflows))
+            Console.WriteLine($"  {fault}");
     }
 
     /// <summary>Opens a screen and presses one of its buttons.</summary>

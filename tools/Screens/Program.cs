@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using KRT.Localization;
 
 namespace Wendrel.Tools.Screens;
 
@@ -7,12 +8,14 @@ internal static class Program
 {
     private const string Help = """
         dotnet run --project tools/Screens -- check
-            lists every fault in the files below content/screens, content/blocks and content/theme.xml
-        dotnet run --project tools/Screens -- render DIR [NAME ...] [--dark] [--long] [--only desktop]
+            lists every fault in the files below content/screens, content/blocks and content/theme.xml,
+            and every label that overflows at its smallest size in one of the languages
+        dotnet run --project tools/Screens -- render DIR [NAME ...] [--dark] [--long] [--only desktop] [--language de]
             draws each screen (or those named) in six windows to DIR/NAME-WINDOW.png, and all of them to DIR/NAME.png;
             --dark in dark mode, --long with every text 40 % longer
-        dotnet run --project tools/Screens -- live DIR WINDOW [NAME ...] [--dark] [--left]
-            walks through the real game in a window such as 1600x1000 or 1080x2340@420 and keeps a picture of each screen
+        dotnet run --project tools/Screens -- live DIR WINDOW [NAME ...] [--dark] [--left] [--language de]
+            walks through the real game in a window such as 1600x1000 or 1080x2340@420 and keeps a picture of each screen;
+            names the labels that overflow
         dotnet run --project tools/Screens -- film DIR WINDOW [SHOW ...]
             plays the card shows after a win, or those named, and keeps a sheet with a picture of every half second of each
         """;
@@ -48,6 +51,8 @@ internal static class Program
     {
         ScreenSetup.Register();
         IReadOnlyList<string> faults = Checker.Run();
+        if (faults.Count == 0)
+            faults = Fitting.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguageFromLocale);
         foreach (string fault in faults)
             Console.WriteLine(fault);
         return faults.Count == 0 ? 0 : 1;
@@ -58,9 +63,11 @@ internal static class Program
         Directory.CreateDirectory(folder);
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         var (width, height, density) = StartOptions.Parse(["--screen", window]).Screen ?? (1600, 1000, 96);
+        string language = TakeOption(ref rest, "--language") ?? "en";
         using var live = new Live(folder, width, height, density)
         {
             Dark = rest.Contains("--dark"),
+            Language = language,
             LeftHanded = rest.Contains("--left"),
             Names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))],
         };
@@ -70,13 +77,24 @@ internal static class Program
     private static void Render(string folder, string[] rest)
     {
         Directory.CreateDirectory(folder);
-        int only = Array.IndexOf(rest, "--only");
-        string? window = only >= 0 && only + 1 < rest.Length ? rest[only + 1] : null;
-        string[] names = [.. rest.Where(r => !r.StartsWith("--", StringComparison.Ordinal) && r != window)];
+        string? window = TakeOption(ref rest, "--only");
+        string language = TakeOption(ref rest, "--language") ?? "en";
+        string[] names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))];
         if (names.Length == 0)
             names = [.. Content.List("screens").Select(static p => p["screens/".Length..])];
-        using var viewer = new Viewer { Dark = rest.Contains("--dark"), Long = rest.Contains("--long") };
+        using var viewer = new Viewer { Dark = rest.Contains("--dark"), Long = rest.Contains("--long"), Language = language };
         foreach (string name in names)
             viewer.Draw(name, folder, window);
+    }
+
+    /// <summary>Removes an option with its value from the arguments, and gives the value.</summary>
+    private static string? TakeOption(ref string[] arguments, string option)
+    {
+        int at = Array.IndexOf(arguments, option);
+        if (at < 0 || at + 1 == arguments.Length)
+            return null;
+        string value = arguments[at + 1];
+        arguments = [.. arguments[..at], .. arguments[(at + 2)..]];
+        return value;
     }
 }

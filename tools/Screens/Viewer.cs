@@ -26,12 +26,14 @@ internal sealed class Viewer : IDisposable
 
     public bool Dark { get; init; }
 
+    public string Language { get; init; } = "en";
+
     /// <summary>Lengthens every text, as other languages do.</summary>
     public bool Long { get; init; }
 
     public void Draw(string name, string folder, string? only)
     {
-        string ending = (Dark ? "-dark" : "") + (Long ? "-long" : "");
+        string ending = (Dark ? "-dark" : "") + (Long ? "-long" : "") + (Language == "en" ? "" : "-" + Language);
         var pictures = new List<Bitmap>();
         foreach (Shape shape in s_shapes)
         {
@@ -63,8 +65,7 @@ internal sealed class Viewer : IDisposable
             Platform = simulation.Platform,
         });
         ScreenSetup.Register();
-        KRT.Localization.KRTLocalization.SetLanguage("EN", false);
-        Felt.Screens.Current.Samples = true;
+        KRT.Localization.KRTLocalization.SetLanguageFromLocale(Language);
         Theme.Dark = Dark;
 
         Canvas canvas = Canvas.Create("viewer", 0);
@@ -72,27 +73,13 @@ internal sealed class Viewer : IDisposable
         cloth.Rect.SetSize(canvas.Rect.Size);
         cloth.Add<Image>().Color = Theme.Color("felt");
         var watch = Stopwatch.StartNew();
-        SceneObject screen = Felt.Content.Load<Template>("screens/" + name)!.Create(canvas.Object);
-        ShowVariants(screen);
+        SceneObject screen = Fitting.CreateSample("screens/" + name, canvas);
         simulation.Step();
         Console.WriteLine($"{name} {shape.Name}: first frame after {watch.ElapsedMilliseconds} ms");
         if (Long)
             screen.AllBelow<Label>(inactive: true).ForEach(Lengthen);
         simulation.Run(Frames / 60.0);
         return renderer.Picture();
-    }
-
-    /// <summary>Without the game's view stack, nobody else creates the variants for this window.</summary>
-    private static void ShowVariants(SceneObject screen)
-    {
-        Conditions given = Window.IsPortrait ? Conditions.Portrait : Conditions.Landscape;
-        float ratio = Math.Max(Window.Width, Window.Height) / (float)Math.Min(Window.Width, Window.Height);
-        given |= ratio < 1.335f ? Conditions.Square : Conditions.Wide;
-        foreach (Component component in screen.AllBelow<Component>(inactive: true))
-        {
-            if (component.GetType().GetField("layoutTemplates")?.GetValue(component) is List<Template> { Count: > 0 } variants)
-                variants.Last(v => (v.Case & ~given) == 0).Create(component.Object);
-        }
     }
 
     private static void Lengthen(Label label)

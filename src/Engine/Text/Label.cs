@@ -87,6 +87,17 @@ public partial class Label : Graphic
     /// <summary>The size that the letters have now, smaller than <see cref="Size"/> when they had to shrink.</summary>
     public float FittedSize => Fit(Inner.Size);
 
+    /// <summary>Whether the text is wider than its rectangle, or has more lines than find room, even at its smallest size.</summary>
+    internal bool Overflows
+    {
+        get
+        {
+            Vector2 room = Inner.Size;
+            float size = Fit(room), height = (_flow.Height * _lineHeight - _lineHeight + 1) * size;
+            return _flow.WidestLine * size > room.X + 0.1f * size || (_flow.Lines.Length > 1 && height > room.Y + 1);
+        }
+    }
+
     /// <summary>Where letters stand, in this object's space, from the last base line's descenders to the first line's capitals.</summary>
     public Rect Ink
     {

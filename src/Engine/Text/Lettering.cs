@@ -11,21 +11,23 @@ public static class Lettering
     /// <param name="spacing">Between letters, as a part of the size.</param>
     public static Bitmap Paint(string text, int weight, float size, float spacing, Color color)
     {
-        using var font = new SKFont(Typefaces.All.Own(weight).Source, size) { Subpixel = true };
-        font.GetFontMetrics(out SKFontMetrics metrics);
-        float[] places = new float[text.Length];
-        float width = 0;
-        for (int i = 0; i < text.Length; i++)
-        {
-            places[i] = width;
-            width += font.MeasureText(text.AsSpan(i, 1)) + (i < text.Length - 1 ? spacing * size : 0);
-        }
-        var picture = new Bitmap((int)MathF.Ceiling(width) + 2, (int)MathF.Ceiling(metrics.Descent - metrics.Ascent) + 2);
+        Word word = Shaping.Shared.Get(new Font(weight), text);
+        Typeface own = Typefaces.All.Own(weight);
+        float width = (word.Width + spacing * Math.Max(0, word.Glyphs.Length - 1)) * size;
+        var picture = new Bitmap((int)MathF.Ceiling(width) + 2, (int)MathF.Ceiling((own.Ascent + own.Descent) * size) + 2);
         using var canvas = new SKCanvas(picture.Pixels);
         canvas.Clear();
         using var paint = new SKPaint { IsAntialias = true, ColorF = new SKColorF(color.R, color.G, color.B, color.A) };
-        for (int i = 0; i < text.Length; i++)
-            canvas.DrawText(text[i].ToString(), 1 + places[i], 1 - metrics.Ascent, SKTextAlign.Left, font, paint);
+        using var builder = new SKTextBlobBuilder();
+        for (int i = 0; i < word.Glyphs.Length; i++)
+        {
+            Glyph glyph = word.Glyphs[i];
+            using var letters = new SKFont(glyph.Typeface.Source, size) { Subpixel = true };
+            builder.AddPositionedRun([glyph.Id], letters, [new SKPoint((glyph.X + spacing * i) * size, (own.Ascent - glyph.Y) * size)]);
+        }
+        using SKTextBlob? blob = builder.Build();
+        if (blob is not null)
+            canvas.DrawText(blob, 1, 1, paint);
         return picture;
     }
 }

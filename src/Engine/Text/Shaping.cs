@@ -69,6 +69,8 @@ internal sealed class Shaping
     {
         _buffer.ClearContents();
         _buffer.AddUtf16(text);
+        // One font file may hold the forms of several languages.
+        _buffer.Language = new Language(Typefaces.All.Language);
         _buffer.GuessSegmentProperties();
         typeface.Shape(_buffer, font.Digits ? s_digits : s_plain);
         ReadOnlySpan<GlyphInfo> infos = _buffer.GetGlyphInfoSpan();

@@ -9,8 +9,8 @@ namespace Felt;
 internal sealed class TextFlow
 {
     // Marks that never begin a line, and brackets that never end one, in scripts without blanks.
-    private const string NoStart = "、。，．・：；？！゛゜ヽヾゝゞ々ー’”）〕］｝〉》」』】°′″℃ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ…";
-    private const string NoEnd = "‘“（〔［｛〈《「『【";
+    private const string NoStart = "、。，．・：；？！゛゜ヽヾゝゞ々ー’”）〕］｝〉》」』】°′″℃ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥％〜～)]!?,.:;%";
+    private const string NoEnd = "‘“（〔［｛〈《「『【([";
 
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];

@@ -11,10 +11,17 @@ internal sealed class Typefaces
     private readonly Dictionary<int, Typeface> _own = [];
     private readonly Dictionary<(int Weight, int Character), Typeface> _fallbacks = [];
     private readonly Dictionary<string, Typeface> _system = [];
+    private readonly List<(int Weight, Typeface Typeface)> _found = [];
     private string? _family, _language;
     private int _count;
 
     public static Typefaces All => s_all.Value!;
+
+    /// <summary>Off, the program sees what it would on a machine without fonts.</summary>
+    public bool UsesSystem { get; set; } = true;
+
+    /// <summary>Whose forms the letters take, such as "ja" or "zh-TW".</summary>
+    public string Language => _language ?? (Engine.IsRunning ? Engine.Surroundings.Platform.Language : "en");
 
     public Typeface Own(int weight)
     {
@@ -37,6 +44,7 @@ internal sealed class Typefaces
             return;
         (_family, _language) = (family, language);
         _fallbacks.Clear();
+        _found.Clear();
         Shaping.Shared.Clear();
     }
 
@@ -48,16 +56,27 @@ internal sealed class Typefaces
             return own;
         if (_fallbacks.TryGetValue((weight, character), out Typeface? known))
             return known;
-        string language = _language ?? (Engine.IsRunning ? Engine.Surroundings.Platform.Language : "en");
-        SKTypeface? found = SKFontManager.Default.MatchCharacter(
-            _family, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, [language], character);
-        Typeface typeface = own;
-        if (found is not null)
+        return _fallbacks[(weight, character)] = FindInSystem(weight, character) ?? own;
+    }
+
+    private Typeface? FindInSystem(int weight, int character)
+    {
+        if (!UsesSystem)
+            return null;
+        // Asking the system is slow, and the typeface that had one letter of a script has the others too.
+        foreach ((int foundFor, Typeface earlier) in _found)
         {
-            string name = $"{found.FamilyName} {found.FontWeight}";
-            if (!_system.TryGetValue(name, out typeface!))
-                _system[name] = typeface = new Typeface(found, ++_count);
+            if (foundFor == weight && earlier.Has(character))
+                return earlier;
         }
-        return _fallbacks[(weight, character)] = typeface;
+        SKTypeface? found = SKFontManager.Default.MatchCharacter(
+            _family, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, [Language], character);
+        if (found is null)
+            return null;
+        string name = $"{found.FamilyName} {found.FontWeight}";
+        if (!_system.TryGetValue(name, out Typeface? typeface))
+            _system[name] = typeface = new Typeface(found, ++_count);
+        _found.Add((weight, typeface));
+        return typeface;
     }
 }

@@ -30,7 +30,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("de-AT", "AT", "DE", "en-GB")]
+    [InlineData("de-AT", "AT", "DE", "de-AT")]
     [InlineData("en", "US", "EN", "en-US")]
     [InlineData("en", "", "EN", "en-US")]
     [InlineData("en", "XX", "EN", "en-US")]
@@ -42,8 +42,7 @@ public sealed class LocalizationTests : IDisposable
         KRTLocalization.SetLanguage(KRTLocalization.DEBUG_LONGEST_CODE, save: true);
         Assert.Equal(KRTLocalization.SYSTEM_LANGUAGE_CODE, KRTLocalization.currentLanguageMode);
         Assert.Equal(KRTLocalization.SYSTEM_LANGUAGE_CODE, Preferences.Get("LANG", ""));
-        // A language without texts yet shows English, with the day before the month.
-        Assert.Equal(Content.Load<string>($"texts/{code.ToLowerInvariant()}") is null ? "EN" : code, KRTLocalization.currentLoadedLanguage);
+        Assert.Equal(code, KRTLocalization.currentLoadedLanguage);
         Assert.Equal(culture, KRTLocalization.currentCulture!.Name);
     }
 

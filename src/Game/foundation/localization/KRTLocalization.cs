@@ -76,6 +76,9 @@ public static partial class KRTLocalization
 
     public static LocalizationLanguageAsset? englishStrings => Now.English;
 
+    /// <summary>The codes that have texts: all but "SYSTEM" and "LONGEST".</summary>
+    public static IReadOnlyList<string> Languages => supportedLanguageCodes[2..];
+
     public static string[] GetSupportedLanguageStrings() => supportedLanguageNames;
 
     public static string[] GetSupportedLanguageCodes() => supportedLanguageCodes;
@@ -98,13 +101,18 @@ public static partial class KRTLocalization
             Log.Info($"Converted System language to {wanted}");
         }
         LocalizationLanguageAsset? asset = LoadLocalizationAsset(wanted);
+        Font.UseFallback(asset?.fallbackFont, GetFontLanguage(wanted));
+        if (wanted != ENGLISH_LANGUAGE_CODE && asset is not null && !asset.CanBeShown())
+        {
+            Log.Warning($"This system has no font for the letters of the {wanted} language. Showing English instead.");
+            asset = state.English;
+        }
         bool fellBack = asset is not null && asset.Language != wanted;
         state.Current = asset;
         state.Mode = code;
         state.Loaded = fellBack ? ENGLISH_LANGUAGE_CODE : wanted;
         state.Culture = ChooseCulture(state.Loaded, fellBack);
         state.Percentages = null;
-        Font.UseFallback(asset?.fallbackFont, state.Loaded);
         if (save)
             Preferences.Set(LANGUAGE_SAVE_KEY, code);
         state.Changed.Trigger();
@@ -119,6 +127,7 @@ public static partial class KRTLocalization
         string[] parts = locale.ToUpperInvariant().Split('-', '_');
         return parts[0] switch
         {
+            "ZH" when parts.Contains("HANS") => CHINESE_SIMPLIFIED_LANGUAGE_CODE,
             "ZH" => parts.Any(static part => part is "HANT" or "TW" or "HK" or "MO")
                 ? CHINESE_TRADITIONAL_LANGUAGE_CODE : CHINESE_SIMPLIFIED_LANGUAGE_CODE,
             "PT" => PORTUGUESE_LANGUAGE_CODE,
@@ -127,7 +136,15 @@ public static partial class KRTLocalization
         };
     }
 
-    // English when the language has no texts yet.
+    // Fonts name the forms of Chinese by country, not by script.
+    private static string GetFontLanguage(string code) => code switch
+    {
+        CHINESE_SIMPLIFIED_LANGUAGE_CODE => "zh-CN",
+        CHINESE_TRADITIONAL_LANGUAGE_CODE => "zh-TW",
+        _ => code.ToLowerInvariant(),
+    };
+
+    // English when the language has no texts.
     private static LocalizationLanguageAsset? LoadLocalizationAsset(string code)
     {
         if (Read(code) is { } asset)

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace KRT.Localization;
 
 /// <summary>All texts of one language, read from a file with a line for each: "KRT.DONE = Done". A line such as
@@ -18,6 +20,20 @@ public sealed class LocalizationLanguageAsset
 
     /// <summary>The ids with a text.</summary>
     public IReadOnlyCollection<int> Keys => translationValues.Keys;
+
+    /// <summary>Whether this machine has a font for every letter of the texts.</summary>
+    public bool CanBeShown()
+    {
+        foreach (string text in translationValues.Values)
+        {
+            foreach (Rune letter in text.EnumerateRunes())
+            {
+                if (!letter.IsAscii && Rune.IsLetter(letter) && !Font.CanShow(letter.Value))
+                    return false;
+            }
+        }
+        return true;
+    }
 
     public static LocalizationLanguageAsset Parse(string language, string content)
     {
