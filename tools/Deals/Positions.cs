@@ -21,7 +21,20 @@ internal static class Positions
 
         var store = new KRTPlayerPrefs("");
         table.Logic.SaveMyData(store);
+        // Quick play would make the last moves by itself as the game opens.
+        store.SetBool(WendrelUserSettings.QUICK_PLAY_KEY, false);
         return store.SerializeAndEncrypt();
+    }
+
+    /// <summary>The games won according to the text of a save file.</summary>
+    public static int CountWins(string text)
+    {
+        var store = new KRTPlayerPrefs("");
+        if (!store.DecryptAndDeserialize(text) || !store.isWhole)
+            throw new InvalidDataException("The save is damaged.");
+        var statistics = new KRTStatistics([]);
+        statistics.LoadMyData(store);
+        return statistics.numGamesEverWon;
     }
 
     private static bool PlayUntil(HeadlessTable table, List<KRTMoveData> moves, string where)

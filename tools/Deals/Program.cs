@@ -16,6 +16,7 @@ const string Usage = """
       Deals position FOLDER LIST WHERE DIR  writes a saved game for "./play --data DIR", with a deal of the list
                                            standing 1 (or any number) of moves before its end, before "recycle",
                                            or "stuck" without a useful move
+      Deals wins FILE                      tells how many games a save file holds as won
       Deals piles "4 4 4 4 4 4 4" COUNT    looks for shuffles that can be won when seven piles of these heights are dealt
       Deals weeks FOLDER FILE              writes the regular tasks of the weekly events into FILE
       Deals check FOLDER                   plays all solutions and tells how long they are
@@ -28,6 +29,7 @@ return args switch
     ["tutorial", var folder, var count] => FindTutorials(folder, int.Parse(count)),
     ["races", var folder, var count] => RecordRaces(folder, int.Parse(count)),
     ["position", var folder, var name, var where, var target] => WritePosition(folder, name, where, target),
+    ["wins", var file] => TellWins(file),
     ["piles", var heights, var count] => FindPiles([.. heights.Split(' ').Select(int.Parse)], int.Parse(count)),
     ["weeks", var folder, var file] => WriteWeeks(folder, file),
     ["check", var folder] => Check(folder),
@@ -111,6 +113,12 @@ static int WritePosition(string folder, string name, string where, string target
         return 1;
     Directory.CreateDirectory(target);
     File.WriteAllText(Path.Combine(target, KRTFileSaveLoad.FILENAME_A), text);
+    return 0;
+}
+
+static int TellWins(string file)
+{
+    Console.WriteLine(Positions.CountWins(File.ReadAllText(file)));
     return 0;
 }
 
