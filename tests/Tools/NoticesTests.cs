@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-namespace Wendrel.Tests;
+namespace Wendrel.Tests.Tools;
 
 public class NoticesTests
 {
