@@ -20,6 +20,12 @@ internal static class Fitting
             Canvas canvas = Canvas.Create("samples", 0);
             foreach (string path in Content.List("screens"))
                 CreateSample(path, canvas).Name = path;
+            // Pages, states and buttons that come later need room too.
+            foreach (Label label in canvas.Object.AllBelow<Label>(inactive: true))
+            {
+                for (SceneObject? above = label.Object; above is not null; above = above.Parent)
+                    above.Active = true;
+            }
             foreach (string language in languages)
             {
                 // A label takes its text anew when it is enabled.
@@ -35,8 +41,9 @@ internal static class Fitting
         return faults;
     }
 
+    /// <summary>Text fields do not count: they scroll.</summary>
     public static IEnumerable<string> FindOverflows(SceneObject root) => root.AllBelow<Label>()
-        .Where(static label => label.Object.ActiveInTree && label.Rect.Width > 0 && label.Overflows)
+        .Where(static label => label.Object.ActiveInTree && label.Rect.Width > 0 && label.Object.Above<TextField>() is null && label.Overflows)
         .Select(static label => $"\"{label.Text}\" overflows {label.Object.Path}");
 
     /// <summary>A screen filled with its samples.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using KRT.Localization;
 using KRT.Animations;
 using KRT.UI;
 
@@ -70,7 +71,8 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
         pointsReceivedLabel.Text = participant.pointsReceivedInLastGame.ToString(CHANGE_FORMAT, CultureInfo.CurrentCulture);
     }
 
-    public void UpdatePlayerPointsNumberLabel(int argPoints) => pointsLabel.Text = argPoints.ToString(POINTS_FORMAT, CultureInfo.CurrentCulture);
+    public void UpdatePlayerPointsNumberLabel(int argPoints) =>
+        pointsLabel.Text = argPoints.ToString(POINTS_FORMAT, KRTLocalization.currentCulture);
 
     public void SetPointsBadgeActive(bool argActive) => pointsReceivedBadgeImage.Object.Active = argActive;
 

@@ -23,7 +23,8 @@ public static class WendrelPlayMenuTabs
         };
     }
 
-    private static KRTPlayMenuButtonHeaderData Tab(string name, LocKey.Game mainText, LocKey.Game subText, End end, bool isSelected) => new()
+    private static KRTPlayMenuButtonHeaderData Tab(
+        string name, LocKey.Game mainText, LocKey.Game subText, End end, bool isSelected) => new()
     {
         buttonName = name,
         mainText = KRTLocalization.Get(mainText),
