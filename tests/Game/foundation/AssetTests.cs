@@ -70,6 +70,18 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void Handles_of_a_bundle_give_back_what_they_took()
+    {
+        KRTAsset<string> one = KRTAssetBundleAssetLoader.LoadAsset<string>("texts", "en.txt")!;
+        KRTAsset<string> all = KRTAssetBundleAssetLoader.LoadAllAssetsFromBundle<string>("texts")!;
+        Assert.Contains("texts/en Type: String RefCount: 2", KRTResourcesAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
+        one.Unload();
+        all.Unload();
+        Assert.Equal("KRTResourcesAssetLoader - Assets: 0", KRTResourcesAssetLoader.DebugOutputLoadedAssets());
+        Assert.Equal("[KRTAssetBundleAsset-BundlePath:texts-AssetPath:en.txt-Type:String-Loaded:False", one.ToString());
+    }
+
+    [Fact]
     public void A_missing_thing_is_reported_and_a_missing_file_is_not()
     {
         Assert.Null(KRTResourcesAssetLoader.LoadAsset<string>("texts/none"));

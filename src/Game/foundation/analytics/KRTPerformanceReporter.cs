@@ -16,6 +16,10 @@ public sealed class KRTPerformanceReporter : KRTISaveable
     private const string AD_PARAM_RECORD_ENABLED = "SendPerformanceEvents";
     private const string AD_PARAM_MAX_FRAME_TIME_MS = "PerformanceMaxFrameTimeMs";
     private const string AD_PARAM_TOTAL_RECORD_TIME_SECS = "PerformanceSliceTimeSecs";
+    private const string PARAM_MISSED_FRAME = "MissedFrames";
+    private const string PARAM_LOW_MEMORY_WARNINGS = "LowMemoryWarnings";
+    private const string PARAM_RECORD_TIME = "PerfSliceTimeMins";
+    private const string PARAM_TOTAL_TIME = "PerfTotalTimeMins";
     private const int DEFAULT_MAX_TIME_MS = 200;
     private const int DEFAULT_SEND_TIME_SEC = 60;
     private const int NUM_FRAMES_FROM_INITIALIZATION_TO_WAIT = 120;
@@ -98,10 +102,10 @@ public sealed class KRTPerformanceReporter : KRTISaveable
     {
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GAME_PERFORMANCE_REPORT, new()
         {
-            ["MissedFrames"] = numMissedFrames.ToString(CultureInfo.CurrentCulture),
-            ["LowMemoryWarnings"] = numMemoryEvents.ToString(CultureInfo.CurrentCulture),
-            ["PerfSliceTimeMins"] = Minutes(recordingTimeSecs),
-            ["PerfTotalTimeMins"] = Minutes(loadedTotalTimeSecs > 0 ? loadedTotalTimeSecs : Time.Seconds),
+            [PARAM_MISSED_FRAME] = numMissedFrames.ToString(CultureInfo.CurrentCulture),
+            [PARAM_LOW_MEMORY_WARNINGS] = numMemoryEvents.ToString(CultureInfo.CurrentCulture),
+            [PARAM_RECORD_TIME] = Minutes(recordingTimeSecs),
+            [PARAM_TOTAL_TIME] = Minutes(loadedTotalTimeSecs > 0 ? loadedTotalTimeSecs : Time.Seconds),
         });
         numMissedFrames = numMemoryEvents = 0;
         recordingTimeSecs = 0;

@@ -5,21 +5,21 @@ namespace KRT.Assets;
 /// any more.
 /// </summary>
 /// <param name="asset">What was loaded, or null when there was nothing.</param>
-/// <param name="giveBack">Runs once, at the first <see cref="Unload"/>.</param>
-public class KRTAsset<T>(T? asset, Action? giveBack) : KRTIAsset where T : class
+public abstract class KRTAsset<T>(T? asset) : KRTIAsset where T : class
 {
     public bool isLoaded { get; private set; } = true;
 
     public T? asset { get; private set; } = asset;
 
-    public virtual void Unload()
+    public void Unload()
     {
         if (!isLoaded)
             return;
+        PerformMemoryCleanup();
         isLoaded = false;
         asset = null;
-        giveBack?.Invoke();
     }
 
-    public override string ToString() => $"{typeof(T).Name} {asset} ({(isLoaded ? "loaded" : "unloaded")})";
+    /// <summary>Gives the share back. Runs once, at the first <see cref="Unload"/>.</summary>
+    protected abstract void PerformMemoryCleanup();
 }

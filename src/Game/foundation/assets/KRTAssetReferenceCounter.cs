@@ -8,53 +8,92 @@ namespace KRT.Assets;
 /// </summary>
 /// <param name="doDestroyDelegate">Frees one thing.</param>
 /// <param name="timeBeforeReferenceDestruction">In seconds after the last user has gone.</param>
-public sealed class KRTAssetReferenceCounter(Action<object> doDestroyDelegate, float timeBeforeReferenceDestruction = 0.1f)
+public sealed class KRTAssetReferenceCounter(
+    Action<object> doDestroyDelegate, float timeBeforeReferenceDestruction = KRTAssetReferenceCounter.DEFAULT_FRAME_BEFORE_DESTRUCTION)
 {
-    private sealed class Reference(object asset)
-    {
-        public readonly object Asset = asset;
-        public int Count = 1, Releases;
-    }
+    /// <summary>In seconds.</summary>
+    public const float DEFAULT_FRAME_BEFORE_DESTRUCTION = 0.1f;
 
-    private readonly Dictionary<string, Reference> assetReferences = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, KRTAssetReferenceBase> assetReferences = new(StringComparer.Ordinal);
 
     public int Count => assetReferences.Count;
 
     /// <summary>What is kept under the key, else what the loader gives; null when that is nothing.</summary>
     public T? Take<T>(string key, Func<T?> load) where T : class
     {
-        if (assetReferences.TryGetValue(key, out Reference? kept))
-        {
-            kept.Count++;
-            return (T)kept.Asset;
-        }
+        KRTAssetReferenceBase? kept = GetReferenceAndIncrementForKey(key);
+        if (kept is not null)
+            return (T)kept.asset;
         T? asset = load();
         if (asset is not null)
-            assetReferences.Add(key, new Reference(asset));
+            AddReferenceForKey(key, new KRTAssetReferenceBase(asset));
         return asset;
+    }
+
+    public KRTAssetReferenceBase? GetReferenceAndIncrementForKey(string key)
+    {
+        if (assetReferences.TryGetValue(key, out KRTAssetReferenceBase? reference))
+            reference.refCount++;
+        return reference;
+    }
+
+    /// <summary>A key that is known keeps its record.</summary>
+    public void AddReferenceForKey(string key, KRTAssetReferenceBase reference)
+    {
+        if (assetReferences.ContainsKey(key))
+            return;
+        reference.refKey = key;
+        reference.refCount = 1;
+        assetReferences.Add(key, reference);
     }
 
     public void DecrementReferenceForKey(string key)
     {
-        if (!assetReferences.TryGetValue(key, out Reference? reference) || --reference.Count > 0)
+        if (!assetReferences.TryGetValue(key, out KRTAssetReferenceBase? reference))
             return;
-        int release = ++reference.Releases;
+        reference.refCount--;
+        if (reference.refCount > 0)
+            return;
+        int release = ++reference.releases;
         if (KRTTimerManager.instance is { } timers)
-            timers.StartCountdownTimer(timeBeforeReferenceDestruction, _ => DestroyIfUnused(key, reference, release));
+            timers.StartCountdownTimer(timeBeforeReferenceDestruction, _ => DestructionTimerHandler(reference, release));
         else
-            DestroyIfUnused(key, reference, release);
+            DestructionTimerHandler(reference, release);
     }
 
-    /// <summary>A line for each thing kept, with the number of its users.</summary>
-    public override string ToString() => string.Join('\n', assetReferences.Select(
-        static entry => $"Asset: {entry.Key} Type: {entry.Value.Asset.GetType().Name} RefCount: {entry.Value.Count}"));
+    public void ExecuteForEachReference(Action<KRTAssetReferenceBase> action)
+    {
+        foreach (KRTAssetReferenceBase reference in assetReferences.Values)
+            action(reference);
+    }
+
+    /// <summary>The number of things kept, and a line for each with the number of its users.</summary>
+    public override string ToString()
+    {
+        List<string> lines = [$"Assets: {Count}"];
+        ExecuteForEachReference(kept => lines.Add($"Asset: {kept.refKey} Type: {kept.asset.GetType().Name} RefCount: {kept.refCount}"));
+        return string.Join('\n', lines);
+    }
 
     // Somebody may have come in the meantime, and even gone again: then a later call decides.
-    private void DestroyIfUnused(string key, Reference reference, int release)
+    private void DestructionTimerHandler(KRTAssetReferenceBase reference, int release)
     {
-        if (reference.Count > 0 || reference.Releases != release)
+        if (reference.refCount > 0 || reference.releases != release)
             return;
-        assetReferences.Remove(key);
-        doDestroyDelegate(reference.Asset);
+        assetReferences.Remove(reference.refKey);
+        doDestroyDelegate(reference.asset);
+    }
+
+    /// <summary>One thing that is kept.</summary>
+    public class KRTAssetReferenceBase(object asset)
+    {
+        public object asset { get; } = asset;
+
+        public string refKey { get; internal set; } = "";
+
+        public int refCount { get; internal set; }
+
+        /// <summary>How often its last user has gone.</summary>
+        internal int releases { get; set; }
     }
 }

@@ -9,20 +9,22 @@ public static class KRTFileAssetLoader
         new(static () => new KRTAssetReferenceCounter(static asset => ((Texture)asset).Dispose()));
 
     /// <summary>The handle is empty when the file is missing or no picture.</summary>
-    public static KRTAsset<Texture> LoadTexture(string filePath)
+    public static KRTFileLoadAsset<Texture> LoadTexture(string filePath)
     {
         if (!Files.Exists(filePath))
-            return new KRTAsset<Texture>(null, null);
+            return new KRTFileLoadAsset<Texture>(asset: null, "");
         string key = GetFileAssetPathKey(filePath);
         Texture? texture = fileAssetRefCounter.Value!.Take(key, () => Read(filePath));
-        return new KRTAsset<Texture>(texture, () => fileAssetRefCounter.Value!.DecrementReferenceForKey(key));
+        return new KRTFileLoadAsset<Texture>(texture, texture is null ? "" : key);
     }
+
+    public static void UnloadAsset(string key) => fileAssetRefCounter.Value!.DecrementReferenceForKey(key);
 
     /// <summary>Changes with every writing of the file, so that a new picture is never taken for the old one.</summary>
     public static string GetFileAssetPathKey(string filePath) =>
         filePath + Files.Written(filePath).Ticks.ToString(CultureInfo.InvariantCulture);
 
-    public static string DebugOutputLoadedAssets() => fileAssetRefCounter.Value!.ToString();
+    public static string DebugOutputLoadedAssets() => "KRTFileAssetLoader - " + fileAssetRefCounter.Value;
 
     private static Texture? Read(string filePath)
     {

@@ -9,26 +9,25 @@ public static class KRTResourcesAssetLoader
         new(static () => new KRTAssetReferenceCounter(static asset => (asset as IDisposable)?.Dispose()));
 
     /// <summary>Null, and an error in the log, when there is no such thing; null alone for an empty path.</summary>
-    public static KRTAsset<T>? LoadAsset<T>(string? path) where T : class
+    public static KRTResourcesAsset<T>? LoadAsset<T>(string? path) where T : class
     {
         string resource = PathOf(path);
         if (resource.Length == 0)
             return null;
-        KRTAsset<T>? asset = Find<T>(resource);
-        if (asset is null)
-            Log.Error($"KRTResourcesAssetLoader - Unable to load asset from Resources path: {resource}");
-        return asset;
+        T? asset = Take<T>(resource);
+        if (asset is not null)
+            return new KRTResourcesAsset<T>(asset, resource);
+        Log.Error($"KRTResourcesAssetLoader - Unable to load asset from Resources path: {resource}");
+        return null;
     }
 
-    internal static KRTAsset<T>? Find<T>(string resource) where T : class
-    {
-        // One thing has one key, however its path is written; the same file may be wanted as several types.
-        string key = $"{typeof(T).Name}:{resource}";
-        return resourcesRefCounter.Value!.Take(key, () => Content.Read<T>(resource)) is { } asset
-            ? new KRTAsset<T>(asset, () => resourcesRefCounter.Value!.DecrementReferenceForKey(key)) : null;
-    }
+    public static void UnloadAsset<T>(string resourcesPath) =>
+        resourcesRefCounter.Value!.DecrementReferenceForKey(KeyOf<T>(resourcesPath));
 
-    public static string DebugOutputLoadedAssets() => resourcesRefCounter.Value!.ToString();
+    public static string DebugOutputLoadedAssets() => "KRTResourcesAssetLoader - " + resourcesRefCounter.Value;
+
+    internal static T? Take<T>(string resource) where T : class =>
+        resourcesRefCounter.Value!.Take(KeyOf<T>(resource), () => Content.Read<T>(resource));
 
     /// <summary>The path as <see cref="Content"/> takes it: what follows "Resources/", without extension.</summary>
     internal static string PathOf(string? path)
@@ -40,4 +39,7 @@ public static class KRTResourcesAssetLoader
             path = path[(prefix + RESOURCES_PREFIX.Length)..];
         return path[..^Path.GetExtension(path).Length];
     }
+
+    // The same file may be wanted as several types.
+    private static string KeyOf<T>(string resource) => $"{typeof(T).Name}:{resource}";
 }

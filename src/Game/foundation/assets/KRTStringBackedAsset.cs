@@ -3,7 +3,21 @@ namespace KRT.Assets;
 /// <summary>A path in authored data that is loaded on first need. It counts no users: what it loads stays.</summary>
 public class KRTStringBackedAsset(string assetPath = "")
 {
-    public string assetPath { get; set; } = assetPath;
+    private string _assetPath = assetPath;
+
+    public Action<string>? assetPathChanged { get; set; }
+
+    public string assetPath
+    {
+        get => _assetPath;
+        set
+        {
+            if (value == _assetPath)
+                return;
+            _assetPath = value;
+            assetPathChanged?.Invoke(value);
+        }
+    }
 
     public bool IsSet => assetPath.Length > 0;
 

@@ -8,7 +8,7 @@ public sealed class KRTThreadManager : KRTSingletonManagerBehaviour<KRTThreadMan
     private sealed class Queues
     {
         public Thread? Main;
-        public readonly Queue<Action> Update = new(), Frame = new();
+        public readonly Queue<Action> onKrtUpdateExecutionQueue = new(), onEngineUpdateExecutionQueue = new();
     }
 
     private static readonly Static<Queues> s_queues = new(static () => new Queues());
@@ -16,10 +16,11 @@ public sealed class KRTThreadManager : KRTSingletonManagerBehaviour<KRTThreadMan
     public static Thread? mainThread => s_queues.Value!.Main;
 
     /// <summary>Runs the action now when called on the main thread, else in its next pass.</summary>
-    public static void ExecuteOnMainThread(Action? action) => Execute(action, static queues => queues.Update);
+    public static void ExecuteOnMainThread(Action? action) => Execute(action, static queues => queues.onKrtUpdateExecutionQueue);
 
     /// <summary>The same, but in the component's own frame hook.</summary>
-    public static void ExecuteOnMainThreadThroughEngineUpdateLoop(Action? action) => Execute(action, static queues => queues.Frame);
+    public static void ExecuteOnMainThreadThroughEngineUpdateLoop(Action? action) =>
+        Execute(action, static queues => queues.onEngineUpdateExecutionQueue);
 
     protected override void OnCreate()
     {
@@ -30,14 +31,14 @@ public sealed class KRTThreadManager : KRTSingletonManagerBehaviour<KRTThreadMan
     public override void DoFirstUpdate() { }
 
     public override void DoUpdate(KRTTimeVals argTimeVals) =>
-        Drain(s_queues.Value!.Update, "Error when executing KRT.DoUpdate callback. Reason:\n{0}");
+        Drain(s_queues.Value!.onKrtUpdateExecutionQueue, "Error when executing KRT.DoUpdate callback. Reason:\n{0}");
 
     public override void LoadMyData(KRTIStorageReader argReader) { }
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
     protected override void OnFrame(float delta) =>
-        Drain(s_queues.Value!.Frame, "Error when executing Engine.Update callback. Reason:\n{0}");
+        Drain(s_queues.Value!.onEngineUpdateExecutionQueue, "Error when executing Engine.Update callback. Reason:\n{0}");
 
     // The engine carries the action over to the main thread, so the queues themselves are only touched there.
     private static void Execute(Action? action, Func<Queues, Queue<Action>> queue)

@@ -3,6 +3,10 @@ namespace KRT.Extensions.EngineUI;
 /// <summary>Moves scroll views by code. Positions run from 0 to 1, (0, 1) being the upper left.</summary>
 public static class ScrollRectExtensions
 {
+    private static readonly Vector2 SCROLL_RECT_TOP_LEFT = new(0, 1), SCROLL_RECT_BOTTOM_RIGHT = new(1, 0);
+
+    public enum ScrollToItemDirection { Both, Horizontal, Vertical }
+
     public static void ResetToTop(this ScrollView scroll) => scroll.Position = scroll.Position with { Y = 1 };
 
     public static void ResetToBottom(this ScrollView scroll) => scroll.Position = scroll.Position with { Y = 0 };
@@ -11,9 +15,9 @@ public static class ScrollRectExtensions
 
     public static void ResetToRight(this ScrollView scroll) => scroll.Position = scroll.Position with { X = 1 };
 
-    public static void ResetToBeginning(this ScrollView scroll) => scroll.Position = new Vector2(0, 1);
+    public static void ResetToBeginning(this ScrollView scroll) => scroll.Position = SCROLL_RECT_TOP_LEFT;
 
-    public static void ResetToEnd(this ScrollView scroll) => scroll.Position = new Vector2(1, 0);
+    public static void ResetToEnd(this ScrollView scroll) => scroll.Position = SCROLL_RECT_BOTTOM_RIGHT;
 
     /// <summary>Where the content has to be anchored to bring an item into view; 0 on an axis that does not scroll.</summary>
     /// <param name="useViewportSize">The item's pivot goes to the middle of the view, else half its own size below the top.</param>
@@ -61,7 +65,8 @@ public static class ScrollRectExtensions
         }
         if (IsInside(scroll, item))
             return scroll.Rect.GetWorldRect().Overlaps(item.GetWorldRect());
-        Log.Error($"You can not check for visibility of an item ({item.Object}) that is not a child of the scroll rect ({scroll}).");
+        Log.Error($"You can not check for visibility of an item ({item.Object.Name}) " +
+            $"that is not a child of the scroll rect ({scroll.Object.Name}).");
         return false;
     }
 

@@ -104,13 +104,13 @@ public static partial class KRTLocalization
         State state = Now;
         if (state.Culture is null)
             return value.ToString("P2", CultureInfo.CurrentCulture);
-        if (state.Percentages is null)
+        if (state.reusedPercentageNumberInfo is null)
         {
-            state.Percentages = (NumberFormatInfo)state.Culture.NumberFormat.Clone();
-            state.Percentages.PercentPositivePattern = 1;
+            state.reusedPercentageNumberInfo = (NumberFormatInfo)state.Culture.NumberFormat.Clone();
+            state.reusedPercentageNumberInfo.PercentPositivePattern = 1;
         }
-        state.Percentages.PercentDecimalDigits = decimals;
-        return value.ToString("P", state.Percentages);
+        state.reusedPercentageNumberInfo.PercentDecimalDigits = decimals;
+        return value.ToString("P", state.reusedPercentageNumberInfo);
     }
 
     private static CultureInfo CultureForTheEye => Now.Culture ?? CultureInfo.CurrentCulture;

@@ -41,9 +41,9 @@ public static partial class KRTLocalization
     private static string GetTranslatedValue(int id)
     {
         State state = Now;
-        if (state.Current is null)
+        if (state.currentLanguageStrings is null)
             Log.Warning($"Current Language strings are not initialized: {state.Mode}");
-        else if (state.Current.GetTranslation(id) is { Length: > 0 } text)
+        else if (state.currentLanguageStrings.GetTranslation(id) is { Length: > 0 } text)
             return text;
         return GetEnglishString(id);
     }

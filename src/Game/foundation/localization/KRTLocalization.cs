@@ -46,16 +46,16 @@ public static partial class KRTLocalization
     private sealed class State
     {
         public readonly KRTEvent WillChange = new() { logMultipleSubscribes = false }, Changed = new() { logMultipleSubscribes = false };
-        public LocalizationLanguageAsset? English, Current;
+        public LocalizationLanguageAsset? English, currentLanguageStrings;
         public CultureInfo? Culture;
-        public NumberFormatInfo? Percentages;
+        public NumberFormatInfo? reusedPercentageNumberInfo;
         public string? Mode, Loaded;
     }
 
     private static readonly Static<State> s_state = new(static () =>
     {
         LocalizationLanguageAsset? english = LoadLocalizationAsset(ENGLISH_LANGUAGE_CODE);
-        return new State { English = english, Current = english };
+        return new State { English = english, currentLanguageStrings = english };
     });
 
     private static State Now => s_state.Value!;
@@ -107,12 +107,12 @@ public static partial class KRTLocalization
             Log.Warning($"This system has no font for the letters of the {wanted} language. Showing English instead.");
             asset = state.English;
         }
-        bool fellBack = asset is not null && asset.Language != wanted;
-        state.Current = asset;
+        bool englishFallbackWasLoaded = asset is not null && asset.Language != wanted;
+        state.currentLanguageStrings = asset;
         state.Mode = code;
-        state.Loaded = fellBack ? ENGLISH_LANGUAGE_CODE : wanted;
-        state.Culture = ChooseCulture(state.Loaded, fellBack);
-        state.Percentages = null;
+        state.Loaded = englishFallbackWasLoaded ? ENGLISH_LANGUAGE_CODE : wanted;
+        state.Culture = ChooseCulture(state.Loaded, englishFallbackWasLoaded);
+        state.reusedPercentageNumberInfo = null;
         if (save)
             Preferences.Set(LANGUAGE_SAVE_KEY, code);
         state.Changed.Trigger();
@@ -159,13 +159,13 @@ public static partial class KRTLocalization
             Content.Load<string>($"texts/{code.ToLowerInvariant()}") is { } text ? LocalizationLanguageAsset.Parse(code, text) : null;
     }
 
-    private static CultureInfo ChooseCulture(string language, bool fellBack)
+    private static CultureInfo ChooseCulture(string language, bool englishFallbackWasLoaded)
     {
         if (language == CHINESE_SIMPLIFIED_LANGUAGE_CODE)
             return CultureInfo.GetCultureInfo("zh-CN");
         if (language == CHINESE_TRADITIONAL_LANGUAGE_CODE)
             return CultureInfo.GetCultureInfo("zh-HK");
-        if (fellBack)
+        if (englishFallbackWasLoaded)
             return CultureInfo.GetCultureInfo("en-GB");
         string region = KRTUtil.GetCountryCode(useLocaleOnly: true);
         try

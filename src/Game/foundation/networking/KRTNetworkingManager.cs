@@ -16,6 +16,9 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
 
     public delegate void RESTResponseHandler(KRTRESTResponse response);
 
+    /// <summary>None: nobody signs in here.</summary>
+    public KRTNetworkAppToken? brackenloftNetworkAppToken { get; set; }
+
     public override void DoFirstUpdate() { }
 
     public override void DoUpdate(KRTTimeVals argTimeVals) { }
@@ -25,6 +28,11 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
     public static KRTRESTRequest? ExecuteAsyncRESTRequest(
+        KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
+        Dictionary<string, object?>? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS) =>
+        ExecuteRESTRequest(method, baseURL, request, onResponse, parameters, timeOutSeconds);
+
+    public static KRTRESTRequest? ExecuteRESTRequest(
         KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
         Dictionary<string, object?>? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS) =>
         ExecuteRESTRequest(method, baseURL, request, onResponse, DictionaryToRestParameters(parameters), timeOutSeconds);
@@ -38,7 +46,9 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
         KRTRESTMethod method, string baseURL, string request, RESTResponseHandler? onResponse,
         KRTRESTParameter[]? parameters, int timeOutSeconds = DEFAULT_TIME_OUT_SECONDS)
     {
-        onResponse?.Invoke(new KRTRESTResponse(UNSUPPORTED) { requestedParameters = parameters });
+        var response = new KRTRESTResponse(UNSUPPORTED);
+        response.SetRequestedParameters(parameters);
+        onResponse?.Invoke(response);
         return null;
     }
 

@@ -27,6 +27,8 @@ public sealed class KRTRESTResponse
 
     public KRTRESTParameter[]? requestedParameters { get; set; }
 
+    public void SetRequestedParameters(KRTRESTParameter[]? parameters) => requestedParameters = parameters;
+
     public override string ToString() => errorMessage.Length == 0
         ? $"[Response]:{responseStatus}\n[Status]:{statusCode}\n[URL]:{targetUrl}\n[Content]:{content}"
         : $"[Response]:{responseStatus}\n[Status]:{statusCode}\n[URL]:{targetUrl}\n[Error]:{errorMessage}\n[Content]:{content}";

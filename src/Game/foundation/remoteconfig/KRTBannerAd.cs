@@ -26,6 +26,7 @@ public sealed class KRTBannerAd : Component
         internalAdImage.Rect.AnchorMin = internalAdImage.Rect.AnchorMin with { Y = IMAGE_SCALE_DOWN_AMOUNT };
         internalAdImage.Rect.AnchorMax = internalAdImage.Rect.AnchorMax with { Y = 1 - IMAGE_SCALE_DOWN_AMOUNT };
         internalAdButton.Clicked.Set(OnInternalAdButtonPressed);
+        internalAdButton.Clicked.Add(KochavaClickListener);
         if (additionalClickAction is not null)
             internalAdButton.Clicked.Add(additionalClickAction);
     }
@@ -40,6 +41,9 @@ public sealed class KRTBannerAd : Component
     /// <summary>The height of a banner in canvas units.</summary>
     public static int GetUIAdjustedHeight() =>
         (int)(KRTAdManager.instance.GetBannerAdHeight() * KRTUtil.GetScreenDPI() / 160 / KRTCoordinatesUtil.CanvasScale);
+
+    // Clicks are attributed to nobody: nothing leaves this computer.
+    private static void KochavaClickListener() { }
 
     private void OnInternalAdButtonPressed()
     {

@@ -4,6 +4,8 @@ namespace KRT.Common;
 
 public static partial class KRTUtil
 {
+    public enum KRTImageFormats { JPG, PNG }
+
     public static readonly Rect DEFAULT_UV_RECT = new(0, 0, 1, 1);
 
     /// <summary>A rectangle around the origin with the whole texture on it.</summary>
@@ -26,6 +28,9 @@ public static partial class KRTUtil
 
     public static void SetQuadMeshUVs(Mesh mesh, Rect uv) =>
         mesh.Uvs = [new(uv.X, uv.Y), new(uv.X, uv.Top), new(uv.Right, uv.Top), new(uv.Right, uv.Y)];
+
+    /// <inheritdoc cref="SetVertexColor"/>
+    public static void SetMeshVertexColors(Mesh mesh, Color color) => SetVertexColor(mesh, color);
 
     /// <summary>One colour for the whole mesh.</summary>
     public static void SetVertexColor(Mesh mesh, Color color)
@@ -94,12 +99,13 @@ public static partial class KRTUtil
     public static Rect GetSafeAreaInWorldSpace() => CreateRectWithSizeAndCenter(Window.Width, Window.Height, 0, 0);
 
     /// <summary>Writes a picture to the data folder, with the extension of its format, and tells whether that worked.</summary>
-    public static void SaveOutImage(string path, PictureFormat format, Bitmap picture, Action<bool>? onComplete = null)
+    public static void SaveOutImage(string path, KRTImageFormats format, Bitmap picture, Action<bool>? onComplete = null)
     {
         bool saved = false;
         try
         {
-            Files.Write(Path.ChangeExtension(path, format == PictureFormat.Png ? ".png" : ".jpg"), picture.Encode(format, quality: 100));
+            var (extension, encoding) = format == KRTImageFormats.PNG ? (".png", PictureFormat.Png) : (".jpg", PictureFormat.Jpeg);
+            Files.Write(Path.ChangeExtension(path, extension), picture.Encode(encoding, quality: 100));
             saved = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -113,13 +119,13 @@ public static partial class KRTUtil
     public static void TakeScreenshot(string path, int sizeFactor = 1)
     {
         using Bitmap picture = Bitmap.OfWindow(sizeFactor);
-        SaveOutImage(path, PictureFormat.Png, picture);
+        SaveOutImage(path, KRTImageFormats.PNG, picture);
     }
 
     public static void TakeScreenshot(Camera camera, string path)
     {
         using Bitmap picture = Bitmap.OfCamera(camera);
-        SaveOutImage(path, PictureFormat.Png, picture);
+        SaveOutImage(path, KRTImageFormats.PNG, picture);
     }
 
     /// <summary>Every active object, whether it has a parent or not.</summary>

@@ -7,11 +7,12 @@ internal static class PhotoFile
 {
     public static KRTAsset<T>? Load<T>(string file) where T : class
     {
-        KRTAsset<Texture> photo = KRTFileAssetLoader.LoadTexture(file);
+        KRTFileLoadAsset<Texture> photo = KRTFileAssetLoader.LoadTexture(file);
         if (photo is KRTAsset<T> wanted)
             return wanted;
+        // The sprite's handle takes over the share of the texture.
         if (photo.asset is { } texture && new Sprite(texture) is T sprite)
-            return new KRTAsset<T>(sprite, photo.Unload);
+            return new KRTFileLoadAsset<T>(sprite, photo.filePathCacheKey);
         photo.Unload();
         return null;
     }

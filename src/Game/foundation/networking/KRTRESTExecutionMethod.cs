@@ -1,0 +1,3 @@
+namespace KRT.Networking;
+
+public enum KRTRESTExecutionMethod { Async, Sync }
