@@ -155,6 +155,11 @@ public sealed partial class KRTLoadingScreenController : Component
         CreateGame();
         // A table at rest would slow down the picture that still covers it.
         KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(s_needsFullRate);
+        Run(WaitToDismiss());
+    }
+
+    private IEnumerator<Wait> WaitToDismiss()
+    {
         yield return Wait.Until(static () => KRTGameManagerBase._dismissLoadingScreen);
         yield return Wait.Until(Run(DismissLoadingScreen()));
     }

@@ -110,7 +110,6 @@ public sealed partial class GameManager
             KRTProgressionManager.instance, gameLogic, KRTAdManager.instance, appRater, KRTPlayableWinningDealsManager.instance,
             KRTDailyChallengesManager.instance, KRTPlayerIDManager.instance, KRTMultiplayerManager.instance,
             KRTPerformanceReporter.instance, KRTSpecialEventsManager.instance);
-        parts.Add(KRTLeaderboardController.SaveMyData, KRTLeaderboardController.LoadMyData);
         parts.Add(SaveFlags, LoadFlags);
     }
 }

@@ -25,12 +25,11 @@ public sealed partial class GameManager
 
     public override void UpdateSettingsMenu()
     {
-        base.UpdateSettingsMenu();
         if (UI.settingsMenu is not { } menu)
             return;
         foreach (string id in (ReadOnlySpan<string>)["Goals", "GOAL_ANIMATIONS", "GOAL_NOTIFICATIONS"])
             menu.ToggleEntrySetting(id, KRTGoalsManager.IsGoalsEnabled);
-        menu.Refresh();
+        base.UpdateSettingsMenu();
     }
 
     public void DismissSettingsMenu() => WendrelUIManager.gameInstance?.DismissSettingsMenu(false);

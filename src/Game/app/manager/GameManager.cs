@@ -42,7 +42,7 @@ public sealed partial class GameManager : KRTGameManagerBase
         }
     }
 
-    public override string GetAppTitle() => KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE);
+    public override string GetAppTitle() => Text(LocKey.Game.APPTITLE);
 
     public override bool DoesAppSupportAndroidFullscreenSetting() => true;
 }

@@ -22,8 +22,9 @@ public abstract partial class KRTGameManagerBase
         if (instance != this || !AreSystemsChecked())
             return;
         var step = new KRTTimeVals(Math.Min(delta, LONGEST_GAME_STEP), delta);
+        float scale = DEBUG ? debugTimeScale : 1;
         if (isInitialized)
-            DoUpdate(step);
+            DoUpdate(new KRTTimeVals(step.deltaGameTime * scale, step.deltaRealTime * scale));
         else if (!TryFirstUpdate())
             return;
         CountDownToCleanup();
@@ -72,7 +73,10 @@ public abstract partial class KRTGameManagerBase
 
     private void CountDownToCleanup()
     {
-        if (numFramesBeforeMemoryCleanup > 0 && --numFramesBeforeMemoryCleanup == 0)
+        if (numFramesBeforeMemoryCleanup <= 0)
+            return;
+        numFramesBeforeMemoryCleanup--;
+        if (numFramesBeforeMemoryCleanup == 0)
             PerformResourcesCleanup();
     }
 

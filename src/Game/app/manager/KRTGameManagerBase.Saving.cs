@@ -1,6 +1,7 @@
 using KRT.CrossPromotion;
 using KRT.Goals;
 using KRT.Timer;
+using KRT.UI;
 using KRT.UserDataRights;
 using KRT.WeeklyEvents;
 
@@ -89,7 +90,9 @@ public abstract partial class KRTGameManagerBase
         parts.Add(privacyPolicyPrompt.SaveMyData, InitializePrivacyPolicyPrompt);
         parts.Add(
             darkModePrompt, disableDarkModePrompt, updateAppPrompt, userTrackingPopup,
-            tapMovePrompt, themeEventSpecifications is null ? null : themeEventPrompts, visualCustomizationUnlockableRewards);
+            themeEventSpecifications is null ? null : themeEventPrompts, visualCustomizationUnlockableRewards);
+        parts.Add(KRTLeaderboardController.SaveMyData, KRTLeaderboardController.LoadMyData);
+        parts.Add(tapMovePrompt);
     }
 
     protected virtual void OnFreshInstall()

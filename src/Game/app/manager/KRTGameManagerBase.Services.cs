@@ -1,4 +1,5 @@
 using KRT.Ads;
+using KRT.UI;
 
 namespace KRT.Common;
 
@@ -71,7 +72,7 @@ public abstract partial class KRTGameManagerBase
     public virtual bool ShouldShowGemIcons() => false;
 
     /// <summary>The settings menu shows what is true now.</summary>
-    public virtual void UpdateSettingsMenu() { }
+    public virtual void UpdateSettingsMenu() => KRTUIManager.instance.settingsMenu?.Refresh();
 
     /// <summary>
     /// Loads a picture from a file of this machine, a frame or more later. The answer is the picture, or none and the reason.

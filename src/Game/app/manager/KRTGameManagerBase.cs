@@ -16,6 +16,8 @@ public abstract partial class KRTGameManagerBase : Component
     /// <summary>The registered game manager; null before the game scene is made.</summary>
     public static KRTGameManagerBase instance => s_instance.Value!;
 
+    public static bool DEBUG => ENV == KRTEnvType.Local;
+
     public static KRTSchemeType SCHEME => KRTSchemeType.Free;
 
     /// <summary>Whether the first update has succeeded.</summary>
@@ -58,6 +60,11 @@ public abstract partial class KRTGameManagerBase : Component
     public KRTTweenerBase.TweenEasing cardDragTweeningMethod { get; set; } = KRTTweenerBase.TweenEasing.QuadOut;
 
     public float cardDragTweeningDuration { get; set; } = 0.15f;
+
+    /// <summary>Speeds the game up or slows it down, while <see cref="DEBUG"/> holds.</summary>
+    public float debugTimeScale { get; set; } = 1;
+
+    public bool UseDebugKeys { get; set; } = true;
 
     public abstract KRTUserSettings baseSettings { get; }
 

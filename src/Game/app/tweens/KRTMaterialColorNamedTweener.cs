@@ -10,11 +10,8 @@ public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMateri
     public KRTMaterialColorNamedTweener(
         Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
-        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
-    {
-        Choose(argColorName);
-        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-    }
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argFrom, argTo, argTarget, argColorName, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public static KRTMaterialColorNamedTweener GetPooledTween(
         Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
@@ -26,6 +23,18 @@ public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMateri
         tween.Choose(argColorName);
         return tween;
     }
+
+    public void Init(
+        Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Choose(argColorName);
+    }
+
+    // A pooled tween must not keep the colour of its last use.
+    protected override void Prepare() => _isGlow = false;
 
     protected override void Write(Graphic target, Color value)
     {

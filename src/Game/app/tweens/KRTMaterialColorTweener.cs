@@ -1,7 +1,7 @@
 namespace KRT.Animations;
 
 /// <summary>Colours a material, and with it everything that shares it.</summary>
-public sealed class KRTMaterialColorTweener : KRTColorTweenerBase<KRTMaterialColorTweener, Material>
+public sealed class KRTMaterialColorTweener : KRTMaterialTweenerBase<KRTMaterialColorTweener>
 {
     public KRTMaterialColorTweener() { }
 
