@@ -73,7 +73,8 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         _coming = null;
         if (cardDefaultMaterial.Texture.Live() is not null && cardAtlas.Validate(validation))
             return;
-        if (!cardAtlas.LoadFromFile(GetAtlasFileNameForOrientation(orientation), validation))
+        bool isLoaded = LoadAtlasFromFile(orientation, validation);
+        if (!isLoaded)
         {
             Configure(face, back, shadow, customCardImage, callback);
             return;
@@ -154,6 +155,9 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         KRTAtlas.DeleteAtlasFilesForPath(path);
         saving?.Stop();
     }
+
+    private bool LoadAtlasFromFile(KRTLayout.LayoutOrientations orientation, string validation) =>
+        cardAtlas.LoadFromFile(GetAtlasFileNameForOrientation(orientation), validation);
 
     private void UseAtlas(KRTCardLoader.OnConfigured? callback)
     {

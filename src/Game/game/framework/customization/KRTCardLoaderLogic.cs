@@ -52,14 +52,17 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         if (card.cardComponents is null)
         {
             card.SetCardGeometry(CreateDoubleSidedQuad(card.Object, true));
-            card.SetShadowGeometry(new KRTMeshComponents(new SceneObject("Shadow", card.Object).Add<MeshRenderer>(
-                renderer => (renderer.Mesh, renderer.Material) = (sharedShadowMesh, cardDefaultMaterial))));
+            InstantiateCardShadowUnderSceneObject(card);
         }
         if (face is not null)
             SetCardImage(card, KRTCard.Side.Front, face, widthHeightRatio, height);
         if (back is not null)
             SetCardImage(card, KRTCard.Side.Back, back, widthHeightRatio, height);
     }
+
+    public void InstantiateCardShadowUnderSceneObject(KRTCard card) =>
+        card.SetShadowGeometry(new KRTMeshComponents(new SceneObject("Shadow", card.Object).Add<MeshRenderer>(
+            renderer => (renderer.Mesh, renderer.Material) = (sharedShadowMesh, cardDefaultMaterial))));
 
     /// <param name="attachCollider">Whether it can be touched.</param>
     public KRTMeshComponents CreateDoubleSidedQuad(SceneObject owner, bool attachCollider)

@@ -1,4 +1,5 @@
 using KRT.Animations;
+using KRT.Extensions;
 
 namespace KRT.Common;
 
@@ -27,7 +28,9 @@ public abstract partial class KRTTouchInputManager
 
     protected virtual void OnNoTouch() { }
 
-    protected virtual void OnCardsDragStarted(Vector3 world, KRTTouchCardGroup group)
+    protected virtual void OnCardsDragStarted(Vector3 world, KRTTouchCardGroup group) => CancelAnimationsOnTouchStart(group);
+
+    protected virtual void CancelAnimationsOnTouchStart(KRTTouchCardGroup group)
     {
         foreach (KRTCard card in group.cards)
             card.CancelAllAnimations(false, true);
@@ -104,7 +107,7 @@ public abstract partial class KRTTouchInputManager
             group.cards.Add(pile.cards[i]);
     }
 
-    protected KRTCard? GetCardHitByTouch(Vector3 world)
+    protected virtual KRTCard? GetCardHitByTouch(Vector3 world)
     {
         cardsHitByTouch.Clear();
         foreach (KRTCard card in gameLogicBase?.deck?.myCards ?? [])
@@ -112,26 +115,32 @@ public abstract partial class KRTTouchInputManager
             if (card.IsTouchable() && card.GetTouchRect().Contains(world))
                 cardsHitByTouch.Add(card);
         }
-        cardsHitByTouch.Sort(static (a, b) => a.Transform.Position.Z.CompareTo(b.Transform.Position.Z));
+        SortCardHits(cardsHitByTouch);
         return GetCardHit(world, cardsHitByTouch);
     }
 
     /// <summary>The pile that dragged cards cover most of those that take them.</summary>
-    protected KRTCardStack? FindDropStack(KRTTouchCardGroup group)
+    protected static KRTCardStack? FindDropStack(KRTTouchCardGroup group)
     {
-        KRTCardStackIntersection best = default;
-        Rect area = group.GetHitRect();
-        foreach (KRTCardStack pile in AllStacks)
+        foreach (KRTCardStackIntersection overlap in GetOverlappingCardStacksList(group))
         {
-            if (pile == group.sourceStack)
-                continue;
-            Rect spot = pile.GetHitRect();
-            float width = Math.Min(area.Right, spot.Right) - Math.Max(area.X, spot.X);
-            float height = Math.Min(area.Top, spot.Top) - Math.Max(area.Y, spot.Y);
-            if (width > 0 && height > 0 && width * height > best.area && pile.CanAdd(group))
-                best = new KRTCardStackIntersection(pile, width * height);
+            if (overlap.cardStack.CanAdd(group))
+                return overlap.cardStack;
         }
-        return best.cardStack;
+        return null;
+    }
+
+    /// <summary>The piles under dragged cards, but for their own; the one that they cover most comes first.</summary>
+    protected static List<KRTCardStackIntersection> GetOverlappingCardStacksList(KRTTouchCardGroup group)
+    {
+        Rect dragged = group.GetHitRect();
+        return
+        [
+            .. AllStacks.Where(pile => pile != group.sourceStack)
+                .Select(pile => new KRTCardStackIntersection(pile, pile.GetHitRect().Intersection(dragged).Area()))
+                .Where(static overlap => overlap.area > 0)
+                .OrderByDescending(static overlap => overlap.area),
+        ];
     }
 
     /// <summary>Lets the cards glide to a pile, in front of everything until they have landed.</summary>
@@ -151,6 +160,9 @@ public abstract partial class KRTTouchInputManager
         group.sourceStack?.RemoveAlways(group);
         destination.AddAlways(group);
     }
+
+    private static void SortCardHits(List<KRTCard> cards) =>
+        cards.Sort(static (a, b) => a.Transform.Position.Z.CompareTo(b.Transform.Position.Z));
 
     private KRTTouchCardGroup? CreateCardGroupForCardTouched(Vector3 world, KRTCard card)
     {

@@ -46,7 +46,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     {
         wasTouchDownLastFrame = false;
         if (KRTUIManager.instance is { } ui)
-            ui.DelHandleScreenSizeChanged += CancelTouchingCardGroup;
+            ui.DelHandleScreenSizeChanged += HandleScreenSizeChanged;
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -102,6 +102,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
             card.SetSelected(false);
         selectedCardGroup = null;
     }
+
+    private void HandleScreenSizeChanged() => CancelTouchingCardGroup();
 
     private void TouchStarted(Vector2 place)
     {

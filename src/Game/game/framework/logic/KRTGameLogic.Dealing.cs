@@ -212,12 +212,17 @@ public abstract partial class KRTGameLogic
     {
         if (ShouldShowAdForDeal(deal, isReplay) && KRTAdManager.instance is { } ads)
         {
-            ads.DisplayAd(
-                () => uiManager?.DismissAllViewsImmediately(), () => PromptThenResume(true), () => PromptThenResume(false), GetTimeBetweenAdsOverride());
+            ads.DisplayAd(OnAdShowStartedBeforeDeal, ResumeDealAfterAd, ResumeDealAfterNoAd, GetTimeBetweenAdsOverride());
             return;
         }
-        PromptThenResume(false);
+        ResumeDealAfterNoAd();
     }
+
+    private void OnAdShowStartedBeforeDeal() => uiManager?.DismissAllViewsImmediately();
+
+    private void ResumeDealAfterAd() => PromptThenResume(advertShown: true);
+
+    private void ResumeDealAfterNoAd() => PromptThenResume(advertShown: false);
 
     private void PromptThenResume(bool advertShown)
     {

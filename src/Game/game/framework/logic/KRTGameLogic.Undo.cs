@@ -28,7 +28,8 @@ public abstract partial class KRTGameLogic
     {
         if (isPerformingHoldUndo || holdUndoPromptedThisSession || IsPlayingMultiplayerMatch || !CanAdviseHoldingUndo())
             return;
-        if (++numIndividualUndosPerformInRow <= holdUndoBehavior!.individualUndoThreshold)
+        numIndividualUndosPerformInRow++;
+        if (numIndividualUndosPerformInRow <= holdUndoBehavior!.individualUndoThreshold)
             return;
         MarkHoldUndoKnown();
         if (uiManager is not { } ui)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.Social;
 
 namespace KRT.Common;
@@ -9,7 +10,8 @@ namespace KRT.Common;
 public partial class KRTStatistics : KRTISaveable
 {
     // What follows the name of a number in the key of its record.
-    protected const string STAT_WINNING_DEAL = "deal_winning", STAT_RANDOM_DEAL = "deal_random", STAT_LAYOUT = "layout_";
+    protected const string STAT_KEY_WITH_FORMAT = "{0}_{1}", STAT_DEAL_FORMAT = "deal_{0}", STAT_LAYOUT_FORMAT = "layout_{0}";
+    protected const string STAT_WINNING_DEAL = "winning", STAT_RANDOM_DEAL = "random";
 
     private const string GAMES_STARTED_KEY = "NumGamesEverPlayed", GAMES_WON_KEY = "NumGamesEverWon", GAMES_LOST_KEY = "NumGamesEverLost",
         GAMES_REPLAYED_KEY = "NumGamesReplayed";
@@ -111,8 +113,8 @@ public partial class KRTStatistics : KRTISaveable
     /// <summary>The records that a number of this deal belongs to.</summary>
     public virtual string[] GetKeysForDeal(KRTDealBase deal, string baseKey) =>
     [
-        baseKey, Join(baseKey, deal.CanViewShowMeHowToWin() ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
-        Join(baseKey, FormattableString.Invariant($"{STAT_LAYOUT}{deal.layoutId}")),
+        baseKey, Join(baseKey, STAT_DEAL_FORMAT, deal.CanViewShowMeHowToWin() ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
+        Join(baseKey, STAT_LAYOUT_FORMAT, deal.layoutId),
     ];
 
     /// <summary>The rows of the statistics menu.</summary>
@@ -151,5 +153,7 @@ public partial class KRTStatistics : KRTISaveable
 
     protected virtual void OnAllRecordsReset() { }
 
-    protected static string Join(string baseKey, string kind) => $"{baseKey}_{kind}";
+    protected static string Join(string baseKey, string kindFormat, object kind) => Fill(STAT_KEY_WITH_FORMAT, baseKey, Fill(kindFormat, kind));
+
+    private static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
 }

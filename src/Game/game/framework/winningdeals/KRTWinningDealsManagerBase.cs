@@ -12,6 +12,8 @@ namespace KRT.WinningDeals;
 public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehaviour<T>, KRTIWinningDealsManagerBase
     where T : KRTWinningDealsManagerBase<T>
 {
+    private const int MAX_CACHE_COUNT_DEFAULT = 1;
+
     // A damaged count in the save must not keep the start busy.
     private const int MAX_LOADED_DEALS = 100;
 
@@ -28,7 +30,7 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
     public virtual int RequestTimeout => 10;
 
     /// <summary>How many deals of each kind are kept in store.</summary>
-    public virtual int GetMaxCacheCount() => 1;
+    public virtual int GetMaxCacheCount() => MAX_CACHE_COUNT_DEFAULT;
 
     public abstract string GetWinningDealsKey();
 

@@ -11,9 +11,13 @@ namespace Wendrel;
 public sealed partial class GameLogic
 {
     private const int NOTHING_SHOWN = -1, LARGE_RANK_FACE_ID = 21, FIRST_BACKGROUND_WITHOUT_BRANDING = 500;
-    private const float BRANDING_Z = 299, BRANDING_REFERENCE_HEIGHT_TAB = 1024, BRANDING_REFERENCE_HEIGHT_PHO = 1334,
-        BRANDING_SIZE = 26, BRANDING_SPACING = 0.06f, BRANDING_ALPHA = 0.15f;
+    private const float PLAYFIELD_BRANDING_REFERENCE_HEIGHT_TAB = 1024, PLAYFIELD_BRANDING_REFERENCE_HEIGHT_PHO = 1334;
+    private const float PLAYFIELD_BRANDING_SCALE_TAB = 27.5f, PLAYFIELD_BRANDING_SCALE_PHO = 30.5f;
+    private const float PLAYFIELD_BRANDING_OFFSET_TAB = 41, PLAYFIELD_BRANDING_OFFSET_PHO_P = 36, PLAYFIELD_BRANDING_OFFSET_PHO_L = 25;
+    private const float BRANDING_Z = 299, BRANDING_SPACING = 0.06f, BRANDING_LETTER_ALPHA = 0.235f;
     private const int BRANDING_WEIGHT = 700;
+
+    private static readonly Color PLAYFIELD_BRANDING_COLOR = Color.White.WithAlpha(0.64f);
 
     private readonly StringBuilder argTimeSb = new(5);
     private int prevScoreValue = NOTHING_SHOWN, prevGameplayTimerSeconds = NOTHING_SHOWN;
@@ -93,15 +97,18 @@ public sealed partial class GameLogic
         if (playfieldBrandingSpriteRenderer.Live() is not { } branding || playfield is not { } table)
             return;
         float longSide = Window.IsPortrait ? Window.Height : Window.Width;
-        float factor = longSide / (Window.IsTablet ? BRANDING_REFERENCE_HEIGHT_TAB : BRANDING_REFERENCE_HEIGHT_PHO);
-        float offset = Window.IsTablet ? 41 : Window.IsPortrait ? 36 : 25;
+        float factor = longSide / (Window.IsTablet ? PLAYFIELD_BRANDING_REFERENCE_HEIGHT_TAB : PLAYFIELD_BRANDING_REFERENCE_HEIGHT_PHO);
+        float offset = Window.IsTablet ? PLAYFIELD_BRANDING_OFFSET_TAB
+            : Window.IsPortrait ? PLAYFIELD_BRANDING_OFFSET_PHO_P : PLAYFIELD_BRANDING_OFFSET_PHO_L;
+        float size = factor * (Window.IsTablet ? PLAYFIELD_BRANDING_SCALE_TAB : PLAYFIELD_BRANDING_SCALE_PHO);
         branding.Transform.Position = new Vector3(0, table.GetPlayfieldRect().Y + offset * factor, BRANDING_Z);
         branding.Material?.Texture?.Dispose();
         // Painted at the size in which it is seen, so that it is sharp in every window.
         using Bitmap letters = Lettering.Paint(
-            KRTLocalization.Get(LocKey.Game.APPTITLE), BRANDING_WEIGHT, BRANDING_SIZE * factor, BRANDING_SPACING, Color.White.WithAlpha(BRANDING_ALPHA));
+            KRTLocalization.Get(LocKey.Game.APPTITLE), BRANDING_WEIGHT, size, BRANDING_SPACING,
+            Color.White.WithAlpha(BRANDING_LETTER_ALPHA));
         branding.Mesh = Mesh.Quad(letters.Width, letters.Height);
-        branding.Material = new Material(new Texture(letters));
+        branding.Material = new Material(new Texture(letters)) { Color = PLAYFIELD_BRANDING_COLOR };
     }
 
     public void UpdateSpecialEventToolbar()

@@ -31,7 +31,7 @@ public sealed class GameState : KRTGameState
             loadingError = true;
             return;
         }
-        var placed = new List<(KRTCard Card, KRTCardStack Pile, GameStateCard Saved)>(cards.Length);
+        List<(KRTCard Card, GameStateCard Saved)>[] lists = [.. gameLogic.allStacks.Select(static _ => new List<(KRTCard, GameStateCard)>())];
         foreach (GameStateCard saved in cards)
         {
             KRTCard? card = gameLogic.deck?.GetCard((KRTCard.Rank)saved.rank, (KRTCard.Suit)saved.suit);
@@ -41,9 +41,21 @@ public sealed class GameState : KRTGameState
                 loadingError = true;
                 return;
             }
-            placed.Add((card, gameLogic.allStacks[saved.stackIndex], saved));
+            lists[saved.stackIndex].Add((card, saved));
         }
-        foreach (var (card, pile, saved) in placed.OrderBy(static entry => entry.Saved.indexInStack))
+        for (int i = 0; i < piles; i++)
+        {
+            SortListByCardIndex(lists[i]);
+            AddCardsToStackFromSortedList(lists[i], gameLogic.allStacks[i]);
+        }
+    }
+
+    private static void SortListByCardIndex(List<(KRTCard Card, GameStateCard Saved)> list) =>
+        list.Sort(static (a, b) => a.Saved.indexInStack.CompareTo(b.Saved.indexInStack));
+
+    private static void AddCardsToStackFromSortedList(List<(KRTCard Card, GameStateCard Saved)> list, KRTCardStack pile)
+    {
+        foreach (var (card, saved) in list)
         {
             card.FlipToSide(saved.sideShowing == SIDE_SHOWING_FRONT ? KRTCard.Side.Front : KRTCard.Side.Back, false);
             pile.AddAlways(card);

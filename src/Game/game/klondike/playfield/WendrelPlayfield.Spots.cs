@@ -18,6 +18,9 @@ public partial class WendrelPlayfield
     private Vector2 _spotPixels;
     private bool _isStockRedXVisible;
 
+    /// <summary>In card heights.</summary>
+    public Vector2 cardSpotBackgroundDimensions => _spotPixels / GetCardScale();
+
     /// <summary>Whether the stock says that it cannot be turned over any more.</summary>
     public void SetStockRedXVisible(bool visible)
     {
@@ -50,7 +53,7 @@ public partial class WendrelPlayfield
             return;
         cardSpotMaterials[material].Texture = (int)type < cardSpotAssets.Count ? cardSpotAssets[(int)type] : null;
         foreach (KRTCardStack pile in piles)
-            pile.SetBackground(cardSpotMaterials[material], _spotPixels / GetCardScale(), KRTUtil.DEFAULT_UV_RECT);
+            pile.SetBackground(cardSpotMaterials[material], cardSpotBackgroundDimensions, KRTUtil.DEFAULT_UV_RECT);
     }
 
     // Whole, even numbers of pixels keep the outlines sharp.

@@ -15,7 +15,7 @@ public partial class WendrelStatistics : KRTStatistics
         STAT_WINS_NO_HINTS = "winsNoHints", STAT_MOST_MOVES = "mostMoves", STAT_WORST_TIME = "worstTime", STAT_WORST_SCORE = "worstScore",
         STAT_AVERAGE_HINTS = "averageHints", STAT_AVERAGE_UNDOS = "averageUndos", STAT_AVERAGE_MOVES = "averageMoves", STAT_TOTAL_TIME = "totalTime";
 
-    private const string STAT_DRAW = "draw_", RECALCULATED_KEY = "RecalculatedGlobalStatsAfterMigration";
+    private const string STAT_DRAW_FORMAT = "draw_{0}", RECALCULATED_KEY = "RecalculatedGlobalStatsAfterMigration";
     private const int UNBEATEN_SCORE = 1, UNBEATEN_TIME_AND_MOVES = 999;
 
     private static readonly string[] DRAW_TYPES = ["1", "3"];
@@ -72,11 +72,14 @@ public partial class WendrelStatistics : KRTStatistics
     public override string[] GetKeysForDeal(KRTDealBase deal, string baseKey) =>
     [
         baseKey,
-        Join(baseKey, deal.type is KRTDealBase.Type.Winning or KRTDealBase.Type.Daily ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
+        Join(
+            baseKey, STAT_DEAL_FORMAT,
+            deal.type is KRTDealBase.Type.Winning or KRTDealBase.Type.Daily ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
         GetKeyForDrawType(deal as WendrelDeal, baseKey),
     ];
 
-    public static string GetKeyForDrawType(bool isDrawThree, string baseKey) => Join(baseKey, STAT_DRAW + DRAW_TYPES[isDrawThree ? 1 : 0]);
+    public static string GetKeyForDrawType(bool isDrawThree, string baseKey) =>
+        Join(baseKey, STAT_DRAW_FORMAT, DRAW_TYPES[isDrawThree ? 1 : 0]);
 
     public static string GetKeyForDrawType(WendrelDeal? deal, string baseKey) => GetKeyForDrawType(deal?.UseDrawThreeForStatistics() ?? false, baseKey);
 
@@ -219,7 +222,8 @@ public partial class WendrelStatistics : KRTStatistics
     {
         Func<string, string>[] forms =
         [
-            static key => key, static key => Join(key, STAT_RANDOM_DEAL), static key => Join(key, STAT_WINNING_DEAL),
+            static key => key, static key => Join(key, STAT_DEAL_FORMAT, STAT_RANDOM_DEAL),
+            static key => Join(key, STAT_DEAL_FORMAT, STAT_WINNING_DEAL),
             static key => GetKeyForDrawType(false, key), static key => GetKeyForDrawType(true, key),
         ];
         return forms.SelectMany(static form => s_gameRecords.Select(record => record.Create(form(record.BaseKey))));
