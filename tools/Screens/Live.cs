@@ -53,7 +53,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("backgrounds", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), 2);
         Keep("card-faces", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardFace), 2);
         Keep("card-backs", () => GameManager.ShowCustomizationFromSettings(Page.BasicCustomization, Type.CardBack), 2);
-        Keep("theme-sets", UI.CreateAndShowPremiumThemeSelector, 2);
+        Keep("theme-sets", static () => UI.CreateAndShowPremiumThemeSelector(), 2);
         Keep("card-shows", ShowCardShows);
         Keep("card-show-found", static () => UI.ShowWinAnimationCollectionPopup("Globe"), 1.5);
         Keep("avatars", () => UI.ShowAvatarSelectorView(static _ => { }, null));

@@ -17,7 +17,7 @@ public sealed class RestTests
             ("statistics", ui.ShowStatisticsMenu),
             ("scoring", ui.ShowScoringOptionMenu),
             ("leaderboard", ui.OnLocalLeaderboardButtonPressed),
-            ("theme sets", ui.CreateAndShowPremiumThemeSelector),
+            ("theme sets", () => ui.CreateAndShowPremiumThemeSelector()),
             ("avatars", () => ui.ShowAvatarSelectorView(static _ => { }, null)),
             ("preview", () => ui.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2)),
             ("calendar", () => ui.ShowDailyChallengesUI()),

@@ -46,7 +46,7 @@ public sealed partial class GameManager
         WendrelUIManager? ui = WendrelUIManager.gameInstance;
         return
         [
-            Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), UI.CreateAndShowPremiumThemeSelector, Icon.Themes),
+            Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), static () => UI.CreateAndShowPremiumThemeSelector(), Icon.Themes),
             Link(
                 "SETTINGS_CUSTOMIZE_BACKGROUND", Text(LocKey.KRT.SETTINGS_CUSTOMIZE_BACKGROUND),
                 static () => ShowCustomizationFromSettings(Page.BasicCustomization, Type.Backgrounds), Icon.Background),

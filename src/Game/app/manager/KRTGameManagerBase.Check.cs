@@ -30,15 +30,15 @@ public abstract partial class KRTGameManagerBase
         return hasTexturePackerCheckBeenCompleted;
     }
 
-    private void OnTexturePackerFunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed)
+    private void OnTexturePackerFunctionalityChecked(KRTTexturePacker.TexturePackerFunctionalityCheckResults results)
     {
         hasTexturePackerCheckBeenCompleted = true;
-        if (numTries >= 2)
+        if (results.numTries >= 2)
         {
             KRTAnalyticsManager.instance?.LogEvent(
                 AnalyticsServices.TreasureData, "TexturePackerStartupFailed",
-                "parameter_texturePackerFailedCount", numTries.ToString(CultureInfo.InvariantCulture),
-                "parameter_texturePackerFailedElapsedTime", secondsPassed.ToString(CultureInfo.InvariantCulture));
+                "parameter_texturePackerFailedCount", results.numTries.ToString(CultureInfo.InvariantCulture),
+                "parameter_texturePackerFailedElapsedTime", results.secondsPassed.ToString(CultureInfo.InvariantCulture));
         }
     }
 }

@@ -41,7 +41,8 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
     public void SetAnimationCollectionPacks(IReadOnlyList<KRTWinningAnimationPack> argPacks)
     {
         int current = collection?.GetCurrentWinningAnimationPackIndex() ?? 0;
-        ForEachLayout(e => e.SetAnimationCollectionPacks(argPacks, current, OnCollectedItemButtonPressed));
+        ForEachLayout(e => e.SetAnimationCollectionPacks(argPacks, current));
+        ForEachLayout(e => e.SetOnCollectedItemButtonPressedCallback(OnCollectedItemButtonPressed));
     }
 
     /// <summary>Runs when the menu begins to close.</summary>
@@ -101,13 +102,15 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
             tray.UpdateCrossPromoTrayVisibility(show && results.LayoutSupportsTray(KRTUIManager.currentLayout));
     }
 
-    private void OnDoneButtonPressed()
+    public void OnDoneButtonPressed()
     {
         if (KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed()))
             onDoneButtonPressed?.Invoke();
     }
 
-    private void OnCollectedItemButtonPressed(KRTWinningAnimationObject show)
+    public void OnCollectedItemButtonPressed(KRTWinningAnimationObject show) => StartAnimationPreview(show);
+
+    public void StartAnimationPreview(KRTWinningAnimationObject show)
     {
         if (IsBusy || KRTGameLogic.instance is not { playfieldBase: { deck: { } deck } playfield } logic)
             return;
@@ -135,7 +138,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         previewSequenceQueue.BeginSequences(() => StopAnimationPreview(true), null, null);
     }
 
-    private void StopAnimationPreview(bool animate)
+    public void StopAnimationPreview(bool animate)
     {
         if (!previewAnimationRunning)
             return;
@@ -151,13 +154,10 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
     private void StartPreviewModeTransition(bool showPreview, float delay)
     {
         transitionTweenSequence = new KRTTweenSequenceController();
-        foreach (CanvasGroup group in (CanvasGroup[])[currentlyDisplayedElement.packCollectionCanvasGroup, dimmerCanvasGroup])
-        {
-            group.Alpha = showPreview ? 1 : 0;
-            transitionTweenSequence.AddTweener(new KRTCanvasGroupAlphaTweener(
-                group.Alpha, 1 - group.Alpha, group, PREVIEW_TRANSITION_DURATION, delay,
-                showPreview ? KRTTweenerBase.TweenEasing.QuadIn : KRTTweenerBase.TweenEasing.QuadOut));
-        }
+        transitionTweenSequence.AddTweener(
+            currentlyDisplayedElement.GetPreviewModeTransitionTweener(showPreview, PREVIEW_TRANSITION_DURATION, delay));
+        transitionTweenSequence.AddTweener(
+            KRTAnimationCollectionMenuElements.CreatePreviewFade(dimmerCanvasGroup, showPreview, PREVIEW_TRANSITION_DURATION, delay));
         transitionTweenSequence.StartSequence();
     }
 

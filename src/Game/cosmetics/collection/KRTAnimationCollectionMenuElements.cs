@@ -1,3 +1,4 @@
+using KRT.Animations;
 using KRT.Common;
 
 namespace KRT.UI;
@@ -6,6 +7,7 @@ namespace KRT.UI;
 public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
 {
     private readonly List<KRTAnimationCollectionPackView> activePackViews = [];
+    private Action<KRTWinningAnimationObject>? onCollectedItemButtonPressed;
 
     public ScrollView scrollRect = null!;
     public KRTTextButton doneButton = null!;
@@ -15,18 +17,19 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
 
     public void SetOnDoneButtonPressed(Action argAction) => doneButton.Clicked.Add(argAction);
 
+    public void SetOnCollectedItemButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback) =>
+        onCollectedItemButtonPressed = argCallback;
+
     /// <summary>Fills the empty list.</summary>
     /// <param name="argCurrentPackIndex">The last pack that is open.</param>
-    /// <param name="argOnCollectedItemPressed">Gets a show that the player has.</param>
-    public void SetAnimationCollectionPacks(
-        IReadOnlyList<KRTWinningAnimationPack> argPacks, int argCurrentPackIndex, Action<KRTWinningAnimationObject> argOnCollectedItemPressed)
+    public void SetAnimationCollectionPacks(IReadOnlyList<KRTWinningAnimationPack> argPacks, int argCurrentPackIndex)
     {
         for (int i = 0; i < argPacks.Count; i++)
         {
             KRTAnimationCollectionPackView view =
                 packViewTemplate.Create<KRTAnimationCollectionPackView>(packCollectionContainer.Object);
             view.SetCollectionPack(argPacks[i], i <= argCurrentPackIndex);
-            view.SetPackItemViewsCollectedButtonPressedCallback(argOnCollectedItemPressed);
+            view.SetPackItemViewsCollectedButtonPressedCallback(show => onCollectedItemButtonPressed?.Invoke(show));
             activePackViews.Add(view);
         }
     }
@@ -49,6 +52,18 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
     {
         packCollectionCanvasGroup.Alpha = argShow ? 0 : 1;
         packCollectionCanvasGroup.Interactable = scrollRect.Enabled = !argShow;
+    }
+
+    /// <summary>The fade of the packs, out for a preview and in after it. It is not started yet.</summary>
+    public KRTTweenerBase GetPreviewModeTransitionTweener(bool argShowPreview, float argDuration, float argDelay) =>
+        CreatePreviewFade(packCollectionCanvasGroup, argShowPreview, argDuration, argDelay);
+
+    internal static KRTTweenerBase CreatePreviewFade(CanvasGroup group, bool showPreview, float duration, float delay)
+    {
+        group.Alpha = showPreview ? 1 : 0;
+        return new KRTCanvasGroupAlphaTweener(
+            group.Alpha, 1 - group.Alpha, group, duration, delay,
+            showPreview ? KRTTweenerBase.TweenEasing.QuadIn : KRTTweenerBase.TweenEasing.QuadOut);
     }
 
     protected override void OnCreate()

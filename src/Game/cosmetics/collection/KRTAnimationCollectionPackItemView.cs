@@ -22,8 +22,8 @@ public class KRTAnimationCollectionPackItemView : Component
     public void SetItemData(KRTWinningAnimationObject? argShow)
     {
         dataObject = argShow;
-        if (argShow is { winningAnimationIconPath.Length: > 0 })
-            collectedItemImage.Sprite = Content.Load<Sprite>(argShow.winningAnimationIconPath);
+        if (argShow?.winningAnimationIcon is { } icon)
+            collectedItemImage.Sprite = icon;
     }
 
     public void SetCollectionState(CollectionState argState)

@@ -10,8 +10,8 @@ public partial class KRTCustomizePickerController
     {
         KRTImagePickerHandler.OnImageLoadedCB? picked = currentType switch
         {
-            CustomizationType.CardBack => photo => KRTUIManager.instance.ShowCustomCardBackImagePreview(photo, OnCustomImagePicked),
-            CustomizationType.Backgrounds => photo => KRTUIManager.instance.ShowCustomBackgroundImagePreview(photo, OnCustomImagePicked),
+            CustomizationType.CardBack => OnCustomCardBackPicked,
+            CustomizationType.Backgrounds => OnCustomBackgroundPicked,
             _ => null,
         };
         if (picked is null)
@@ -36,6 +36,12 @@ public partial class KRTCustomizePickerController
         manager.baseSettings.isDarkModeEnabled = false;
         manager.UpdateSettingsMenu();
     }
+
+    private void OnCustomCardBackPicked(KRTImagePickerResults photo) =>
+        KRTUIManager.instance.ShowCustomCardBackImagePreview(photo, OnCustomImagePicked);
+
+    private void OnCustomBackgroundPicked(KRTImagePickerResults photo) =>
+        KRTUIManager.instance.ShowCustomBackgroundImagePreview(photo, OnCustomImagePicked);
 
     private static void OnCustomImagePickFailed(string message)
     {

@@ -33,6 +33,18 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
         UpdateImageTransformations();
     }
 
+    public void UpdatePortraitTransformation(KRTImagePickerCropTransformation argTransformation)
+    {
+        portraitWorkingTransformation = argTransformation;
+        UpdateImageTransformations();
+    }
+
+    public void UpdateLandscapeTransformation(KRTImagePickerCropTransformation argTransformation)
+    {
+        landscapeWorkingTransformation = argTransformation;
+        UpdateImageTransformations();
+    }
+
     public void UpdateImageTransformations() =>
         ForEachLayout(e => e.UpdateImageTransformations(portraitWorkingTransformation, landscapeWorkingTransformation));
 
@@ -50,9 +62,9 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
             chosen =>
             {
                 if (isPortrait)
-                    portraitWorkingTransformation = chosen;
+                    UpdatePortraitTransformation(chosen);
                 else
-                    landscapeWorkingTransformation = chosen;
+                    UpdateLandscapeTransformation(chosen);
                 GoBack();
             },
             GoBack);

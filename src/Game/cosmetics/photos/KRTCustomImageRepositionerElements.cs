@@ -51,7 +51,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         hasDismissedFTUEView = !argShowHint;
         ftueView.Object.Active = argShowHint;
         ftueView.Alpha = 1;
-        KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(safeAreaContainer);
+        UpdateUIPositioning();
         customImage.Sprite = argImage;
         cachedScreenDimension = argStartingSize;
         repositionerMode = argType;
@@ -60,12 +60,16 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         backgroundFrame.Aspect = argStartingSize.X / argStartingSize.Y;
         (startingTransformation, workingTransformation) = (argInitial, argWorking);
         (onDone, onCancel) = (argDone, argCancel);
-        customImage.SetCallbacks(OnScale, OnPan, DismissFTUEView);
+        customImage.SetCallbacks(OnScale, OnPan, OnPointerDown);
         cancelButton.Clicked.Add(OnCancelButtonPressed);
         doneButton.Clicked.Add(OnDoneButtonPressed);
         rotateButton.Clicked.Add(OnRotateButtonPressed);
         ShowTransformation();
     }
+
+    public void UpdateUIPositioning() => KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(safeAreaContainer);
+
+    public void OnPointerDown() => DismissFTUEView();
 
     public void OnPan(Vector2 argMovement)
     {
@@ -78,10 +82,10 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     {
         DismissFTUEView();
         // The limits are measured as if the photo were upright.
-        Vector2 upright = DoesNeedOffsetBecauseOfRotation() ? workingTransformation.scale / RotationScaleFactor : workingTransformation.scale;
+        Vector2 upright = DoesNeedOffestBecauseOfRotation() ? workingTransformation.scale / RotationScaleFactor : workingTransformation.scale;
         Vector2 start = startingTransformation.scale;
         upright = Vector2.Clamp(upright + start * argAmount, start * MIN_SCALE_FACTOR, start * MAX_SCALE_FACTOR);
-        workingTransformation.scale = DoesNeedOffsetBecauseOfRotation() ? upright * RotationScaleFactor : upright;
+        workingTransformation.scale = DoesNeedOffestBecauseOfRotation() ? upright * RotationScaleFactor : upright;
         KeepInReach();
         ShowTransformation();
     }
@@ -90,7 +94,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     {
         DismissFTUEView();
         workingTransformation.rotation = ((int)workingTransformation.rotation + 90) % 360;
-        workingTransformation.scale = DoesNeedOffsetBecauseOfRotation()
+        workingTransformation.scale = DoesNeedOffestBecauseOfRotation()
             ? workingTransformation.scale * RotationScaleFactor : workingTransformation.scale / RotationScaleFactor;
         ShowTransformation();
     }
@@ -123,7 +127,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
             .GetPooledTween(1, 0, ftueView, HINT_FADE_DURATION, 0, KRTTweenerBase.TweenEasing.Linear, () => ftueView.Object.Active = false).Start();
     }
 
-    public bool DoesNeedOffsetBecauseOfRotation() => workingTransformation.IsOnItsSide;
+    public bool DoesNeedOffestBecauseOfRotation() => workingTransformation.IsOnItsSide;
 
     // The frame's size is known only after the layout, and changes with the window.
     protected override void OnFrame(float delta)
@@ -151,9 +155,12 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     // A photo that has become small must not lie outside the window.
     private void KeepInReach()
     {
-        Vector2 farthest = DoesNeedOffsetBecauseOfRotation() ? workingTransformation.scale : workingTransformation.scale * 0.5f + new Vector2(0.5f);
-        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -farthest, farthest);
+        Vector2 minMaxPan = CalculateMinMaxPanningValues();
+        workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -minMaxPan, minMaxPan);
     }
+
+    private Vector2 CalculateMinMaxPanningValues() =>
+        DoesNeedOffestBecauseOfRotation() ? workingTransformation.scale : workingTransformation.scale * 0.5f + new Vector2(0.5f);
 
     private void ShowTransformation()
     {

@@ -29,9 +29,9 @@ public static class KRTImagePickerHandler
             return;
         }
         uint loading = StartLoading();
-        Engine.Surroundings.Platform.PickPicture(argTitle, Load, Fail);
+        Engine.Surroundings.Platform.PickPicture(argTitle, OnImagePicked, OnImagePickFailed);
 
-        void Load(string path) => KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) =>
+        void OnImagePicked(string path) => KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) =>
         {
             StopLoading(loading);
             (int width, int height) = Window.DisplaySize;
@@ -41,7 +41,7 @@ public static class KRTImagePickerHandler
                 argSuccess(new KRTImagePickerResults(path, texture, new Vector2(Math.Max(width, height), Math.Min(width, height))));
         });
 
-        void Fail(PickFailure failure)
+        void OnImagePickFailed(PickFailure failure)
         {
             StopLoading(loading);
             argFailed(failure switch
@@ -61,12 +61,12 @@ public static class KRTImagePickerHandler
     }
 
     public static void CropAndSaveCustomBackground(KRTImagePickerCropParams argParams, OnCustomImageCreated argOnCreated) =>
-        KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CutBackground(argParams), argOnCreated));
+        KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CropCustomBackgroundEngine(argParams), argOnCreated));
 
     public static void CropAndSaveCustomCardBack(KRTImagePickerCropParams argParams, OnCustomImageCreated argOnCreated)
     {
         byte[] outline = Content.Load<byte[]>(CARD_BACK_OUTLINE)!, rim = Content.Load<byte[]>(CARD_BACK_RIM)!;
-        KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CutCardBack(argParams, outline, rim), argOnCreated));
+        KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CropCustomCardBackEngine(argParams, outline, rim), argOnCreated));
     }
 
     /// <summary>Gives back the photo's texture, and deletes our copy of its file.</summary>

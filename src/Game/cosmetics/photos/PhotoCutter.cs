@@ -8,7 +8,7 @@ internal static class PhotoCutter
     // A card in a large window has several times as many pixels.
     private const int CARD_BACK_SHARPNESS = 4;
 
-    public static PhotoWriter.Picture[] CutBackground(KRTImagePickerCropParams crop)
+    public static PhotoWriter.Picture[] CropCustomBackgroundEngine(KRTImagePickerCropParams crop)
     {
         int longSide = (int)crop.screenSize.X, shortSide = (int)crop.screenSize.Y;
         using Bitmap photo = Decode(File.ReadAllBytes(crop.sourceImagePath));
@@ -17,15 +17,15 @@ internal static class PhotoCutter
         return
         [
             new(KRTCustomBackgroundDefinition.GetLandscapeName(), wide.Encode(PictureFormat.Jpeg, JPEG_QUALITY)),
-            new(KRTCustomBackgroundDefinition.GetLandscapeThumbnailName(), Thumbnail(wide)),
+            new(KRTCustomBackgroundDefinition.GetLandscapeThumbnailName(), CreatePreviewThumbnail(wide)),
             new(KRTCustomBackgroundDefinition.GetPortraitName(), tall.Encode(PictureFormat.Jpeg, JPEG_QUALITY)),
-            new(KRTCustomBackgroundDefinition.GetPortraitThumbnailName(), Thumbnail(tall)),
+            new(KRTCustomBackgroundDefinition.GetPortraitThumbnailName(), CreatePreviewThumbnail(tall)),
         ];
     }
 
     /// <param name="outlineDrawing">Opaque where the card is.</param>
     /// <param name="rimDrawing">Lies over the photo, so that the cards of a pile stand apart.</param>
-    public static PhotoWriter.Picture[] CutCardBack(KRTImagePickerCropParams crop, byte[] outlineDrawing, byte[] rimDrawing)
+    public static PhotoWriter.Picture[] CropCustomCardBackEngine(KRTImagePickerCropParams crop, byte[] outlineDrawing, byte[] rimDrawing)
     {
         const int WIDTH = CUSTOM_CARD_BACK_WIDTH * CARD_BACK_SHARPNESS, HEIGHT = CUSTOM_CARD_BACK_HEIGHT * CARD_BACK_SHARPNESS;
         using Bitmap photo = Decode(File.ReadAllBytes(crop.sourceImagePath));
@@ -40,7 +40,7 @@ internal static class PhotoCutter
         Bitmap.Decode(file, height) ?? throw new InvalidDataException("The photo can't be read.");
 
     /// <summary>The square in the middle.</summary>
-    private static byte[] Thumbnail(Bitmap picture)
+    private static byte[] CreatePreviewThumbnail(Bitmap picture)
     {
         const int SIZE = KRTBackgroundDefinition.PREVIEW_THUMBNAIL_WIDTH;
         KRTImagePickerCropTransformation middle =

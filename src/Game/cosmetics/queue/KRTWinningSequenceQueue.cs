@@ -6,9 +6,11 @@ namespace KRT.Common;
 /// <remarks>A step that throws is logged and given up, and the next one starts: many steps cannot be skipped by the player.</remarks>
 public sealed class KRTWinningSequenceQueue
 {
+    public delegate void WinningSequenceHandler(KRTIWinningSequence step);
+
     private readonly LinkedList<KRTIWinningSequence> winningSequences = [];
     private Action? onCompleteCB;
-    private Action<KRTIWinningSequence>? onSequenceStart, onSequenceEnd;
+    private WinningSequenceHandler? onSequenceStart, onSequenceEnd;
 
     public KRTIWinningSequence? currWinningSequence { get; private set; }
 
@@ -48,7 +50,7 @@ public sealed class KRTWinningSequenceQueue
     /// <param name="onCompleted">Runs when no step is left.</param>
     /// <param name="onStepStarted">Hears of each step just before it starts.</param>
     /// <param name="onStepEnded">Hears of each step that ended by itself.</param>
-    public void BeginSequences(Action? onCompleted, Action<KRTIWinningSequence>? onStepStarted, Action<KRTIWinningSequence>? onStepEnded)
+    public void BeginSequences(Action? onCompleted, WinningSequenceHandler? onStepStarted, WinningSequenceHandler? onStepEnded)
     {
         (onCompleteCB, onSequenceStart, onSequenceEnd) = (onCompleted, onStepStarted, onStepEnded);
         winningSequencesTimer?.Stop();

@@ -13,7 +13,7 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
     private KRTDynamicReward(string type, string resourceId)
     {
         (rewardType, this.resourceId) = (type, resourceId);
-        rewardKey = string.Join(SPLITTER, SAVE_PREFIX, type, resourceId);
+        rewardKey = BuildRewardKey();
     }
 
     /// <summary>The digits of a <see cref="KRTVisualCustomizationRewardType"/>.</summary>
@@ -22,7 +22,11 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
     public string resourceId { get; }
 
     public static KRTDynamicReward CreateReward(KRTVisualCustomizationRewardType type, string resourceId) =>
-        Get(((int)type).ToString(CultureInfo.InvariantCulture), resourceId);
+        Get(EnumToString(type), resourceId);
+
+    /// <summary>Among those made so far.</summary>
+    public static KRTDynamicReward? FindReward(string type, string resourceId) =>
+        s_cachedRewards.Value!.Find(reward => reward.rewardType == type && reward.resourceId == resourceId);
 
     public static bool SupportsRewardKey(string key) => key.StartsWith(SAVE_PREFIX, StringComparison.Ordinal);
 
@@ -67,13 +71,16 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
 
     private static KRTDynamicReward Get(string type, string resourceId)
     {
-        List<KRTDynamicReward> known = s_cachedRewards.Value!;
-        if (known.Find(reward => reward.rewardType == type && reward.resourceId == resourceId) is { } found)
+        if (FindReward(type, resourceId) is { } found)
             return found;
         var made = new KRTDynamicReward(type, resourceId);
-        known.Add(made);
+        s_cachedRewards.Value!.Add(made);
         return made;
     }
+
+    private string BuildRewardKey() => string.Join(SPLITTER, SAVE_PREFIX, rewardType, resourceId);
+
+    private static string EnumToString(KRTVisualCustomizationRewardType type) => ((int)type).ToString(CultureInfo.InvariantCulture);
 
     private static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
 }

@@ -28,7 +28,10 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
         {
             Vector2 pile = GetPile((int)card.suit - 1);
             int number = cardDestinations.Count;
-            var place = new KRTWinningAnimationCardDestination(card, $"Card[{card.suit}][{card.rank}]") { position = new Vector3(pile, CARD_Z_OFFSET * number) };
+            var place = new KRTWinningAnimationCardDestination(card, $"Card[{(int)card.suit - 1}][{card.rank - KRTCard.Rank.Ace}]")
+            {
+                position = new Vector3(pile, CARD_Z_OFFSET * number),
+            };
             cardDestinations.Add(place);
             var velocity = new Vector2(
                 RandomBetween(MAX_VELOCITY_X_MODIFIER * (screenRect.X - pile.X), MAX_VELOCITY_X_MODIFIER * (screenRect.Right - pile.X)),

@@ -37,12 +37,7 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        float side = playfieldRect.SmallerDimension(),
-            slowest = (isPortrait ? MIN_Y_VEL_FACTOR_PORTRAIT : MIN_Y_VEL_FACTOR_LANDSCAPE) * playfieldRect.Height;
-        cardDestinations = [.. cards.Select(static (card, i) => new KRTWinningAnimationCardDestination(card, $"Card{i % CARDS_PER_BALL}") { position = new(0, 0, i) })];
-        balls.Clear();
-        foreach (KRTWinningAnimationCardDestination[] ring in cardDestinations.Chunk(CARDS_PER_BALL))
-            balls.Add(new Ball([.. ring], new Vector2(RandomBetween(-side, side), RandomBetween(slowest, MAX_Y_VEL_FACTOR * slowest))));
+        MakeBalls();
     }
 
     public override void Cleanup(bool performCallback)
@@ -52,15 +47,7 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
             (ball.Node, ball.Fan) = (null, 0);
     }
 
-    protected override void BeginAnimation()
-    {
-        for (int i = 0; i < balls.Count; i++)
-        {
-            balls[i].Node = new SceneObject($"Ball{i}", containerObject).Transform;
-            foreach (KRTWinningAnimationCardDestination card in balls[i].Cards)
-                card.destination!.Object.SetParent(balls[i].Node!.Object, keepWorld: true);
-        }
-    }
+    protected override void BeginAnimation() => InsertBallsIntoHierarchy();
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
@@ -126,5 +113,25 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
         }
         node.LocalPosition = place;
         ball.Velocity.Y -= GRAVITY_FACTOR * playfieldRect.Height * delta;
+    }
+
+    private void MakeBalls()
+    {
+        float side = playfieldRect.SmallerDimension(),
+            slowest = (isPortrait ? MIN_Y_VEL_FACTOR_PORTRAIT : MIN_Y_VEL_FACTOR_LANDSCAPE) * playfieldRect.Height;
+        cardDestinations = [.. cards.Select(static (card, i) => new KRTWinningAnimationCardDestination(card, $"Card{i % CARDS_PER_BALL}") { position = new(0, 0, i) })];
+        balls.Clear();
+        foreach (KRTWinningAnimationCardDestination[] ring in cardDestinations.Chunk(CARDS_PER_BALL))
+            balls.Add(new Ball([.. ring], new Vector2(RandomBetween(-side, side), RandomBetween(slowest, MAX_Y_VEL_FACTOR * slowest))));
+    }
+
+    private void InsertBallsIntoHierarchy()
+    {
+        for (int i = 0; i < balls.Count; i++)
+        {
+            balls[i].Node = new SceneObject($"Ball{i}", containerObject).Transform;
+            foreach (KRTWinningAnimationCardDestination card in balls[i].Cards)
+                card.destination!.Object.SetParent(balls[i].Node!.Object, keepWorld: true);
+        }
     }
 }

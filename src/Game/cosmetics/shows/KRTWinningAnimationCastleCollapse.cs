@@ -19,19 +19,7 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        // From far below on the right; it slows down and is in the middle after a second. Speeds are ways in a sixtieth of a second.
-        cannonballPosition = new Vector3(2 * playfieldRect.Width, -2 * playfieldRect.Height, 0);
-        cannonballVelocity = new Vector3(
-            8 * (playfieldRect.Center.X - cannonballPosition.X) / 420, 2 * (playfieldRect.Center.Y - cannonballPosition.Y) / FRAME_RATE, 0);
-        cannonballForce = new Vector3(-cannonballVelocity.X / 240, -cannonballVelocity.Y / FRAME_RATE, 0);
-        cannonballCards.Clear();
-        for (int i = 0; i < CANNONBALL_CARDS; i++)
-        {
-            var place = new KRTWinningAnimationCardDestination(cards[i], $"CannonballCard{i}");
-            place.PlaceOnCircle(new Vector2(cannonballPosition.X, cannonballPosition.Y), BALL_RADIUS, 30 * i);
-            cannonballCards.Add(place);
-        }
-        cardDestinations.AddRange(cannonballCards);
+        MakeCannonball();
     }
 
     public override void Cleanup(bool performCallback)
@@ -84,5 +72,22 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
                 : new Vector2(away.X < 0 ? -speed : speed, away.Y < 0 ? -speed : speed);
             activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, LONGEST_DELAY * far));
         }
+    }
+
+    private void MakeCannonball()
+    {
+        // From far below on the right; it slows down and is in the middle after a second. Speeds are ways in a sixtieth of a second.
+        cannonballPosition = new Vector3(2 * playfieldRect.Width, -2 * playfieldRect.Height, 0);
+        cannonballVelocity = new Vector3(
+            8 * (playfieldRect.Center.X - cannonballPosition.X) / 420, 2 * (playfieldRect.Center.Y - cannonballPosition.Y) / FRAME_RATE, 0);
+        cannonballForce = new Vector3(-cannonballVelocity.X / 240, -cannonballVelocity.Y / FRAME_RATE, 0);
+        cannonballCards.Clear();
+        for (int i = 0; i < CANNONBALL_CARDS; i++)
+        {
+            var place = new KRTWinningAnimationCardDestination(cards[i], $"CannonballCard{i}");
+            place.PlaceOnCircle(new Vector2(cannonballPosition.X, cannonballPosition.Y), BALL_RADIUS, 30 * i);
+            cannonballCards.Add(place);
+        }
+        cardDestinations.AddRange(cannonballCards);
     }
 }

@@ -14,14 +14,7 @@ public sealed class KRTWinningAnimationFans : KRTWinningAnimationCascade
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        cardDestinations = [];
-        for (int i = 0; i < Math.Min(cards.Count, FAN_COUNT * FAN_CARD_COUNT); i++)
-        {
-            var place = new KRTWinningAnimationCardDestination(cards[i], $"Fan{i / FAN_CARD_COUNT}Card{i % FAN_CARD_COUNT}");
-            place.PlaceOnCircle(GetCenter(i), cardRect.Height / 2, GetAngle(i, HALF_CIRCLE));
-            place.position = place.position with { Z = i };
-            cardDestinations.Add(place);
-        }
+        MakeFans();
     }
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
@@ -45,4 +38,16 @@ public sealed class KRTWinningAnimationFans : KRTWinningAnimationCascade
     }
 
     private static float GetAngle(int card, float spread) => spread * (card % FAN_CARD_COUNT) / (FAN_CARD_COUNT - 1) - spread / 2;
+
+    private void MakeFans()
+    {
+        cardDestinations = [];
+        for (int i = 0; i < Math.Min(cards.Count, FAN_COUNT * FAN_CARD_COUNT); i++)
+        {
+            var place = new KRTWinningAnimationCardDestination(cards[i], $"Fan{i / FAN_CARD_COUNT}Card{i % FAN_CARD_COUNT}");
+            place.PlaceOnCircle(GetCenter(i), cardRect.Height / 2, GetAngle(i, HALF_CIRCLE));
+            place.position = place.position with { Z = i };
+            cardDestinations.Add(place);
+        }
+    }
 }

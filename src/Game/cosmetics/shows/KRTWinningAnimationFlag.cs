@@ -14,16 +14,7 @@ public sealed class KRTWinningAnimationFlag : KRTWinningAnimationCascade
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        spaceBetweenColumns = (playfieldRect.Width - cardRect.Width) / (FLAG_COL_COUNT - 1);
-        cardDestinations = [];
-        for (int i = 0; i < Math.Min(cards.Count, FLAG_ROW_COUNT * FLAG_COL_COUNT); i++)
-        {
-            var (row, column) = Math.DivRem(i, FLAG_COL_COUNT);
-            cardDestinations.Add(new(cards[i], $"Row{row}Col{column}")
-            {
-                position = new Vector3(playfieldRect.X + cardRect.Width / 2 + column * spaceBetweenColumns, (1.5f - row) * cardRect.Height, 0),
-            });
-        }
+        MakeFlag();
     }
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
@@ -44,5 +35,19 @@ public sealed class KRTWinningAnimationFlag : KRTWinningAnimationCascade
         bool isEvenRow = cardDestinations.IndexOf(place) / FLAG_COL_COUNT % 2 == 0;
         Vector3 way = Vector3.UnitX * (isEvenRow ? playfieldRect.Width : -playfieldRect.Width);
         AnimateToPosition(card.LocalPosition, card.LocalPosition + way, card, endDuration, 0);
+    }
+
+    private void MakeFlag()
+    {
+        spaceBetweenColumns = (playfieldRect.Width - cardRect.Width) / (FLAG_COL_COUNT - 1);
+        cardDestinations = [];
+        for (int i = 0; i < Math.Min(cards.Count, FLAG_ROW_COUNT * FLAG_COL_COUNT); i++)
+        {
+            var (row, column) = Math.DivRem(i, FLAG_COL_COUNT);
+            cardDestinations.Add(new(cards[i], $"Row{row}Col{column}")
+            {
+                position = new Vector3(playfieldRect.X + cardRect.Width / 2 + column * spaceBetweenColumns, (1.5f - row) * cardRect.Height, 0),
+            });
+        }
     }
 }

@@ -20,23 +20,7 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        float radius = playfieldRect.SmallerDimension() / 4;
-        cardDestinations = [];
-        gears.Clear();
-        foreach (KRTCard[] wheel in cards.Chunk(CARDS_PER_GEAR))
-        {
-            var (row, column) = Math.DivRem(gears.Count, 2);
-            var gear = new Gear(new Vector2(1 + 2 * column, 1 + 2 * row) * radius - playfieldRect.Size / 2, row % 2 != column, []);
-            for (int i = 0; i < wheel.Length; i++)
-            {
-                var place = new KRTWinningAnimationCardDestination(wheel[i], $"Card{i}");
-                place.PlaceOnCircle(gear.Position, radius - cardRect.Height / 2, 360f * i / CARDS_PER_GEAR);
-                gear.Cards.Add(place);
-            }
-            gears.Add(gear);
-            // The first card comes in last, so that it closes the wheel.
-            cardDestinations.AddRange(gear.Cards.Skip(1).Append(gear.Cards[0]));
-        }
+        MakeGears();
     }
 
     public override void Cleanup(bool performCallback)
@@ -48,13 +32,7 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
 
     protected override void BeginAnimation()
     {
-        for (int i = 0; i < gears.Count; i++)
-        {
-            Transform node = gears[i].Node = new SceneObject($"Gear{i}", containerObject).Transform;
-            node.LocalPosition = new Vector3(gears[i].Position, 0);
-            foreach (KRTWinningAnimationCardDestination place in gears[i].Cards)
-                place.destination!.Object.SetParent(node.Object, keepWorld: true);
-        }
+        InsertGearsIntoHierarchy();
         base.BeginAnimation();
     }
 
@@ -80,5 +58,37 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
         };
         AnimateToPosition(
             card.LocalPosition, card.LocalPosition + new Vector3(way, 0), card, GEAR_LEAVE_TIME, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut);
+    }
+
+    private void MakeGears()
+    {
+        float radius = playfieldRect.SmallerDimension() / 4;
+        cardDestinations = [];
+        gears.Clear();
+        foreach (KRTCard[] wheel in cards.Chunk(CARDS_PER_GEAR))
+        {
+            var (row, column) = Math.DivRem(gears.Count, 2);
+            var gear = new Gear(new Vector2(1 + 2 * column, 1 + 2 * row) * radius - playfieldRect.Size / 2, row % 2 != column, []);
+            for (int i = 0; i < wheel.Length; i++)
+            {
+                var place = new KRTWinningAnimationCardDestination(wheel[i], $"Card{i}");
+                place.PlaceOnCircle(gear.Position, radius - cardRect.Height / 2, 360f * i / CARDS_PER_GEAR);
+                gear.Cards.Add(place);
+            }
+            gears.Add(gear);
+            // The first card comes in last, so that it closes the wheel.
+            cardDestinations.AddRange(gear.Cards.Skip(1).Append(gear.Cards[0]));
+        }
+    }
+
+    private void InsertGearsIntoHierarchy()
+    {
+        for (int i = 0; i < gears.Count; i++)
+        {
+            Transform node = gears[i].Node = new SceneObject($"Gear{i}", containerObject).Transform;
+            node.LocalPosition = new Vector3(gears[i].Position, 0);
+            foreach (KRTWinningAnimationCardDestination place in gears[i].Cards)
+                place.destination!.Object.SetParent(node.Object, keepWorld: true);
+        }
     }
 }

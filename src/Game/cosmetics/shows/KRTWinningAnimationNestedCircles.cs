@@ -21,18 +21,7 @@ public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascad
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        cardDestinations = [];
-        int perCircle = cards.Count / CIRCLE_COUNT;
-        float radius = playfieldRect.SmallerDimension() / 2 + cardRect.Height * OUTER_CARD_HEIGHTS + GAP;
-        // On a wide screen the outer ring would leave it.
-        radius = MathF.Min(radius, (screenRect.SmallerDimension() - cardRect.Height) / 2);
-        for (int i = 0; i < perCircle * CIRCLE_COUNT; i++)
-        {
-            var place = new KRTWinningAnimationCardDestination(cards[i], $"Card{i % perCircle}");
-            place.PlaceOnCircle(default, radius - i / perCircle * (cardRect.Height + GAP), 360f * (i % perCircle) / perCircle);
-            place.position = place.position with { Z = i };
-            cardDestinations.Add(place);
-        }
+        MakeCircles();
     }
 
     protected override void PositionCardsForBeginning()
@@ -58,5 +47,21 @@ public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascad
         Transform card = place.card.Transform;
         Vector3 outwards = Vector3.Transform(Vector3.UnitY, card.LocalRotation) * playfieldRect.Size.Length() / 2;
         AnimateToPosition(card.LocalPosition, card.LocalPosition + outwards, card, LEAVE_TIME, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut);
+    }
+
+    private void MakeCircles()
+    {
+        cardDestinations = [];
+        int perCircle = cards.Count / CIRCLE_COUNT;
+        float radius = playfieldRect.SmallerDimension() / 2 + cardRect.Height * OUTER_CARD_HEIGHTS + GAP;
+        // On a wide screen the outer ring would leave it.
+        radius = MathF.Min(radius, (screenRect.SmallerDimension() - cardRect.Height) / 2);
+        for (int i = 0; i < perCircle * CIRCLE_COUNT; i++)
+        {
+            var place = new KRTWinningAnimationCardDestination(cards[i], $"Card{i % perCircle}");
+            place.PlaceOnCircle(default, radius - i / perCircle * (cardRect.Height + GAP), 360f * (i % perCircle) / perCircle);
+            place.position = place.position with { Z = i };
+            cardDestinations.Add(place);
+        }
     }
 }

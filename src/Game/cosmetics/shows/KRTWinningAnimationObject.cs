@@ -65,6 +65,9 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
     /// <summary>The picture in the collection.</summary>
     public string winningAnimationIconPath { get; init; } = "";
 
+    /// <summary>Null for a show without a picture of its own.</summary>
+    public Sprite? winningAnimationIcon => winningAnimationIconPath.Length > 0 ? Content.Load<Sprite>(winningAnimationIconPath) : null;
+
     /// <summary>A new show. It learns of the foundations when it is initialised.</summary>
     public KRTWinningAnimationBase GetWinningAnimation(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {

@@ -12,9 +12,8 @@ public sealed partial class KRTWinningAnimationSVG
         SPIRAL_RADIANS = 30, BOUNCE_SPEED = 400, TILT_DEGREES = 10;
 
     private readonly List<KRTCountdownTimer> waveTimers = [];
-    private readonly bool flipOrientation = RandomBool(), spiralClockwise = RandomBool();
     private int numWaves = DEFAULT_NUM_WAVES;
-    private bool reverseWaveScan = RandomBool(), travelMovingLeft = RandomBool(), travelMovingUp = RandomBool();
+    private bool reverseWaveScan, flipOrientation, spiralClockwise, travelMovingLeft, travelMovingUp;
     private Vector3 hierarchyStartPosition;
 
     private static bool RandomBool() => Engine.Random.NextSingle() < 0.5f;

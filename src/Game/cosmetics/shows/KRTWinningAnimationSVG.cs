@@ -27,10 +27,18 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
     {
         this.drawing = drawing;
         Parse(deck, cardRect);
+        RandomizePresentationTypes();
+    }
+
+    /// <summary>Draws how the cards come, perform and go.</summary>
+    public void RandomizePresentationTypes()
+    {
         beginType = KRTUtil.GetRandomEnumValue<BeginType>();
         performanceType = KRTUtil.GetRandomEnumValue<PerformanceType>();
         endType = KRTUtil.GetRandomEnumValue<EndType>();
         waveScanType = KRTUtil.GetRandomEnumValue<WaveScanType>();
+        (reverseWaveScan, flipOrientation, spiralClockwise) = (RandomBool(), RandomBool(), RandomBool());
+        (travelMovingLeft, travelMovingUp) = (RandomBool(), RandomBool());
     }
 
     public BeginType beginType { get; set; }

@@ -86,7 +86,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
                 continue;
             }
             PlaceBody(leg, i, 1);
-            PlaceLeg(leg, grown * (isWalking ? GetReach(leg.Shape, elapsedTime / SPIDER_LEG_WALKING_TIME) : 1));
+            UpdateLegs(leg, grown * (isWalking ? GetLegPercentages(leg.Shape, elapsedTime / SPIDER_LEG_WALKING_TIME) : 1));
         }
     }
 
@@ -113,7 +113,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
         leg.Cards[1].Transform.Position = new Vector3(body * part + walked, isForming ? -1 - 0.1f * index : 0.6f * index);
     }
 
-    private void PlaceLeg(SpiderLeg leg, float reach)
+    private void UpdateLegs(SpiderLeg leg, float reach)
     {
         Vector3 hip = leg.Cards[0].Transform.Position, half = new(cardRect.Size / 2, 0);
         for (int i = 2; i < leg.Cards.Count; i++)
@@ -127,7 +127,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
     }
 
     // Legs bend and stretch in turn.
-    private static float GetReach(LegShape shape, float time)
+    private static float GetLegPercentages(LegShape shape, float time)
     {
         float turn = MathF.Max(time - SPIDER_LEG_RETRACT_STAGGER * shape.Turn, 0) % (2 * SPIDER_LEG_RETRACT_SPEED) / SPIDER_LEG_RETRACT_SPEED;
         return 1 - SPIDER_LEG_RETRACT_DIFF_PATH_LENGTH * (turn <= 1 ? turn : 2 - turn);

@@ -9,12 +9,17 @@ namespace KRT.UI;
 /// </summary>
 public class KRTLoadingIndicator : Component, KRTIPresentableUIView
 {
+    public delegate void OnLoadingCancelled();
+
     public const float DEFAULT_DISPLAY_DELAY = 0.5f;
 
-    private readonly record struct Operation(uint Id, Action? OnEnd, bool IsCancelable);
+    // 0 stands for no operation.
+    private const uint OPERATION_ID_START_INDEX = 1;
+
+    private readonly record struct Operation(uint Id, OnLoadingCancelled? OnEnd, bool IsCancelable);
 
     private readonly List<Operation> _operations = [];
-    private uint operationId = 1;
+    private uint operationId = OPERATION_ID_START_INDEX;
     private KRTTimerBase? showDelayTimer;
     private SceneObject? _blocker;
 
@@ -45,7 +50,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
     }
 
     /// <param name="argOnEnd">Runs once: when the operation stops or when the player gives up, whichever comes first.</param>
-    public uint StartLoading(Action? argOnEnd, float argShowDelay, bool argCancelable)
+    public uint StartLoading(OnLoadingCancelled? argOnEnd, float argShowDelay, bool argCancelable)
     {
         if (!IsLoading)
         {

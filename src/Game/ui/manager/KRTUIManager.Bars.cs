@@ -14,17 +14,26 @@ public abstract partial class KRTUIManager
 
     protected void RemoveBarFromToolbar(KRTIBarOnToolbar argBar) => barsOnToolbar.Remove(argBar);
 
-    protected void ToggleBar(KRTIBarOnToolbar argBar)
+    /// <summary>Slides a bar to where the toolbar now is. One that has not been made is passed over, here and below.</summary>
+    protected void ToggleBar(KRTIBarOnToolbar? argBar)
     {
+        if (argBar is null)
+            return;
         argBar.toggleTravelDistance = GetToolBarToggleTravelDistance();
         argBar.FollowToolbar(toolBar!.IsToolbarShowing());
+    }
+
+    protected void PositionBar(KRTIBarOnToolbar? argBar)
+    {
+        if (argBar is not null)
+            argBar.StandOnToolbar(toolBar!.GetHeight());
     }
 
     private void FitBar(KRTIBarOnToolbar bar)
     {
         bar.toggleTravelDistance = GetToolBarToggleTravelDistance();
         bar.HandleScreenSizeChanged(currentLayout);
-        bar.StandOnToolbar(toolBar!.GetHeight());
+        PositionBar(bar);
     }
 
     private float GetHeightOfBars()

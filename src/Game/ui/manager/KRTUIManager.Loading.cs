@@ -6,7 +6,7 @@ public abstract partial class KRTUIManager
 
     /// <summary>Blocks the screens until every operation that was started has stopped. Gives its number.</summary>
     /// <param name="argDelay">Seconds until it shows that something goes on.</param>
-    public virtual uint StartLoading(Action? argOnCancel, float argDelay, bool argCancelable) =>
+    public virtual uint StartLoading(KRTLoadingIndicator.OnLoadingCancelled? argOnCancel, float argDelay, bool argCancelable) =>
         loadingIndicator?.StartLoading(argOnCancel, argDelay, argCancelable) ?? 0;
 
     public virtual void StopLoading(uint argOperation) => loadingIndicator?.StopLoading(argOperation);
@@ -25,7 +25,8 @@ public abstract partial class KRTUIManager
     public void ShowLoadingScreenBackgroundDummy()
     {
         loadingScreenBackgroundDummy = loadingScreenBackgroundDummy.Live() ??
-            templateDefs.loadingScreenBackgroundDummy.LoadFromResources()?.Create<KRTLoadingScreenBackgroundDummy>(overlayCanvas.Object);
+            templateDefs.loadingScreenBackgroundDummy.LoadFromResources()
+                ?.Create<KRTLoadingScreenBackgroundDummy>(GetOverlayCanvasRoot().Object);
         loadingScreenBackgroundDummy?.Show();
     }
 

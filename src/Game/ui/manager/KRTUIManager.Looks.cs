@@ -19,11 +19,13 @@ public abstract partial class KRTUIManager
     private KRTAnimationCollectionPopupController? animationCollectionPopup;
 
     /// <summary>Offers sets of looks, unless it does already.</summary>
-    public virtual void CreateAndShowPremiumThemeSelector()
+    public virtual KRTPremiumThemeSelectorController? CreateAndShowPremiumThemeSelector()
     {
-        if (!IsViewTypeDisplayed(typeof(KRTPremiumThemeSelectorController)) &&
-            InstantiateMultiLayoutUI<KRTPremiumThemeSelectorController>(templateDefs.premiumThemeSelectorPath) is { } selector)
-            ShowView(selector);
+        if (IsViewTypeDisplayed(typeof(KRTPremiumThemeSelectorController)) ||
+            InstantiateMultiLayoutUI<KRTPremiumThemeSelectorController>(templateDefs.premiumThemeSelectorPath) is not { } selector)
+            return null;
+        ShowView(selector);
+        return selector;
     }
 
     /// <summary>Opens the winning shows, unless they are open.</summary>

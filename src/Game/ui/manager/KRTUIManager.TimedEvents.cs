@@ -20,11 +20,17 @@ public abstract partial class KRTUIManager
             bar.Object.Index = (playMenu?.Object.Index ?? 0) + 1;
             bar.Init();
             AddBarOnToolbar(bar);
-            ToggleBar(bar);
+            ToggleTimedEventToolbar();
             KRTGameLogic.instance?.UpdateLayout();
         }
         UpdateTimedEventToolbar(false);
     }
+
+    public void PositionTimedEventToolbar() => PositionBar(timedEventToolbar.Live());
+
+    public void ToggleTimedEventToolbar() => ToggleBar(timedEventToolbar.Live());
+
+    public float GetTimedEventToolBarToggleTravelDistance() => GetToolBarToggleTravelDistance();
 
     public void UpdateTimedEventToolbar(bool argForceHidden)
     {

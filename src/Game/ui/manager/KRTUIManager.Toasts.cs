@@ -33,7 +33,7 @@ public abstract partial class KRTUIManager
         LocKey.KRT text = logic.gameState == KRTGameLogic.State.Dealing
             ? LocKey.KRT.DAILY_CHALLENGE_TOAST : LocKey.KRT.DAILY_CHALLENGE_RESUME_TOAST;
         EnqueueToast(ToastType.DailyChallenge, new KRTToastConfig(
-            KRTLocalization.Get(text, KRTUtil.GetCultureAppropriateDateTimeString(deal.date)), ToastImages.DailyChallenge,
+            KRTLocalization.Get(text, KRTDailyChallengesManager.FormatDailyChallengeDateRegionAware(deal.date)), ToastImages.DailyChallenge,
             DAILY_CHALLENGE_TOAST_SHOW_DURATION, argShouldUnderlineTextIfTappable: true));
     }
 

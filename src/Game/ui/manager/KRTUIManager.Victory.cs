@@ -24,17 +24,23 @@ public abstract partial class KRTUIManager
 
     public virtual KRTIWinningSequence CreateVictorySequence(string header, string subHeader, bool newRecord)
     {
-        if (ShouldUseQuickVictoryAnimation())
-        {
-            KRTQuickVictoryAnimation quick = Banner("victory-quick", ref quickYouWinVictoryAnimation);
-            quick.FitToWindow();
-            return new KRTQuickVictoryAnimationSequence(
-                progressionBarController, quick, header, subHeader, newRecord, quickVictoryYouWinFontSize, quickVictoryCardAnimationDelay);
-        }
+        if (CreateQuickVictorySequence(header, subHeader, newRecord) is { } quick)
+            return quick;
         KRTVictoryAnimation banner = Banner("victory", ref youWinVictoryAnimation);
         return gameManager?.baseSettings.isReducedAnimationsEnabled == true
             ? new KRTReducedVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize)
             : new KRTVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize);
+    }
+
+    /// <summary>Null unless the short banner is in use.</summary>
+    public KRTIWinningSequence? CreateQuickVictorySequence(string header, string subHeader, bool newRecord)
+    {
+        if (!ShouldUseQuickVictoryAnimation())
+            return null;
+        KRTQuickVictoryAnimation banner = Banner("victory-quick", ref quickYouWinVictoryAnimation);
+        banner.FitToWindow();
+        return new KRTQuickVictoryAnimationSequence(
+            progressionBarController, banner, header, subHeader, newRecord, quickVictoryYouWinFontSize, quickVictoryCardAnimationDelay);
     }
 
     // Made for the first win, then kept. Below every view.

@@ -21,6 +21,10 @@ public abstract partial class KRTUIManager
             button.Object.Index = 1;
     }
 
+    /// <summary>Makes the week's hub; it is not shown yet.</summary>
+    public KRTWeeklyEventsPopupController? CreateWeeklyEventsPopup() =>
+        InstantiateMultiLayoutUI<KRTWeeklyEventsPopupController>(templateDefs.weeklyEventPath);
+
     /// <summary>The week's map and badges.</summary>
     public void ShowWeeklyEventsPopup() => ShowWeeklyEventsPopup(false);
 
@@ -33,15 +37,16 @@ public abstract partial class KRTUIManager
     }
 
     /// <summary>In place of the results of a won weekly deal.</summary>
-    public virtual void ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed)
+    public virtual KRTWeeklyEventsPopupController? ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed)
     {
-        if (InstantiateMultiLayoutUI<KRTWeeklyEventsPopupController>(templateDefs.weeklyEventPath) is not { } hub)
+        if (CreateWeeklyEventsPopup() is not { } hub)
         {
             onClosed();
-            return;
+            return null;
         }
         hub.SetupGameWonPopup(onClosed);
         ShowView(hub, onViewTweenComplete: onShown);
+        return hub;
     }
 
     /// <summary>Tells of a new week. Play leads straight to its first deal.</summary>
@@ -105,7 +110,7 @@ public abstract partial class KRTUIManager
 
     private void ShowWeeklyEventsPopup(bool showBadges)
     {
-        if (InstantiateMultiLayoutUI<KRTWeeklyEventsPopupController>(templateDefs.weeklyEventPath) is not { } hub)
+        if (CreateWeeklyEventsPopup() is not { } hub)
             return;
         hub.SetupPlayMenuPopup();
         if (showBadges)

@@ -21,6 +21,10 @@ public partial class WendrelUIManager
         return multiplayerBar;
     }
 
+    public void PositionMultiplayerBar() => PositionBar(multiplayerBar.Live());
+
+    public void ToggleMultiplayerBar() => ToggleBar(multiplayerBar.Live());
+
     public void ShowMultiplayerBar(bool show)
     {
         if (multiplayerBar.Live() is { } bar)

@@ -18,12 +18,16 @@ public partial class WendrelUIManager
             bar.Object.Index = 0;
             bar.Init();
             AddBarOnToolbar(bar);
-            ToggleBar(bar);
+            ToggleSpecialEventToolbar();
             // In tall windows the cards make room for it.
             gameLogic?.UpdateLayout();
         }
         gameLogic?.UpdateSpecialEventToolbar();
     }
+
+    public void PositionSpecialEventToolbar() => PositionBar(specialEventToolbar.Live());
+
+    public void ToggleSpecialEventToolbar() => ToggleBar(specialEventToolbar.Live());
 
     /// <summary>Shows or hides the button. Races keep its place free.</summary>
     public virtual void UpdateSpecialEventToolbarVisibility(bool show)

@@ -101,6 +101,8 @@ public partial class WendrelUIManager
         LogEvent(AnalyticsServices.Flurry, "ToolbarComplete");
     }
 
+    public void OnMoreGamesButtonPressed() => toolBar!.ToggleCrossPromoTray();
+
     /// <summary>Marks "more games" when there is news behind it.</summary>
     public void BadgeMoreGamesButtonIfNeeded(bool argSuccessful)
     {
@@ -119,7 +121,7 @@ public partial class WendrelUIManager
         KRTToolbarController bar = toolBar!;
         bar.Init(currentLayout, supportedLayouts);
         bar.SetupCrossPromoTray(argScrolling: true);
-        bar.SetToolbarButtonCallback(KRTToolbarButtons.MoreGames, bar.ToggleCrossPromoTray);
+        bar.SetToolbarButtonCallback(KRTToolbarButtons.MoreGames, OnMoreGamesButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Settings, OnSettingButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, OnGoalsButtonPressed);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Help, OnHelpButtonPressed);

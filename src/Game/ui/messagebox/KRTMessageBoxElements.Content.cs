@@ -3,8 +3,7 @@ namespace KRT.UI;
 public partial class KRTMessageBoxElements : IClick, IHandPointer
 {
     private Dictionary<string, Action>? textLinkActions;
-
-    public bool dismissOnTextLinkClick { get; set; } = true;
+    private bool dismissOnTextLinkClick = true;
 
     public bool dismissOnButton1Click { get; set; } = true;
 
@@ -75,6 +74,8 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
         textLinkText.Color = color;
         Bind(textLinkButton, () => dismissOnTextLinkClick, action);
     }
+
+    public void SetDismissOnTextLinkClick(bool dismiss) => dismissOnTextLinkClick = dismiss;
 
     public void SetButton1(string label, Action? action, KRTMessageBoxButtonStyle style) =>
         SetButton(button1, label, style, () => dismissOnButton1Click, action);

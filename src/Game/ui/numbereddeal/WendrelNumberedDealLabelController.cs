@@ -5,9 +5,9 @@ namespace Wendrel;
 /// <summary>Shows the number of a numbered deal on the cloth.</summary>
 public class WendrelNumberedDealLabelController : KRTMultiLayoutUI<WendrelNumberedDealLabelElement>, KRTIPersistentUI
 {
-    public void SetNumberedDealText(string argText) => ForEachLayout(e => e.label.Text = argText);
+    public void SetNumberedDealText(string argText) => ForEachLayout(e => e.SetNumberedDealText(argText));
 
-    public void SetLabelVisibility(bool argVisible) => ForEachLayout(e => e.label.Enabled = argVisible);
+    public void SetLabelVisibility(bool argVisible) => ForEachLayout(e => e.SetLabelVisibility(argVisible));
 
     /// <summary>In tall windows it makes room for the toolbar.</summary>
     public void SetToggleVisibility(bool argPortraitVisibility, bool argLandscapeVisibility, bool argShouldAnimate) => ForEachLayout(e =>

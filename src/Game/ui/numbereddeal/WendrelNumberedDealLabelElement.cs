@@ -13,6 +13,10 @@ public class WendrelNumberedDealLabelElement : KRTMultiLayoutElementBase
     public Label label = null!;
     public KRTToggleableContainer? toggleContainer;
 
+    public void SetNumberedDealText(string argText) => label.Text = argText;
+
+    public void SetLabelVisibility(bool argVisible) => label.Enabled = argVisible;
+
     public void SetToggleVisibility(bool argVisible, bool argAnimate) => toggleContainer?.SetVisibility(argVisible, argAnimate);
 
     public void UpdatePosition(bool argRightHanded) => label.Align = argRightHanded ? Align.Right : Align.Left;

@@ -35,6 +35,8 @@ public abstract partial class KRTUIManagerBase<T>
 
     public Canvas overlayCanvas { get; private set; } = null!;
 
+    public RectTransform GetOverlayCanvasRoot() => overlayCanvas.Rect;
+
     /// <summary>In pixels, at 240 of them per inch.</summary>
     public int defaultDragThreshold { get; set; } = 15;
 

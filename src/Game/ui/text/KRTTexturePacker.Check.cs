@@ -3,13 +3,14 @@ namespace KRT.UI;
 // Whether this machine can draw into a texture and read it back.
 public partial class KRTTexturePacker
 {
-    public delegate void FunctionalityChecked(bool isFunctionalityAvailable, int numTries, float secondsPassed);
+    public readonly record struct TexturePackerFunctionalityCheckResults(bool isFunctionalityAvailable, int numTries, float secondsPassed);
 
     /// <summary>
     /// Draws one red pixel into a texture and reads it back, once per frame until it is red. Run it as a routine; it may
     /// finish at once.
     /// </summary>
-    public static IEnumerator<Wait> PerformTexturePackerFunctionalityCheck(int frames, FunctionalityChecked completed)
+    public static IEnumerator<Wait> PerformTexturePackerFunctionalityCheck(
+        int frames, Action<TexturePackerFunctionalityCheckResults> completed)
     {
         double start = Time.Seconds;
         bool works = false;
@@ -29,6 +30,6 @@ public partial class KRTTexturePacker
                 break;
             yield return Wait.NextFrame;
         }
-        completed(works, tries, (float)(Time.Seconds - start));
+        completed(new TexturePackerFunctionalityCheckResults(works, tries, (float)(Time.Seconds - start)));
     }
 }
