@@ -63,6 +63,23 @@ public class ShowCollectionTests
     }
 
     [Fact]
+    public void A_preview_takes_the_hint_off_the_table()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        WendrelUIManager ui = WendrelUIManager.gameInstance!;
+        GameLogic logic = GameLogic.gameInstance!;
+        KRTAnimationCollectionMenuController menu = ui.ShowAnimationCollectionMenu()!;
+        game.Run(1);
+        logic.PerformHints();
+        game.Run(0.3);
+        Assert.True(ui.hintBanner!.Object.Active);
+
+        menu.StartAnimationPreview(logic.winningAnimations!.winningAnimationPacks[0].Shows.First());
+        game.Run(0.3);
+        Assert.False(ui.hintBanner.Object.Active);
+    }
+
+    [Fact]
     public void A_new_show_is_presented_for_a_while_before_the_game_goes_on()
     {
         using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");

@@ -69,6 +69,7 @@ public class ShowTests
     [InlineData(Kind.HOUSE_OF_CARDS, "Row4Col0Bottom", 0, 0, 202.07f)]
     [InlineData(Kind.FANS, "Fan0Card0", 0, 250, -350)]
     [InlineData(Kind.FANS, "Fan3Card6", 0, -200, 400)]
+    [InlineData(Kind.SIMPLE_CASTLE, "Row6Col0", 0, -128.333f, -300)]
     [InlineData(Kind.FLAG, "Row0Col12", 0, 265, 150)]
     public void A_figure_has_its_cards_in_their_places(Kind kind, string place, int namesakesBefore, float x, float y)
     {

@@ -119,6 +119,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         playfield.Object.Active = true;
         logic.PrepareCardsForWinningAnimationPreview();
         KRTUIManager.instance.ShowHUD(false);
+        logic.hintManagerBase!.ClearHints();
         KRTUIManager.instance.SetSharedDimmerViewActive(false);
         ShowResultsCrossPromoTray(show: false);
         ForEachLayout(static e => e.SetAnimationPreviewMode(true));

@@ -22,6 +22,12 @@ public class KRTCustomImageRepositionerController : KRTMultiLayoutUI<KRTCustomIm
             argType, argStartingSize, argImage, argShowHint, argInitial, argWorking, chosen => onDoneCB?.Invoke(chosen), () => onCancelCB?.Invoke()));
     }
 
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
+    {
+        base.HandleScreenSizeChanged(argNewLayout);
+        currentlyDisplayedElement.UpdateUIPositioning();
+    }
+
     public override bool IsCovering() => true;
 
     // Dragging stays smooth.

@@ -67,7 +67,8 @@ public class KRTWinningAnimationSimpleCastle : KRTWinningAnimationCascade
         {
             for (int row = column % 2; row < CASTLE_ROW_COUNT; row++)
             {
-                float x = playfieldRect.Center.X + (column - CASTLE_COL_COUNT / 2) * spaceBetweenColumns * (row < BATTLEMENTS ? 1 : 2 / 3f);
+                float share = row < BATTLEMENTS ? 1 : 2 / 3f;
+                float x = playfieldRect.Center.X + cardRect.Width / 2 + share * (column * spaceBetweenColumns - width / 2);
                 float y = top - Math.Min(row, BATTLEMENTS) * cardRect.Height - Math.Max(0, row - BATTLEMENTS) * spaceBetweenRows;
                 cardDestinations.Add(new(cards[card--], $"Row{row}Col{column}") { position = new Vector3(x, y, 0) });
                 hasCardAnimated.Add(false);

@@ -70,10 +70,7 @@ public class KRTToastManager : KRTIUpdatable
     {
         if (currentToastInstance is null)
         {
-            // Asked here, since the method makes garbage even when it does nothing.
-            int next = toastQueue.FindIndex(static toast => !toast.Config.MustWait());
-            if (next >= 0 && CanShowToast())
-                ShowToast(next);
+            ShowNextToast();
             return;
         }
         if (isToastTweeningIn || isToastTweeningOut)
@@ -84,6 +81,19 @@ public class KRTToastManager : KRTIUpdatable
     }
 
     public void HandleScreenSizeChanged(KRTLayout argNewLayout) => currentToastInstance?.HandleScreenSizeChanged(argNewLayout);
+
+    // Toasts that are no longer valid are passed over in the same frame.
+    private void ShowNextToast()
+    {
+        while (currentToastInstance is null)
+        {
+            // Asked here, since ShowToast makes garbage even when it does nothing.
+            int next = toastQueue.FindIndex(static toast => !toast.Config.MustWait());
+            if (next < 0 || !CanShowToast())
+                return;
+            ShowToast(next);
+        }
+    }
 
     private void ShowToast(int index)
     {
