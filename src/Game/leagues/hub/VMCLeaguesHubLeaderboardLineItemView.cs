@@ -1,6 +1,6 @@
 using System.Globalization;
-using KRT.Localization;
 using KRT.Animations;
+using KRT.Localization;
 using KRT.UI;
 
 namespace VMC.Leagues;
