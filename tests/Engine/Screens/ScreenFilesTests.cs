@@ -1,3 +1,5 @@
+using KRT.Localization;
+
 namespace Wendrel.Tests;
 
 public class ScreenFilesTests
@@ -8,6 +10,13 @@ public class ScreenFilesTests
         Engine.Reset();
         ScreenSetup.Register();
         IReadOnlyList<string> faults = Checker.Run();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void No_label_overflows_in_any_language()
+    {
+        IReadOnlyList<string> faults = Fitting.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguageFromLocale);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }
