@@ -16,7 +16,8 @@ public class ScreenFilesTests
     [Fact]
     public void No_label_overflows_in_any_language()
     {
-        IReadOnlyList<string> faults = Fitting.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguageFromLocale);
+        IReadOnlyList<string> faults =
+            Fitting.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguageFromLocale);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }
