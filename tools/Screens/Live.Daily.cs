@@ -48,7 +48,8 @@ internal sealed partial class Live
             if (!Daily.archives.HasChallengeBeenCompleted(today))
                 WinChallenge();
             ClickOnUntil(UI.IsResultsUIShowing);
-        }, 3);
+            CloseBoxOverResults();
+        }, 2);
     }
 
     /// <summary>Pictures of something that moves, at these seconds.</summary>

@@ -58,7 +58,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("card-show-found", static () => UI.ShowWinAnimationCollectionPopup("Globe"), 1.5);
         Keep("avatars", () => UI.ShowAvatarSelectorView(static _ => { }, null));
         Keep("preview", () => UI.ShowCustomizePreviewer(KRTCustomizePreviewController.PreviewType.CardBack, 1, 1, 2), 2);
-        Keep("finish", static () => GameLogic.gameInstance?.OnAutoCompleteReady());
+        Keep("finish", OfferToFinish);
         Keep("longest-box", ShowLongestBox);
         Keep("own-photo", () => ShowPhoto(Type.Backgrounds));
         Keep("own-photo-tall", () =>
@@ -69,10 +69,9 @@ internal sealed partial class Live(string folder, int width, int height, float d
         });
         Keep("own-card-back", () => ShowPhoto(Type.CardBack));
         foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
-            Keep("table-" + cloth.name.ToLowerInvariant(), () => Wear(cloth.UniqueId));
+            Keep("table-" + cloth.name.ToLowerInvariant(), () => PlayOn(cloth.UniqueId));
         Keep("theme-in-use", ShowThemeInUse, 2);
-        if (Dark)
-            WearDarkMode();
+        WearUsualLooks();
         Keep("goals-locked", UI.ShowGoalsLockedMessagePopup);
         Keep("out-of-moves", static () => GameLogic.gameInstance?.ShowOutOfMovesMessage());
         Keep("reset-statistics", UI.OnResetStatistics);
@@ -83,7 +82,11 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("round-level", ShowRoundLevel, 1.3);
         Keep("title-forms", static () => UI.ShowGenderPickerDialog(null));
         Keep("titles", ShowTitles);
-        Keep("results", () => WinUntil(UI.IsResultsUIShowing), 3);
+        Keep("results", () =>
+        {
+            WinUntil(UI.IsResultsUIShowing);
+            CloseBoxOverResults();
+        }, 2);
         Keep("empty-table", ShowEmptyTable, 1.8);
         Keep("statistics-won", UI.ShowStatisticsMenu);
         Keep("leaderboard-won", () => UI.ShowLocalLeaderboard(0, UI.GetLocalLeaderboardNames()));
@@ -103,6 +106,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("give-up-race", () => UI.ShowPlayMenu());
         KeepPuzzle();
         Keep("race-without-toolbar", ShowHintWithoutToolbar);
+        LeaveRace();
         WalkJourneys();
         KeepGoals();
         KeepWeeklyEvents();
@@ -219,6 +223,14 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Game.SetDarkModeOption(true);
     }
 
+    private void WearUsualLooks()
+    {
+        const int NoSuchDesign = -1;
+        Wear(NoSuchDesign);
+        if (Dark)
+            WearDarkMode();
+    }
+
     private void Save(string name)
     {
         using Bitmap picture = TakePicture();
@@ -252,13 +264,18 @@ internal sealed partial class Live(string folder, int width, int height, float d
         KRTCustomizationOptions options = logic.playCustomizationOptions!;
         logic.ChangeBackground(options.GetBackgroundForIdOrDefault(id)!);
         logic.ChangeCardVisuals(options.GetCardFaceForIdOrDefault(id), options.GetCardBackForIdOrDefault(id), false);
+    }
+
+    private void PlayOn(int id)
+    {
+        Wear(id);
         Play(40);
     }
 
     private void ShowThemeInUse()
     {
         const int Starlight = 1002;
-        Wear(Starlight);
+        PlayOn(Starlight);
         UI.CreateAndShowPremiumThemeSelector();
     }
 
@@ -276,6 +293,21 @@ internal sealed partial class Live(string folder, int width, int height, float d
     private void ClickOnUntil(Func<bool> isThere) =>
         WaitFor("what follows a win", isThere, static () => UI.GetShowingUI<KRTLevelUpController>()?.HandleDialogCloseClicked());
 
+    /// <summary>After some wins the game invites to the daily challenge or offers reminders.</summary>
+    private void CloseBoxOverResults()
+    {
+        _simulation.Run(1.5);
+        if (UI.GetTopmostUI() is KRTMessageBoxController box)
+            box.Dismiss();
+    }
+
+    private static void OfferToFinish()
+    {
+        // Quick play finishes without asking.
+        Game.gameSettings.quickPlayEnabled = false;
+        GameLogic.gameInstance!.OnAutoCompleteReady();
+    }
+
     private void ShowEmptyTable()
     {
         WinUntil(UI.IsResultsUIShowing);
@@ -286,19 +318,27 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     private static KRTMoveData TakeTheLead() => KRTMoveData.FromMiniMoveData([new KRTMiniMoveData { o = 7, c = 12, t = -1 }])![0];
 
+    private void LeaveRace()
+    {
+        GameLogic logic = GameLogic.gameInstance!;
+        if (logic.multiplayerReplayer is not { } race)
+            return;
+        race.OnMultiplayerMatchForfeited();
+        Clear();
+        UI.SetToolbarShowing(true);
+        Play(0);
+    }
+
     private void WinRace()
     {
         GameLogic logic = GameLogic.gameInstance!;
-        logic.multiplayerReplayer?.OnMultiplayerMatchForfeited();
-        Clear();
         Game.SetMultiplayerAvatar(0);
         logic.RequestMultiplayerMatch();
         _simulation.Run(10);
         KRTMultiplayerGhostMatchReplayer race = logic.multiplayerReplayer!;
         race.HandlePlayerMove(TakeTheLead());
         Game.debugShortMultiplayerGames = true;
-        while (!race.HasMatchEnded())
-            _simulation.Step();
+        WaitFor("the end of the race", race.HasMatchEnded);
         Game.debugShortMultiplayerGames = false;
     }
 
