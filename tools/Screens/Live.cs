@@ -258,7 +258,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
     }
 
     /// <summary>Lays out the cloth with what has the same number, else with the usual cards.</summary>
-    private void Wear(int id)
+    private static void Wear(int id)
     {
         GameLogic logic = GameLogic.gameInstance!;
         KRTCustomizationOptions options = logic.playCustomizationOptions!;
