@@ -1,3 +1,4 @@
+using KRT.Assets;
 using KRT.Localization;
 using KRT.Timer;
 using KRT.UI;
@@ -9,8 +10,10 @@ namespace KRT.Common;
 public abstract partial class KRTGameLogic
 {
     private const float AUTOCOMPLETE_INTERVAL_TIME = 0.15f;
+    private const string AUTO_COMPLETE_IMAGE = "Message Box Images/Img_Popup_Icon_AutoComplete_";
 
     private KRTIntervalTimer? autoCompleteMoveTimer;
+    private KRTAsset<Sprite>? autoCompleteImage;
 
     public bool isAutoCompleteRunning { get; private set; }
 
@@ -37,7 +40,7 @@ public abstract partial class KRTGameLogic
             return;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.AUTO_COMPLETE))
-            .SetImage("Message Box Images/Img_Popup_Icon_AutoComplete_")
+            .SetImage(AUTO_COMPLETE_IMAGE)
             .SetMainText(KRTLocalization.Get(LocKey.KRT.AUTO_COMPLETE_PROMPT))
             .SetCancelAction(() => SetDeclinedAutoComplete(true))
             .SetButton1(
@@ -86,5 +89,16 @@ public abstract partial class KRTGameLogic
         if (HasGameBeenWon() ||
             multiplayerReplayer is { currentMatchState: not KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch })
             StopAutoComplete();
+    }
+
+    /// <summary>
+    /// The offer opens while a card still moves, and reading its picture takes several frames: it is read on another thread, and kept.
+    /// </summary>
+    private void PrecacheAutoCompleteImage()
+    {
+        if (autoCompleteImage is not null || uiManager is null)
+            return;
+        autoCompleteImage = KRTResourcesAssetLoader.LoadAsset<Sprite>("Images/" + AUTO_COMPLETE_IMAGE);
+        autoCompleteImage!.asset!.Prepare();
     }
 }

@@ -31,6 +31,7 @@ public abstract partial class KRTGameLogic
             KRTGoalsManager.instance.MovePerformed();
         if (IsWeeklyEventDeal(currDealBase))
             KRTWeeklyEventsManager.instance.EvaluateDealObjective();
+        PrecacheAutoCompleteImage();
         AttemptToShowAutoCompletePopUp();
     }
 
