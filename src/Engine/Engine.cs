@@ -69,7 +69,7 @@ public static class Engine
         world.Routines.Step(Time.Delta, frameEnd: false);
         world.RunNext();
         world.LateFrame();
-        world.Funeral();
+        world.FlushDestroyed();
         Surroundings.Sound.Step(Time.Seconds);
 
         // What there is to see.

@@ -9,7 +9,9 @@ public static class Startup
 {
     public static void Begin()
     {
-        Installation.CheckContent("art", "blocks", "cards/faces", "deals", "goals", "levels", "screens/boot.xml", "texts", "theme.xml");
+        Installation.CheckContent(
+            "art", "blocks", "cards/faces", "deals", "goals", "levels", "looks", "shows",
+            "screens/boot.xml", "texts", "theme.xml");
         KRTLoadingScreenController.PaintSplashAhead();
         // The loading screen shows words, so the language comes first.
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);

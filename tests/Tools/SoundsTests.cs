@@ -9,7 +9,7 @@ public class SoundsTests
 {
     [Fact]
     public void Every_sound_starts_at_once_ends_softly_and_keeps_its_level() =>
-        Assert.Equal(0, Kitchen.Check(Path.Combine(Repository.Root, "content/sounds"), []));
+        Assert.Equal(0, RecipeRenderer.Check(Path.Combine(Repository.Root, "content/sounds"), []));
 
     [Fact]
     public void Every_sound_of_the_game_has_its_recipe_and_every_recipe_its_use()

@@ -13,9 +13,9 @@ const string Usage = """
 switch (args)
 {
     case ["render", var recipes, var target]:
-        return Kitchen.Render(recipes, target);
+        return RecipeRenderer.Render(recipes, target);
     case ["check", var recipes, .. var names]:
-        return Kitchen.Check(recipes, names);
+        return RecipeRenderer.Check(recipes, names);
     default:
         Console.WriteLine(Usage);
         return 2;

@@ -49,7 +49,7 @@ public abstract class Component : IMortal
         if (!IsAlive)
             return;
         _alive = false;
-        Object.World.Bury(this);
+        Object.World.QueueDestroy(this);
     }
 
     /// <summary>Runs a routine up to its first wait. It ends with this component's life or its object's activity.</summary>

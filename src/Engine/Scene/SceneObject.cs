@@ -133,7 +133,7 @@ public sealed partial class SceneObject : IMortal
         World.OrderChanged(this);
         SiblingList.Remove(this);
         MarkDead();
-        World.Bury(this);
+        World.QueueDestroy(this);
     }
 
     private void MarkDead()

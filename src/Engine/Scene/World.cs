@@ -9,8 +9,8 @@ internal sealed class World
     private readonly record struct Hooks(bool Start, bool Frame, bool LateFrame);
 
     private readonly Dictionary<Type, Hooks> _hooks = [];
-    private readonly List<Component> _frames = [], _lateFrames = [], _starting = [], _buriedComponents = [];
-    private readonly List<SceneObject> _buried = [];
+    private readonly List<Component> _frames = [], _lateFrames = [], _starting = [], _destroyedComponents = [];
+    private readonly List<SceneObject> _destroyed = [];
     private readonly ConcurrentQueue<Action> _posted = new();
     private readonly List<Action> _next = [];
     private List<SceneObject>? _building;
@@ -96,9 +96,9 @@ internal sealed class World
     /// <summary>Has the component's OnStart run before its first frame.</summary>
     public void StartSoon(Component component) => _starting.Add(component);
 
-    public void Bury(SceneObject dead) => _buried.Add(dead);
+    public void QueueDestroy(SceneObject dead) => _destroyed.Add(dead);
 
-    public void Bury(Component dead) => _buriedComponents.Add(dead);
+    public void QueueDestroy(Component dead) => _destroyedComponents.Add(dead);
 
     public void Post(Action action) => _posted.Enqueue(action);
 
@@ -140,21 +140,21 @@ internal sealed class World
     }
 
     /// <summary>Runs the last hooks of what was destroyed; what they destroy goes in the same pass.</summary>
-    public void Funeral()
+    public void FlushDestroyed()
     {
-        for (int objects = 0, components = 0; objects < _buried.Count || components < _buriedComponents.Count;)
+        for (int objects = 0, components = 0; objects < _destroyed.Count || components < _destroyedComponents.Count;)
         {
-            if (objects < _buried.Count)
+            if (objects < _destroyed.Count)
             {
-                _buried[objects++].ForEachComponentBelow(End);
+                _destroyed[objects++].ForEachComponentBelow(End);
                 continue;
             }
-            Component component = _buriedComponents[components++];
+            Component component = _destroyedComponents[components++];
             End(component);
             component.Object.Components.Remove(component);
         }
-        _buried.Clear();
-        _buriedComponents.Clear();
+        _destroyed.Clear();
+        _destroyedComponents.Clear();
 
         static void End(Component component)
         {

@@ -26,9 +26,9 @@ internal sealed partial class Compiler
         if (attributes.Has("edge") || attributes.Has("foot"))
         {
             if (own == typeof(Image))
-                own = typeof(Card);
+                own = typeof(BevelImage);
             else
-                picture = typeof(Card);
+                picture = typeof(BevelImage);
         }
         bool replaces = type is not null && own is not null && own.IsAssignableFrom(type);
         if (picture is not null)

@@ -9,7 +9,7 @@ public class ShowTests
     /// <summary>One of each class.</summary>
     public static TheoryData<string> Shows =>
     [
-        .. KRTWinningAnimationsList.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/cards/shows.json")))
+        .. KRTWinningAnimationsList.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/shows/shows.json")))
             .winningAnimationObjects.DistinctBy(static show => (show.animType, show.hardCodedAnimType)).Select(static show => show.name),
     ];
 

@@ -1,7 +1,6 @@
 using KRT.Common;
 using KRT.SpecialEvents;
 using KRT.UI;
-using Wendrel.Tests.Tools;
 
 namespace Wendrel.Tests.Foundation;
 

@@ -60,7 +60,7 @@ public static class GameScene
     }
 
     private static KRTThemeEventSpecifications ReadSeasons() =>
-        KRTThemeEventSpecifications.Parse(Content.Load<string>("cards/seasons")!);
+        KRTThemeEventSpecifications.Parse(Content.Load<string>("looks/seasons")!);
 
     private static T Add<T>(SceneObject managers) where T : Component, new() =>
         new SceneObject(typeof(T).Name, managers).Add<T>();

@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A card back to be earned. The list of all stands in "content/cards/rewards.json".</summary>
+/// <summary>A card back to be earned. The list of all stands in "content/looks/rewards.json".</summary>
 public class KRTCardBackReward : KRTVisualCustomizationReward
 {
     /// <summary>The card back's number in the catalogue of designs.</summary>

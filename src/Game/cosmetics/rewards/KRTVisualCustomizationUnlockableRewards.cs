@@ -65,7 +65,7 @@ public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
 
     /// <summary>Everything that can be earned.</summary>
     protected virtual IReadOnlyList<KRTVisualCustomizationReward> LoadRewardDefinitions() =>
-        Content.Load<string>("cards/rewards") is { } text ? JsonSerializer.Deserialize<KRTCardBackReward[]>(text, s_format) ?? [] : [];
+        Content.Load<string>("looks/rewards") is { } text ? JsonSerializer.Deserialize<KRTCardBackReward[]>(text, s_format) ?? [] : [];
 
     // What stands in the list first counts.
     private void Parse(string stored)

@@ -46,5 +46,5 @@ public static class KlondikeTable
         ReadShows();
     }
 
-    private static KRTWinningAnimationsList ReadShows() => KRTWinningAnimationsList.Parse(Content.Load<string>("cards/shows")!);
+    private static KRTWinningAnimationsList ReadShows() => KRTWinningAnimationsList.Parse(Content.Load<string>("shows/shows")!);
 }

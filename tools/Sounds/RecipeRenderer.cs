@@ -1,7 +1,7 @@
 namespace Wendrel.Tools.Sounds;
 
 /// <summary>Turns a folder of recipes into sounds, or into a table of what they sound like.</summary>
-internal static class Kitchen
+internal static class RecipeRenderer
 {
     public static int Render(string recipes, string target)
     {

@@ -4,7 +4,7 @@ namespace Felt;
 /// A picture cut from thick card: the shape in the tone of its lower edge, and on it the same shape, shorter by
 /// <see cref="Depth"/>, in its own colour. With <see cref="Foot"/> the colour changes from top to bottom.
 /// </summary>
-public sealed class Card : Image
+public sealed class BevelImage : Image
 {
     private Color? _edge, _foot;
     private float _depth = 10;

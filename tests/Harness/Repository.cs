@@ -1,4 +1,4 @@
-namespace Wendrel.Tests.Tools;
+namespace Wendrel.Tests;
 
 /// <summary>Where the sources lie, for tests of what is authored there.</summary>
 internal static class Repository
