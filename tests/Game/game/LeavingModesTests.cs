@@ -162,6 +162,7 @@ public class LeavingModesTests
         if (outcome != "not loaded")
             return;
         game.ExpectError("Unable to find AssetBundle");
+        game.ExpectError("null AssetBundle");
         Assert.True(UI.IsShowingUI<KRTMessageBoxController>());
     }
 

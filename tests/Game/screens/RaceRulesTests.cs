@@ -52,6 +52,18 @@ public class RaceRulesTests
     }
 
     [Fact]
+    public void A_lead_that_is_lost_within_the_frame_leaves_the_halves_level()
+    {
+        using GameTest game = RaceTests.StartRace();
+        KRTMultiplayerGhostMatchReplayer race = RaceAgainst(game, Move(0, 1, "60.00"));
+        game.Run(0.5);
+        race.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation));
+        race.HandlePlayerMove(TableFixture.Move(TableFixture.Foundation, 0));
+        game.Run(0.5);
+        Assert.Equal((0, 0), (Bar.leftPlayerBar.Rect.AnchoredPosition.Y, Bar.rightPlayerBar.Rect.AnchoredPosition.Y));
+    }
+
+    [Fact]
     public void The_opponent_waits_at_least_a_moment_and_finishes_at_a_fixed_pace()
     {
         using GameTest game = RaceTests.StartRace();

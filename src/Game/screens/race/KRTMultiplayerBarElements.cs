@@ -88,7 +88,7 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
             return;
         Vector2 place = argBar.Rect.AnchoredPosition;
         float height = argLead > 0 ? winningPlayerMeterYOffset : argLead < 0 ? losingPlayerMeterYOffset : 0;
-        if (place.Y != height)
-            KRTAnchoredPositionTweener.GetPooledTween(place, place with { Y = height }, argBar.Rect, leadChangeAnimationDuration).Start();
+        // Also where it stands right: a tween that has not moved it yet may be heading elsewhere.
+        KRTAnchoredPositionTweener.GetPooledTween(place, place with { Y = height }, argBar.Rect, leadChangeAnimationDuration).Start();
     }
 }

@@ -17,7 +17,7 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
     protected KRTMultiplayerPlayerState playerStateLastMove { get; set; } = KRTMultiplayerPlayerState.PlayerTied;
 
     public override void InitializeReplayer(
-        KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, Action argOnMatchEnded, Action argOnEnded)
+        KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, OnMPMatchEnded argOnMatchEnded, OnMPEnded argOnEnded)
     {
         base.InitializeReplayer(argGameLogic, argMatches, argOnMatchEnded, argOnEnded);
         multiplayerBar = multiplayerBar.Live() ?? CreateMultiplayerBar();

@@ -8,6 +8,10 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 {
     public enum MultiplayerMatchState { WaitingForMatchStart, WaitingForMatchDeal, PlayingMatch, MatchEnded, MatchEndedWaitingForAnimations }
 
+    public delegate void OnMPMatchEnded();
+
+    public delegate void OnMPEnded();
+
     /// <summary>The shortest wait before an opponent's move.</summary>
     public const float MIN_MOVE_DURATION = 0.1f;
 
@@ -16,7 +20,8 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     private const float QUICK_VICTORY_TIME_LIMIT = 5;
 
-    private Action? onMatchEnded, onMultiplayerEnded;
+    private OnMPMatchEnded? onMatchEnded;
+    private OnMPEnded? onMultiplayerEnded;
     private float currentOpponentMoveTimer;
 
     public MultiplayerMatchState currentMatchState { get; protected set; }
@@ -49,7 +54,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     /// <param name="argOnMatchEnded">Hears of the end of each race.</param>
     /// <param name="argOnEnded">Hears when the player leaves.</param>
     public virtual void InitializeReplayer(
-        KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, Action argOnMatchEnded, Action argOnEnded)
+        KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, OnMPMatchEnded argOnMatchEnded, OnMPEnded argOnEnded)
     {
         (gameLogic, ghostMatches, onMatchEnded, onMultiplayerEnded) = (argGameLogic, argMatches, argOnMatchEnded, argOnEnded);
         gameLogic.winningAnimations?.ClearCachedAnimation();

@@ -89,7 +89,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     public virtual void OnMultiplayerPrerequisitesMet()
     {
         handlingMultiplayerPrerequisites = false;
-        multiplayerMatches = LoadMultiplayerMatch();
+        multiplayerMatches = LoadMultiplayerMatch(GetMultiplayerMatchesAssetBundle());
         OnMultiplayerMatchRequestComplete? completed = onRequestCompleted;
         onRequestCompleted = null;
         completed?.Invoke(multiplayerMatches);
@@ -100,7 +100,10 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
 
     public virtual void ClearCachedMatches() => multiplayerMatches = null;
 
-    protected abstract KRTMultiplayerGhostMatches? LoadMultiplayerMatch();
+    /// <summary>The content folder with the recorded matches for the player's settings; null when it holds none.</summary>
+    protected abstract string? GetMultiplayerMatchesAssetBundle();
+
+    protected abstract KRTMultiplayerGhostMatches? LoadMultiplayerMatch(string? bundle);
 
     /// <summary>The player's name with the publisher; null while nobody is signed in there.</summary>
     protected virtual string? GetPublisherHandle()

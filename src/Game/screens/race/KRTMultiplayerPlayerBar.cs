@@ -34,7 +34,7 @@ public class KRTMultiplayerPlayerBar : Component
 
     public void UpdateScore(int argScore, float argFill, Color argColor)
     {
-        scoreLabel.Text = argScore.ToDelimitedString();
+        scoreLabel.Text = string.Format(KRTLocalization.currentCulture, MULTIPLAYER_SCORE_FORMAT, argScore.ToDelimitedString());
         fill.FillAmount = argFill;
         fillImage.Color = argColor;
     }

@@ -11,7 +11,12 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
     // The tableau, the foundations, the stock and the waste.
     private const int NUM_STACKS = GameLogic.NUM_TABLEAUSTACKS + GameLogic.NUM_FOUNDATIONSTACKS + 2;
 
+    private string? activeAssetBundle;
+    private string[] possibleMatchNames = [];
     private string[]? possibleOpponentNames;
+
+    /// <summary>A text with one name in each line.</summary>
+    public string opponentNamesAsset { get; set; } = "multiplayer/names";
 
     public string draw1MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw1";
 
@@ -54,18 +59,33 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
         GameLogic.gameInstance!.UpdateSpecialEventToolbar();
     }
 
-    protected override KRTMultiplayerGhostMatches? LoadMultiplayerMatch()
+    protected override string? GetMultiplayerMatchesAssetBundle()
     {
-        string folder = GameManager.AsGM?.gameSettings.drawOption == DrawOption.DrawThree
+        string bundle = GameManager.AsGM!.gameSettings.drawOption == DrawOption.DrawThree
             ? draw3MultiplayerMatchesAssetBundleName
             : draw1MultiplayerMatchesAssetBundleName;
-        string[] files = [.. Content.List(folder)];
-        if (files.Length == 0)
+        if (bundle == activeAssetBundle)
+            return bundle;
+        possibleMatchNames = [.. Content.List(bundle)];
+        activeAssetBundle = possibleMatchNames.Length > 0 ? bundle : null;
+        if (activeAssetBundle is null)
+            Log.Error($"Unable to find AssetBundle at path: {bundle}");
+        return activeAssetBundle;
+    }
+
+    protected override KRTMultiplayerGhostMatches? LoadMultiplayerMatch(string? bundle)
+    {
+        if (bundle is null)
         {
-            Log.Error($"Unable to find AssetBundle at path: {folder}");
+            Log.Error("Failed to load multiplayer match, null AssetBundle.");
             return null;
         }
-        if (ParsePlayableMatches(Content.Load<string>(files[Engine.Random.Next(files.Length)])) is not { } set)
+        if (Content.Load<string>(possibleMatchNames[Engine.Random.Next(possibleMatchNames.Length)]) is not { } text)
+        {
+            Log.Error("Failed to load multiplayer match, invalid match selected.");
+            return null;
+        }
+        if (ParsePlayableMatches(text) is not { } set)
         {
             Log.Error("Failed to load multiplayer match, failed to parse match JSON.");
             return null;
@@ -101,7 +121,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
 
     private string PickOpponentName()
     {
-        possibleOpponentNames ??= (Content.Load<string>("multiplayer/names") ?? "").Split('\n');
+        possibleOpponentNames ??= (Content.Load<string>(opponentNamesAsset) ?? "").Split('\n');
         for (int pick = 0; pick <= MAX_NAME_PICKS; pick++)
         {
             string name = possibleOpponentNames[Engine.Random.Next(possibleOpponentNames.Length)].Trim();
