@@ -40,6 +40,12 @@ public class AvatarTests
         game.Run(1);
         game.Click("doneButton");
         Assert.Equal(avatars[2].UniqueId, chosen);
+
+        // Done in the middle of a slide ends it, on the avatar that is chosen.
+        KRTAvatarSelectorElementsV2 shown = selector.currentlyDisplayedElement;
+        shown.OnMoveArrowTapped(KRTAvatarSelectorElementsV2.MoveDirection.Right);
+        shown.doneButton.Click();
+        Assert.Equal((avatars[3].UniqueId, 3, false), (chosen, shown.carousel.Middle, shown.IsMoving));
         game.Click("backButton");
         game.Run(0.5);
         Assert.False(KRTUIManager.instance.WillAnyViewBeShowing());

@@ -47,7 +47,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     {
         onLastKnownIndexChanged = argOnIndexChanged;
         doneButton.Clicked.Add(OnDoneButtonPressed);
-        editNameButton?.Clicked.Add(() => onEditNameButtonPressed?.Invoke());
+        editNameButton?.Clicked.Add(OnEditNameButtonPressed);
         carousel.onPointerClickAction = OnCarouselClicked;
         carousel.carouselDelegate = this;
     }
@@ -70,8 +70,19 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             carousel.Reload();
             ResyncCarouselWithLastKnownDataIndex();
         }
-        if (!carousel.IsTweening && carousel.Middle >= 0)
-            SetLastKnownDataIndex(carousel.Middle, argPlaySound: true);
+        if (!carousel.IsTweening && GetCurrDataIndexFromCarousel() is >= 0 and var middle)
+            SetLastKnownDataIndex(middle, argPlaySound: true);
+    }
+
+    /// <summary>The avatar nearest to the middle; negative before the cells have their places.</summary>
+    public int GetCurrDataIndexFromCarousel() => carousel.Middle;
+
+    /// <summary>Ends a slide at its goal, and a coasting carousel on the avatar nearest to the middle.</summary>
+    public void SnapImmediately()
+    {
+        int index = carousel.IsTweening ? lastKnownDataIndex : GetCurrDataIndexFromCarousel();
+        if (index >= 0)
+            JumpToDataIndex(index);
     }
 
     /// <summary>With sound, each avatar that reaches the middle on the way ticks.</summary>
@@ -170,8 +181,11 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             OnMoveArrowTapped(MoveDirection.Right);
     }
 
+    private void OnEditNameButtonPressed() => onEditNameButtonPressed?.Invoke();
+
     private void OnDoneButtonPressed()
     {
+        SnapImmediately();
         if (lastKnownDataIndex >= 0 && lastKnownDataIndex < avatars.Count)
             onDoneButtonPressed?.Invoke(avatars[lastKnownDataIndex].UniqueId);
     }
