@@ -11,7 +11,7 @@ public partial class KRTResultsController
     private const string TIME_COLOR = " <color=#34D82B>";
 
     private bool specialEventAnimationPending;
-    private float specialEventAnimationTimer;
+    private float specialEventAnimationDelayTimer;
     private KRTEventCountdown? eventCountdown;
 
     /// <summary>Shows the journey's map in place of the usual stars.</summary>
@@ -62,8 +62,8 @@ public partial class KRTResultsController
     {
         if (specialEventAnimationPending)
         {
-            specialEventAnimationTimer = KRTUIManager.instance.GetTopmostUI() == this ? specialEventAnimationTimer + delta : 0;
-            if (specialEventAnimationTimer >= SPECIAL_EVENT_ANIMATION_TIMER_DELAY)
+            specialEventAnimationDelayTimer = KRTUIManager.instance.GetTopmostUI() == this ? specialEventAnimationDelayTimer + delta : 0;
+            if (specialEventAnimationDelayTimer >= SPECIAL_EVENT_ANIMATION_TIMER_DELAY)
             {
                 specialEventAnimationPending = false;
                 ForEachLayout(static e => e.PlaySpecialEventsPathProgress());

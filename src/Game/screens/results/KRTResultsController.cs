@@ -104,11 +104,10 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         Object.Destroy();
     }
 
-    /// <summary>The back key does what the first button does, when that can be pressed.</summary>
+    /// <summary>The back key does what the first button does, also while the journey's map holds the buttons.</summary>
     public virtual bool HandleBackButtonPressed()
     {
-        if (currentlyDisplayedElement.buttonOne.Interactable)
-            OnButtonOnePressed();
+        OnButtonOnePressed();
         return true;
     }
 

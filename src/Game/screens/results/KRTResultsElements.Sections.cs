@@ -14,22 +14,25 @@ public partial class KRTResultsElements
             return null;
         }
         SceneObject added = argTemplate.Create(container);
-        int place = GetSiblingIndexForSection(argSection, argPlacement, container);
         if (argPlacement == ModularContentPlacement.Replacement)
         {
             foreach (SceneObject own in GetEmbeddedObjectsForSection(argSection))
                 own.Active = false;
         }
-        added.Index = place;
+        SetSiblingIndexForSection(added, argSection, argPlacement);
         added.Active = true;
         return added;
     }
 
-    private SceneObject? GetContainerForSectionPlacement(ModularContentSection section, ModularContentPlacement placement) => section switch
+    private SceneObject? GetContainerForSectionPlacement(ModularContentSection section, ModularContentPlacement placement) =>
+        section == ModularContentSection.Stats && placement != ModularContentPlacement.Replacement
+            ? contentStatsContainer.Parent
+            : GetContainerForSection(section);
+
+    private SceneObject GetContainerForSection(ModularContentSection section) => section switch
     {
         ModularContentSection.Top => contentTopContainer,
         ModularContentSection.Header => contentHeadersContainer,
-        ModularContentSection.Stats when placement != ModularContentPlacement.Replacement => contentStatsContainer.Parent,
         ModularContentSection.Stats => contentStatsContainer,
         _ => contentBottomContainer,
     };
@@ -44,21 +47,27 @@ public partial class KRTResultsElements
         return [];
     }
 
-    private int GetSiblingIndexForSection(ModularContentSection section, ModularContentPlacement placement, SceneObject container)
-    {
-        if (placement == ModularContentPlacement.Replacement)
-            return FirstOf(GetEmbeddedObjectsForSection(section));
-        switch (section)
+    private void SetSiblingIndexForSection(SceneObject added, ModularContentSection section, ModularContentPlacement placement) =>
+        added.Index = section switch
         {
-            case ModularContentSection.Top:
-                return 0;
-            case ModularContentSection.Header or ModularContentSection.Stats:
-                int own = section == ModularContentSection.Header ? FirstOf(embeddedContentHeaders) : contentStatsContainer.Index;
-                return placement == ModularContentPlacement.Before ? own : own + 1 < container.Children.Count ? own + 1 : 0;
-            default:
-                return int.MaxValue;
-        }
+            _ when placement == ModularContentPlacement.Replacement => GetSiblingIndexForSectionReplacement(section),
+            ModularContentSection.Top => 0,
+            ModularContentSection.Bottom => int.MaxValue,
+            _ => GetSiblingIndexForSectionDefinedLocation(section, placement, added.Parent!),
+        };
 
-        static int FirstOf(List<SceneObject> objects) => objects.Count == 0 ? 0 : objects.Min(static o => o.Index);
+    private int GetSiblingIndexForSectionReplacement(ModularContentSection section) =>
+        GetEmbeddedObjectsForSection(section).Select(static own => own.Index).DefaultIfEmpty(0).Min();
+
+    private int GetSiblingIndexForSectionDefinedLocation(
+        ModularContentSection section, ModularContentPlacement placement, SceneObject container)
+    {
+        int own = GetComparisonSiblingIndexForSectionDefinedLocation(section);
+        if (placement == ModularContentPlacement.Before)
+            return own;
+        return own + 1 < container.Children.Count ? own + 1 : 0;
     }
+
+    private int GetComparisonSiblingIndexForSectionDefinedLocation(ModularContentSection section) =>
+        section == ModularContentSection.Header ? GetSiblingIndexForSectionReplacement(section) : contentStatsContainer.Index;
 }

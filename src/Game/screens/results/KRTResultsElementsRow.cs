@@ -13,6 +13,9 @@ public class KRTResultsElementsRow : Component
     private const float VALUE_COUNT_UP_DURATION = 1, VALUE_COUNT_UP_END_BOUNCE_DURATION = 0.15f, VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT = 1.4f,
         SCORE_COUNT_UP_AUDIO_INTERVAL_TIME = 0.08f;
 
+    private const KRTTweenerBase.TweenEasing VALUE_COUNT_UP_EASING = KRTTweenerBase.TweenEasing.QuadOut,
+        VALUE_COUNT_UP_END_BOUNCE_EASING = KRTTweenerBase.TweenEasing.QuadOut;
+
     private KRTTweenerBase? starRotationTweener;
     private KRTTimerBase? scoreCountUpAudioTimer;
     private bool shouldPlayScoreAudio;
@@ -112,7 +115,7 @@ public class KRTResultsElementsRow : Component
         if (shouldPlayScoreAudio)
             scoreCountUpAudioTimer = KRTTimerManager.instance.StartCountdownTimer(delay, _ => StartCountUpAudio());
         KRTNumericLabelTweener.GetPooledTween(
-            0, value.targetValue, label, value.valueFormatter, VALUE_COUNT_UP_DURATION, delay, KRTTweenerBase.TweenEasing.QuadOut, () =>
+            0, value.targetValue, label, value.valueFormatter, VALUE_COUNT_UP_DURATION, delay, VALUE_COUNT_UP_EASING, () =>
             {
                 if (scoreCountUpAudioTimer is not null)
                 {
@@ -122,7 +125,7 @@ public class KRTResultsElementsRow : Component
                 Vector3 size = label.Transform.LocalScale;
                 KRTScaleTweener.GetPooledTween(
                     size, size * VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT, label.Transform, false, VALUE_COUNT_UP_END_BOUNCE_DURATION, 0,
-                    KRTTweenerBase.TweenEasing.QuadOut, argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce).Start();
+                    VALUE_COUNT_UP_END_BOUNCE_EASING, argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce).Start();
             }).Start();
     }
 

@@ -68,6 +68,20 @@ public class JourneyPlayTests
     }
 
     [Fact]
+    public void The_back_key_leaves_the_results_during_the_map_animation_and_the_souvenir_is_not_lost()
+    {
+        using GameTest game = StartOnJourney("--screen 1600x1000@96", stopsLeft: 1);
+        KRTSpecialEventData journey = Journeys.activeEvent!;
+        AfterWinTests.Win(game);
+        KRTResultsController results = Topmost<KRTResultsController>();
+        Assert.False(results.currentlyDisplayedElement.buttonOne.Interactable);
+        results.HandleBackButtonPressed();
+        game.Run(3);
+        Assert.False(KRTUIManager.instance.IsResultsUIShowing());
+        Assert.True(Popup is not null || Journeys.AttemptToShowSouvenirPopup(journey));
+    }
+
+    [Fact]
     public void Who_wants_no_journeys_is_left_in_peace_but_still_travels()
     {
         using GameTest game = StartOnJourney("", stopsLeft: 5);
