@@ -36,15 +36,26 @@ public static class VelquistEventSenderImpl
                     state.Receiver?.OnVelquistUIVisible();
                     break;
                 case Event.ON_USER_STATE_CHANGE:
-                    var user = VelquistSdk.VelquistSdkState.Parse(next.eventMsg);
-                    if (WasLoggedIn(user) || WasLoggedOut(user))
-                        SdkProvider.GetSdk().UpdateCrashReporterConfig();
+                    VelquistSdk.VelquistSdkState user = FixEmptyObjects(VelquistSdk.VelquistSdkState.Parse(next.eventMsg));
+                    UpdateCrashReporterConfig(user);
                     state.Receiver?.OnUserStateChange(user);
                     break;
                 default:
                     throw new NotSupportedException($"There is no event '{next.eventId}'.");
             }
         }
+    }
+
+    /// <summary>A profile without an id is no profile.</summary>
+    public static VelquistSdk.VelquistSdkState FixEmptyObjects(VelquistSdk.VelquistSdkState state) => new(
+        state.currentProfile is { gamerProfileId.Length: > 0 } current ? current : null,
+        state.previousProfile is { gamerProfileId.Length: > 0 } previous ? previous : null);
+
+    /// <summary>Signing in or out changes whose crash reports they are; a switch between profiles does not.</summary>
+    public static void UpdateCrashReporterConfig(VelquistSdk.VelquistSdkState state)
+    {
+        if (WasLoggedIn(state) || WasLoggedOut(state))
+            SdkProvider.GetSdk().UpdateCrashReporterConfig();
     }
 
     public static bool WasLoggedIn(VelquistSdk.VelquistSdkState? state) => state is { currentProfile: not null, previousProfile: null };

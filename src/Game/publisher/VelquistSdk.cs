@@ -21,9 +21,9 @@ public static class VelquistSdk
 
         internal static VelquistProfile? Read(JsonObject? json)
         {
-            // Without an id nobody is signed in.
-            if (json is null || json.Text("gamerProfileId") is not { Length: > 0 } id)
+            if (json is null)
                 return null;
+            string id = json.Text("gamerProfileId");
             JsonObject locale = json[nameof(locale)] as JsonObject ?? [];
             return new VelquistProfile(id, json.Text("loggingId"), new Locale(locale.Text("language"), locale.Text("country"), locale.Text("variant")))
             {

@@ -8,9 +8,9 @@ public class KRTHeaderFTUEOverlayController : KRTMultiLayoutUI<KRTHeaderFTUEOver
 
     public void EnableSpecificOverlay(KRTHeaderFTUEOverlayElements.OverlayType argType) => ForEachLayout(e => e.EnableSpecificOverlay(argType));
 
-    public void SetText(string argText) => ForEachLayout(e => e.ftueLabel.Text = argText);
+    public void SetText(string argText) => ForEachLayout(e => e.SetTextOnCurrentOverlay(argText));
 
-    public void SetDismissCallback(Action argAction) => ForEachLayout(e => e.backgroundButton.Clicked.Add(argAction));
+    public void SetDismissCallback(Action argAction) => ForEachLayout(e => e.SetDismissCallback(argAction));
 
     public override KRTPresentationParams? GetPresentationParams() => currentlyDisplayedElement.presentationParams;
 

@@ -33,6 +33,10 @@ public class KRTHeaderFTUEOverlayElements : Component, KRTIMultiLayoutElement
 
     public virtual KRTLayout layoutType { get; set; } = new();
 
+    public void SetTextOnCurrentOverlay(string argText) => ftueLabel.Text = argText;
+
+    public void SetDismissCallback(Action argAction) => backgroundButton.Clicked.Add(argAction);
+
     public void EnableSpecificOverlay(OverlayType argType)
     {
         lastOverlay = argType;

@@ -35,7 +35,7 @@ public partial class KRTHeaderController
 
     public virtual void SetDealTypeButtonImage(WinningDealImages image) => ForEachLayout(e => e.rightButtonImageBank.SwapTo(image));
 
-    public virtual void SetDealTypeButtonCallback(Action action) => ForEachLayout(e => e.buttonDealType?.Clicked.Set(action));
+    public virtual void SetDealTypeButtonCallback(Action action) => ForEachLayout(e => e.buttonDealType.Clicked.Set(action));
 
     public virtual void SetDealTypeButtonInteraction(bool allow) => ForEachLayout(e => e.buttonDealType.Interactable = allow);
 
@@ -88,26 +88,16 @@ public partial class KRTHeaderController
         Show(e.objectiveLeftDecoration, left);
         Show(e.objectiveRightDecoration, right);
 
-        static void Show(Image? image, KRTStringBackedTextureAsset? picture)
+        static void Show(Image image, KRTStringBackedTextureAsset? picture)
         {
-            if (image is null)
-                return;
             image.Sprite = picture?.LoadFromResources<Sprite>();
             image.Object.Active = image.Sprite is not null;
         }
     });
 
-    public void SetObjectiveTextAlpha(float alpha) => ForEachLayout(e =>
-    {
-        if (e.objectiveTextCanvasGroup is { } group)
-            group.Alpha = alpha;
-    });
+    public void SetObjectiveTextAlpha(float alpha) => ForEachLayout(e => e.objectiveTextCanvasGroup.Alpha = alpha);
 
-    public virtual void PrepareForObjectiveIntroAnimation()
-    {
-        if (currentlyDisplayedElement.objectiveTextCanvasGroup is { } group)
-            group.Alpha = 0;
-    }
+    public virtual void PrepareForObjectiveIntroAnimation() => currentlyDisplayedElement.objectiveTextCanvasGroup.Alpha = 0;
 
     public virtual void PlayObjectiveIntroAnimation()
     {

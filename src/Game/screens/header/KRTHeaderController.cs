@@ -60,7 +60,7 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
 
     public bool BlocksScreenPoint(Vector2 argScreenPoint) => currentlyDisplayedElement.BlocksScreenPoint(argScreenPoint);
 
-    public Button? GetSettingsButton() => currentlyDisplayedElement.buttonSettings;
+    public Button? GetSettingsButton() => currentlyDisplayedElement.GetSettingsButton();
 
     /// <summary>Puts buttons that float beside the table at a place in the world.</summary>
     public void SetFloatingButtonPosition(float argX, float argY, PivotPreset argPivot)

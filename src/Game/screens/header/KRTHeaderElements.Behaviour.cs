@@ -112,8 +112,9 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
     /// <summary>Lets both texts slide in from their sides.</summary>
     public void PlayObjectiveIntroAnimation()
     {
-        if (objectiveTextCanvasGroup is not { } group || objectiveDescriptionContainer is not { } description)
+        if (objectiveDescriptionContainer is not { } description)
             return;
+        CanvasGroup group = objectiveTextCanvasGroup;
         group.Alpha = 0;
         RectTransform? stat = objectiveStatContainer;
         Vector2 end = description.Pivot, statEnd = stat?.Pivot ?? default, way = new(OBJECTIVE_INTRO_WAY, 0);
@@ -132,10 +133,10 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
 
     public void PlayObjectiveAchievedEffect()
     {
-        if (achievedObjectiveParticles is not { } particles || objectiveDescriptionLabel is not { } label)
+        if (objectiveDescriptionLabel is not { } label)
             return;
-        particles.Transform.Position = label.Transform.Position;
-        particles.Play();
+        achievedObjectiveParticles.Transform.Position = label.Transform.Position;
+        achievedObjectiveParticles.Play();
     }
 
     /// <summary>What the header takes from the table's height.</summary>

@@ -48,7 +48,7 @@ public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
     public Label movesHeader = null!;
     public Label movesLabel = null!;
     public RectTransform? objectiveContainer;
-    public CanvasGroup? objectiveTextCanvasGroup;
+    public CanvasGroup objectiveTextCanvasGroup = null!;
     public RectTransform? objectiveDescriptionContainer;
     public Label? objectiveDescriptionLabel;
     public RectTransform? objectiveStatContainer;
@@ -59,9 +59,15 @@ public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
     public TextLook? defaultObjectiveLabelMaterial;
 
     public TextLook? achievedObjectiveLabelMaterial;
-    public Emitter? achievedObjectiveParticles;
-    public Image? objectiveLeftDecoration;
-    public Image? objectiveRightDecoration;
+    public Emitter achievedObjectiveParticles = null!;
+    public Image objectiveLeftDecoration = null!;
+    public Image objectiveRightDecoration = null!;
 
     public virtual KRTLayout layoutType { get; set; } = new();
+
+    public Button? GetSettingsButton() => buttonSettings;
+
+    public Button GetWinningDealButton() => buttonDealType;
+
+    public Label GetScoreLabel() => scoreLabel;
 }

@@ -44,7 +44,7 @@ public partial class KRTLeaderboardController
         ForEachLayout(e => e.PopulateWithWinningDeal(argDeal));
         if (KRTGameLogic.instance is { gameWonResultBase: { winningDealLeaderboardResults: not null } result } logic && logic.currDealBase == argDeal)
             result.MarkLeaderboardViewed();
-        int last = s_lastTabs.Value!.WinningDeal;
+        int last = LastShown.lastSelectedWinningDealLeaderboardIndex;
         ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? numTabs / 2 : Math.Clamp(last, 0, numTabs - 1));
     }
 
@@ -104,7 +104,7 @@ public partial class KRTLeaderboardController
         KRTUIManager ui = KRTUIManager.instance;
         StopLoading();
         SetSubHeaderText(ui.GetLeaderboardSubHeaderForDailyChallengeDate(date));
-        ForEachLayout(static e => e.HideEntryViews(false));
+        HideEntryViews(argShowEmptyMessage: false);
         if (KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } current && current.date.Date == date.Date)
         {
             PopulateWithWinningDeal(current);

@@ -22,7 +22,8 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
 
     private sealed class LastTabs
     {
-        public int WinningDeal = INVALID_LEADERBOARD_INDEX, Local = INVALID_LEADERBOARD_INDEX;
+        public int lastSelectedWinningDealLeaderboardIndex = INVALID_LEADERBOARD_INDEX;
+        public int lastSelectedLocalLeaderboardIndex = INVALID_LEADERBOARD_INDEX;
     }
 
     public KRTBackgroundDimmer _dimmer = null!;
@@ -35,16 +36,20 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
 
     public virtual bool clickingDimmerDismissesView => true;
 
+    private static LastTabs LastShown => s_lastTabs.Value!;
+
     public static void LoadMyData(KRTIStorageReader argReader)
     {
-        s_lastTabs.Value!.WinningDeal = argReader.GetInt(LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN, INVALID_LEADERBOARD_INDEX);
-        s_lastTabs.Value.Local = argReader.GetInt(LAST_LOCAL_LEADERBOARD_TAB_SHOWN, INVALID_LEADERBOARD_INDEX);
+        LastShown.lastSelectedWinningDealLeaderboardIndex =
+            argReader.GetInt(LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN, INVALID_LEADERBOARD_INDEX);
+        LastShown.lastSelectedLocalLeaderboardIndex =
+            argReader.GetInt(LAST_LOCAL_LEADERBOARD_TAB_SHOWN, INVALID_LEADERBOARD_INDEX);
     }
 
     public static void SaveMyData(KRTIStorageWriter argWriter)
     {
-        argWriter.SetInt(LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN, s_lastTabs.Value!.WinningDeal);
-        argWriter.SetInt(LAST_LOCAL_LEADERBOARD_TAB_SHOWN, s_lastTabs.Value.Local);
+        argWriter.SetInt(LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN, LastShown.lastSelectedWinningDealLeaderboardIndex);
+        argWriter.SetInt(LAST_LOCAL_LEADERBOARD_TAB_SHOWN, LastShown.lastSelectedLocalLeaderboardIndex);
     }
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
@@ -67,6 +72,8 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
 
     public void SetCloseButtonText(string argText) => ForEachLayout(e => e.closeButton.label.Text = argText);
 
+    public void HideEntryViews(bool argShowEmptyMessage) => ForEachLayout(e => e.HideEntryViews(argShowEmptyMessage));
+
     public void SetOnCloseButtonPressed(Action argAction)
     {
         closeCB = argAction;
@@ -79,7 +86,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         leaderboardType = LeaderboardType.Local;
         numTabs = argTabNames.Count;
         ForEachLayout(e => e.PopulateWithLocalLeaderboard(argType, argTabNames));
-        int last = s_lastTabs.Value!.Local;
+        int last = LastShown.lastSelectedLocalLeaderboardIndex;
         ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? 0 : Math.Clamp(last, 0, numTabs - 1));
         KRTLocalLeaderboardsManager.instance?.MarkAllEntriesAsViewed();
     }
@@ -89,12 +96,12 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         selectedLeaderboardIndex = argIndex;
         if (leaderboardType == LeaderboardType.Local)
         {
-            s_lastTabs.Value!.Local = argIndex;
+            LastShown.lastSelectedLocalLeaderboardIndex = argIndex;
             ForEachLayout(e => e.SetLocalLeaderboardSelection(argIndex));
         }
         else
         {
-            s_lastTabs.Value!.WinningDeal = argIndex;
+            LastShown.lastSelectedWinningDealLeaderboardIndex = argIndex;
             ShowWinningDealLeaderboard(argIndex);
         }
     }

@@ -36,7 +36,7 @@ public partial class KRTLeaderboardElements
     {
         displayedDeal = argDeal;
         ClearToggleBadges();
-        ShowNavigation(argDeal.type == KRTDealBase.Type.Daily);
+        ShowNavigation(ShouldShowLeaderboardNavigationButtons());
         UpdateLeaderboardNavigationButtons();
         if (GetResultIfJustWon() is not { hasViewedLeaderboard: false, winningDealLeaderboardResults: { } ranks })
             return;
@@ -47,6 +47,8 @@ public partial class KRTLeaderboardElements
         if (ranks.newBestMoves)
             BadgeToggleAtIndex(WINNING_DEAL_MOVES_TOGGLE_INDEX);
     }
+
+    public bool ShouldShowLeaderboardNavigationButtons() => displayedDeal is { type: KRTDealBase.Type.Daily };
 
     public void SetWinningDealLeaderboardSelection(int argIndex, KRTNativeTextAtlas? argAtlas)
     {

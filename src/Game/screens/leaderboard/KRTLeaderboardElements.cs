@@ -124,12 +124,17 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
 
     private KRTLeaderboardEntryElements ShowRow(int index, bool highlighted)
     {
-        if (index == entries.Count)
-            entries.Add(entryTemplate.Create<KRTLeaderboardEntryElements>(entryContainer.Object));
-        KRTLeaderboardEntryElements row = entries[index];
+        KRTLeaderboardEntryElements row = index < entries.Count ? entries[index] : CreateEntryView();
         row.Object.Active = true;
         row.SetHiglighted(highlighted);
         row.SetLeftLabelText(KRTLocalization.Get(LocKey.KRT.LEADERBOARD_RANK, index + 1));
+        return row;
+    }
+
+    private KRTLeaderboardEntryElements CreateEntryView()
+    {
+        KRTLeaderboardEntryElements row = entryTemplate.Create<KRTLeaderboardEntryElements>(entryContainer.Object);
+        entries.Add(row);
         return row;
     }
 

@@ -41,7 +41,7 @@ public partial class KRTPlayMenuElements
         return true;
     }
 
-    public void HandleDismissingNativeAds() => nativeAdsObject?.Hide();
+    public void HandleDismissingNativeAds() => HideNativeAd();
 
     /// <summary>Whether the buttons leave room for an advert.</summary>
     public bool CanFitNativeAd() => _playMenuType != PlayMenuType.V5 || KRTUtil.IsDeviceTablet() ||
