@@ -33,6 +33,8 @@ internal sealed partial class Live
         KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents").Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = WendrelWeeklyEvents.Load());
         events.LoadMyData(new KRTDictionaryStorage());
         events.DoFirstUpdate();
+        // The game updates only the managers that it started with.
+        events.DoUpdate(default);
         Keep("week-no-badges", static () => UI.ShowWeeklyEventsBadgeScreen(), 1.5);
         events.AttemptBadgeCollectionRestoreFromUrl("9", KRTUtil.CalcMD5("9" + KRTWeeklyEventsManager.RESTORE_MD5_SALT));
         Keep("week-begins", static () => UI.ShowWeeklyEventsNewEventPrompt());

@@ -2,6 +2,7 @@ using KRT.Common;
 using KRT.Localization;
 using KRT.SpecialEvents;
 using KRT.UI;
+using KRT.WinningDeals;
 using Popup = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace Wendrel.Tools.Screens;
@@ -41,5 +42,10 @@ internal sealed partial class Live
         results.SetupButtonTwo(KRTLocalization.Get(LocKey.KRT.NEW_DEAL), null);
         results.ConfigureResultsScreenForSpecialEvent();
         results.SetupSpecialEventsData(journey, 1);
+        results.InsertTableEntries(new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
+            [Row(LocKey.KRT.SCORE, "6,420", "7,385"), Row(LocKey.KRT.TIME, "4:07", "3:12"), Row(LocKey.KRT.MOVES, "131", "104")]));
+
+        static KRTResultsData.KRTResultDataRow Row(LocKey.KRT title, string now, string best) =>
+            new(KRTLocalization.Get(title), now, best, newPersonalRecord: false, KRTWinDealLeaderboard.INVALID_RANK);
     }
 }
