@@ -1,11 +1,16 @@
+using System.Numerics;
+
 namespace Felt;
 
 /// <summary>
 /// Hears the pointer on any object that catches it. It takes only the kinds of events that somebody listens to; others go on
 /// to the objects above.
 /// </summary>
-public sealed class PointerListener : Component, IPress, IClick, IHover, IDrag, IWheel
+public sealed class PointerListener : Component, IPress, IClick, IHover, IDrag, IWheel, IHandPointer
 {
+    /// <summary>For an area that acts as a button, unlike a backdrop that only catches clicks.</summary>
+    public bool ShowsHand { get; set; }
+
     public Signal<PointerEvent> Pressed { get; } = new();
 
     public Signal<PointerEvent> Released { get; } = new();
@@ -34,8 +39,12 @@ public sealed class PointerListener : Component, IPress, IClick, IHover, IDrag, 
             return Entered.Count + Exited.Count > 0;
         if (typeof(T) == typeof(IDrag))
             return DragStarted.Count + Dragged.Count + DragEnded.Count > 0;
+        if (typeof(T) == typeof(IHandPointer))
+            return ShowsHand;
         return Wheeled.Count > 0;
     }
+
+    bool IHandPointer.ShowsHandAt(Vector2 position) => ShowsHand;
 
     void IPress.OnPress(PointerEvent e) => Pressed.Fire(e);
 

@@ -76,7 +76,7 @@ public static class Pointing
     private static bool ShowsHand(State state, SceneObject? hit, Vector2 position)
     {
         // A press that began on the table, such as a dragged card, passes over controls without using them.
-        if (Input.Mouse.Phase == PointerPhase.Held && state.Tracks.Exists(static t => t is { Id: 0, Pressed: null }))
+        if (Input.Mouse.Phase == PointerPhase.Held && state.Tracks.Exists(static t => t is { Id: 0, Pressed: null, Clicked: null }))
             return false;
         return Taker<IHandPointer>(hit)?.Get<IHandPointer>() is { } target && target.ShowsHandAt(position);
     }

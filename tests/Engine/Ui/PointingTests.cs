@@ -56,6 +56,19 @@ public sealed class PointingTests : IDisposable
         Assert.False(_test.Machine.Window.ShowsHand);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_area_that_takes_clicks_shows_the_hand_only_if_it_asks_for_it(bool asks)
+    {
+        var area = Box("area", 0).Add<PointerListener>();
+        area.Clicked.Add(_ => _heard.Add("click"));
+        area.ShowsHand = asks;
+        _test.Step();
+        _test.PointTo(PlaceOf("area"));
+        Assert.Equal(asks, _test.Machine.Window.ShowsHand);
+    }
+
     [Fact]
     public void The_drag_threshold_follows_the_scale_of_the_display()
     {

@@ -113,6 +113,7 @@ public class KRTTrophyMeterView : Component
     public void SetInteractionCallback(Action callback)
     {
         clickableArea.Clicked.Set(_ => callback());
+        clickableArea.ShowsHand = true;
         trophyRoomButton?.Clicked.Add(callback);
     }
 
