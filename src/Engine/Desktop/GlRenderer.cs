@@ -8,11 +8,15 @@ namespace Felt;
 /// Draws with OpenGL 3.3 core, and quickly so where the processor has to do it all. Such machines wait for every upload, so calls
 /// are queued and sent together. And they have a way five times faster for a picture in BGRA order, without colour, on a target
 /// without depth buffer: <see cref="Send"/> and <see cref="Stage"/> keep to it where they can. (With a colour, Mesa takes the same
-/// way for "texel * color" alone and draws it wrong; the glow in the shader prevents that.)
+/// way for "texel * color" alone and draws it wrong; the glow in the shader prevents that.) An even tint stays on the fast way as
+/// the blend colour.
 /// </summary>
 public sealed unsafe partial class GlRenderer : IRenderer
 {
-    private readonly record struct Range(DrawCall Call, int FirstVertex, int Vertices, int FirstIndex, int Indices);
+    private const uint White = uint.MaxValue;
+
+    /// <summary>Triangles of one call that share a tint which blending can apply; without one the shader colours them.</summary>
+    private readonly record struct Range(DrawCall Call, int FirstVertex, int Vertices, int FirstIndex, int Indices, uint? Tint);
 
     private sealed record Picture(int Width, int Height)
     {
@@ -67,7 +71,6 @@ public sealed unsafe partial class GlRenderer : IRenderer
         for (uint i = 0; i < 4; i++)
             _gl.EnableVertexAttribArray(i);
 
-        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.FrontFace(FrontFaceDirection.CW);
         _gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -80,8 +83,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         uint texture = _gl.GenTexture();
         _gl.BindTexture(TextureTarget.Texture2D, texture);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, null);
-        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
-        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        // A single texel has nothing to be mixed with.
+        int filter = (int)(width * height == 1 ? GLEnum.Nearest : GLEnum.Linear);
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
         var picture = new Picture(width, height);
@@ -157,9 +162,25 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + triangles.Length));
         vertices.CopyTo(_vertices.AsSpan(_vertexCount));
         triangles.CopyTo(_indices.AsSpan(_indexCount));
-        _queue.Add(new Range(call, _vertexCount, vertices.Length, _indexCount, triangles.Length));
+        bool isOpaque = _pictures[call.Texture].IsOpaque, needsShader = call.Perspective || call.Glow;
+        for (int first = 0, end; first < triangles.Length; first = end)
+        {
+            uint? tint = needsShader ? null : EvenTint(vertices, triangles[first..], isOpaque);
+            end = needsShader ? triangles.Length : first + 3;
+            while (end < triangles.Length && EvenTint(vertices, triangles[end..], isOpaque) == tint)
+                end += 3;
+            _queue.Add(new Range(call, _vertexCount, vertices.Length, _indexCount + first, end - first, tint));
+        }
         _vertexCount += vertices.Length;
         _indexCount += triangles.Length;
+    }
+
+    // Of the first triangle. Blending can weigh what lies behind by the alpha of the texture or of the tint, but not by both.
+    private static uint? EvenTint(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangle, bool isTextureOpaque)
+    {
+        uint color = vertices[triangle[0]].Color;
+        bool isEven = color == vertices[triangle[1]].Color && color == vertices[triangle[2]].Color;
+        return isEven && (isTextureOpaque || color >> 24 == 255) ? color : null;
     }
 
     public void Limit(ReadOnlySpan<Rect> areas)
@@ -217,20 +238,27 @@ public sealed unsafe partial class GlRenderer : IRenderer
         if (_clear is { } color && (_queue.Count == 0 || !CoversTarget(_queue[0])))
             Wipe(color, area);
         foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
+        {
             Send(range, area);
+            // Mesa fills a whole tile the slow way if one slanted triangle touches it. Cloth and dimmer are filled before those come.
+            if (SpansTarget(range))
+                _gl.Flush();
+        }
     }
 
-    // An opaque quad with a vertex at or beyond each corner, as the table's cloth is.
-    private bool CoversTarget(in Range range)
+    private bool CoversTarget(in Range range) => range.Tint >> 24 == 255 && _pictures[range.Call.Texture].IsOpaque && SpansTarget(range);
+
+    // A quad with a vertex at or beyond each corner, as the table's cloth is.
+    private bool SpansTarget(in Range range)
     {
-        if (range is not { Vertices: 4, Indices: 6, Call: { Clip: null, Perspective: false } } || !_pictures[range.Call.Texture].IsOpaque)
+        if (range is not { Indices: 6, Call: { Clip: null, Perspective: false } })
             return false;
         const float edge = 0.9999f;
         int corners = 0;
-        foreach (ref readonly Vertex vertex in _vertices.AsSpan(range.FirstVertex, range.Vertices))
+        foreach (ushort index in _indices.AsSpan(range.FirstIndex, range.Indices))
         {
-            Vector3 at = Vector3.Transform(vertex.Position, range.Call.View);
-            if (vertex.Color >> 24 == 255 && MathF.Abs(at.X) >= edge && MathF.Abs(at.Y) >= edge)
+            Vector3 at = Vector3.Transform(_vertices[range.FirstVertex + index].Position, range.Call.View);
+            if (MathF.Abs(at.X) >= edge && MathF.Abs(at.Y) >= edge)
                 corners |= 1 << ((at.X > 0 ? 1 : 0) + (at.Y > 0 ? 2 : 0));
         }
         return corners == 0b1111;
@@ -269,13 +297,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _isDeep = call.Perspective;
             _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _isDeep ? _directed!.DeepFrame : _directed!.Frame);
         }
-        uint colors = uint.MaxValue;
-        foreach (ref readonly Vertex vertex in _vertices.AsSpan(range.FirstVertex, range.Vertices))
-            colors &= vertex.Color;
-        (call.Perspective ? _cut : call.Glow || colors != uint.MaxValue ? _full : _bare).Use(call.View);
+        (call.Perspective ? _cut : range.Tint is null ? _full : _bare).Use(call.View);
         Switch(EnableCap.DepthTest, call.Perspective);
         Switch(EnableCap.CullFace, !call.BothSides);
-        Switch(EnableCap.Blend, !_pictures[call.Texture].IsOpaque || colors >> 24 != 255);
+        Blend(range.Tint, _pictures[call.Texture].IsOpaque);
         if (call.Perspective && call.View != _depthOf)
         {
             _gl.Disable(EnableCap.ScissorTest);
@@ -286,6 +311,19 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.BindTexture(TextureTarget.Texture2D, (uint)call.Texture);
         _gl.DrawElementsBaseVertex(
             PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)), range.FirstVertex);
+    }
+
+    private void Blend(uint? tint, bool isTextureOpaque)
+    {
+        Switch(EnableCap.Blend, tint != White || !isTextureOpaque);
+        if (tint is not { } color || color == White)
+        {
+            _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+            return;
+        }
+        _gl.BlendColor((byte)color / 255f, (byte)(color >> 8) / 255f, (byte)(color >> 16) / 255f, (color >> 24) / 255f);
+        BlendingFactor behind = isTextureOpaque ? BlendingFactor.OneMinusConstantAlpha : BlendingFactor.OneMinusSrcAlpha;
+        _gl.BlendFunc(BlendingFactor.ConstantColor, behind);
     }
 
     private void Cut(Rect? area)
@@ -340,18 +378,42 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, picture.Depth);
     }
 
+    // As a quad: a blit of the frame buffer takes the slow way.
+    private void CopyStage()
+    {
+        ReadOnlySpan<Vertex> corners = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)];
+        ReadOnlySpan<ushort> triangles = [0, 1, 2, 0, 2, 3];
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.Viewport(0, 0, (uint)_window.Width, (uint)_window.Height);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StreamDraw);
+        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StreamDraw);
+        _bare.Use(Matrix4x4.Identity);
+        _gl.Disable(EnableCap.DepthTest);
+        _gl.Disable(EnableCap.CullFace);
+        _gl.Disable(EnableCap.Blend);
+        Cut(null);
+        _gl.BindTexture(TextureTarget.Texture2D, (uint)_stage);
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)triangles.Length, DrawElementsType.UnsignedShort, null);
+        _begun = false;
+
+        static Vertex Corner(float u, float v) => new(new Vector3(u * 2 - 1, v * 2 - 1, 0.5f), new Vector2(u, v), White, Glow: 0);
+    }
+
     private void ShowStage()
     {
         Picture stage = _pictures[_stage];
+        if (stage.Width == _window.Width && stage.Height == _window.Height)
+        {
+            CopyStage();
+            return;
+        }
         Rect place = Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stage.Frame);
         Cut(null);
-        bool fits = stage.Width == _window.Width && stage.Height == _window.Height;
-        if (!fits)
-            Wipe(Color.Black);
+        Wipe(Color.Black);
         _gl.BlitFramebuffer(
             0, 0, stage.Width, stage.Height, (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, fits ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 }

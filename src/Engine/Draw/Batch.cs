@@ -47,6 +47,8 @@ public sealed class Batch
         Rect? mask = null;
         if (!_call.Perspective && !Sees(vertices, clip, out mask))
             return;
+        if (!_call.Perspective && patch.Texture is null)
+            CropToView(vertices);
         if (mask is { } cut)
             mask = new Rect(cut.X * Magnification, cut.Y * Magnification, cut.Width * Magnification, cut.Height * Magnification);
 
@@ -125,6 +127,22 @@ public sealed class Batch
         if (min.X < inside.X || min.Y < inside.Y || max.X > inside.Right || max.Y > inside.Top)
             mask = new Rect(inside.X - _area.X, inside.Y - _area.Y, inside.Width, inside.Height);
         return true;
+    }
+
+    // A dimmer reaches far beyond the window. Left to the renderer, it is cut into triangles, which are slower to fill than a rectangle.
+    private void CropToView(Span<Vertex> vertices)
+    {
+        if (vertices is not [var a, var b, var c, var d])
+            return;
+        bool isUpright = a.Position.X == b.Position.X && b.Position.Y == c.Position.Y && c.Position.X == d.Position.X
+            && d.Position.Y == a.Position.Y;
+        if (!isUpright || a.Color != b.Color || a.Color != c.Color || a.Color != d.Color)
+            return;
+        foreach (ref Vertex vertex in vertices)
+        {
+            Vector2 inside = Vector2.Clamp(vertex.Position.AsVector2(), _area.Min, _area.Max);
+            vertex = vertex with { Position = new Vector3(inside, vertex.Position.Z) };
+        }
     }
 
     private void Reserve(int vertices, int triangles)

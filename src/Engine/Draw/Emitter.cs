@@ -182,7 +182,7 @@ public sealed class Emitter : Visual
             return;
         Mesh mesh = s_shape.Value!;
         mesh.Clear();
-        float largest = 0, aspect = _sprite is null ? 1 : _sprite.Size.X / _sprite.Size.Y;
+        float aspect = _sprite is null ? 1 : _sprite.Size.X / _sprite.Size.Y;
         foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(_particles))
         {
             float age = particle.Age / particle.Life, half = particle.Size * (_effect.Grow?.At(age) ?? 1) / 2;
@@ -195,9 +195,9 @@ public sealed class Emitter : Visual
             Corner(mesh, particle.Position + right - up, new Vector2(1, 0), color);
             mesh.Triangle(first, first + 1, first + 2);
             mesh.Triangle(first, first + 2, first + 3);
-            largest = Math.Max(largest, particle.Size);
         }
-        float height = largest * (_effect.Trail ? 1 : Transform.WorldScale.Y);
+        // At the largest size there can be: the largest there is changes with every burst, and each size is painted anew.
+        float height = _effect.Size.High * (_effect.Trail ? Transform.WorldScale.X : Transform.WorldScale.Y);
         if (height > 0)
             batch.Add(mesh, Space, _sprite?.At(new Vector2(height * aspect, height)) ?? default, Color.White.WithAlpha(alpha), default, clip);
     }

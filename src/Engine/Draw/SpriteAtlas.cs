@@ -110,7 +110,7 @@ internal sealed class SpriteAtlas
                 continue;
             // Two drawings of the same bytes may have waited for one form.
             List<Form> forms = _forms[drawing.Key];
-            if (!forms.Exists(form => form.Width == width && form.Height == height && !form.Page.IsRetired))
+            if (!HasSize(forms, width, height))
                 Paint(drawing, width, height, forms);
             _done.Add((drawing, width, height));
         }
@@ -121,6 +121,9 @@ internal sealed class SpriteAtlas
         // Wishes only age with pictures.
         Painter.Touch();
     }
+
+    private static bool HasSize(List<Form> forms, int width, int height) =>
+        forms.Exists(form => form.Width == width && form.Height == height && !form.Page.IsRetired);
 
     private void Wait((Drawing, int, int) form)
     {

@@ -22,6 +22,7 @@ public class RendererTests
         using var target = new RenderTarget(40, 20);
         target.Clear(new Color(0, 0, 0.4f));
         target.Draw(texture, new Rect(-20, -10, 20, 20));
+        target.Draw(Mesh.Quad(8, 8), Matrix4x4.CreateTranslation(5, -5, 0), new Material(texture) { Color = new Color(0.5f, 1, 0.2f) });
         picture.Clear(Color.White);
         texture.Update(picture);
         texture.Dispose();
@@ -33,6 +34,8 @@ public class RendererTests
         See("#000066", 17, 17);
         See("#808033", 31, 13);
         See("#000066", 35, 2);
+        See("#800000", 21, 1);
+        See("#00004D", 21, 8);
 
         void See(string expected, int x, int y)
         {

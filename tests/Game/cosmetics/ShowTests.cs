@@ -127,9 +127,8 @@ public class ShowTests
             show.StartSequence(null);
             Frames(show, 15, 0.1f);
             long garbage = Garbage.Of(() => Frames(show, 30, 1 / 60f));
-            // Particles still leave a small object now and then.
-            if (garbage > (show is KRTWinningAnimationParticles ? 128 : 0))
-                wasteful.Add($"{entry.name} ({show.GetType().Name}): {garbage / 30} bytes a frame");
+            if (garbage > 0)
+                wasteful.Add($"{entry.name} ({show.GetType().Name}): {garbage} bytes in 30 frames");
             show.CancelSequence(false, true);
             game.Step();
         }
