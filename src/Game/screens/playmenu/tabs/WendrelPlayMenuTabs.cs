@@ -25,11 +25,11 @@ public static class WendrelPlayMenuTabs
 
     private static KRTPlayMenuButtonHeaderData Tab(
         string name, LocKey.Game mainText, LocKey.Game subText, End end, bool isSelected) => new()
-    {
-        buttonName = name,
-        mainText = KRTLocalization.Get(mainText),
-        subText = KRTLocalization.Get(subText),
-        buttonEndType = end,
-        initiallySelected = isSelected,
-    };
+        {
+            buttonName = name,
+            mainText = KRTLocalization.Get(mainText),
+            subText = KRTLocalization.Get(subText),
+            buttonEndType = end,
+            initiallySelected = isSelected,
+        };
 }
