@@ -165,14 +165,26 @@ public sealed unsafe partial class GlRenderer : IRenderer
         bool isOpaque = _pictures[call.Texture].IsOpaque, needsShader = call.Perspective || call.Glow;
         for (int first = 0, end; first < triangles.Length; first = end)
         {
-            uint? tint = needsShader ? null : EvenTint(vertices, triangles[first..], isOpaque);
-            end = needsShader ? triangles.Length : first + 3;
-            while (end < triangles.Length && EvenTint(vertices, triangles[end..], isOpaque) == tint)
-                end += 3;
+            bool isTinted = !needsShader && (first == 0 || IsWorthACall(vertices, triangles[first..], isOpaque));
+            uint? tint = isTinted ? EvenTint(vertices, triangles[first..], isOpaque) : null;
+            for (end = needsShader ? triangles.Length : first + 3; end < triangles.Length; end += 3)
+            {
+                ReadOnlySpan<ushort> next = triangles[end..];
+                if (tint is null ? IsWorthACall(vertices, next, isOpaque) : EvenTint(vertices, next, isOpaque) != tint)
+                    break;
+            }
             _queue.Add(new Range(call, _vertexCount, vertices.Length, _indexCount + first, end - first, tint));
         }
         _vertexCount += vertices.Length;
         _indexCount += triangles.Length;
+    }
+
+    // A call costs more than the fast way saves on a small triangle, and particles are thousands of them, each in its own colour.
+    private static bool IsWorthACall(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangle, bool isTextureOpaque)
+    {
+        const float leastArea = 64 * 64;
+        Vector3 a = vertices[triangle[0]].Position, b = vertices[triangle[1]].Position, c = vertices[triangle[2]].Position;
+        return Vector3.Cross(b - a, c - a).Length() / 2 >= leastArea && EvenTint(vertices, triangle, isTextureOpaque) is not null;
     }
 
     // Of the first triangle. Blending can weigh what lies behind by the alpha of the texture or of the tint, but not by both.
