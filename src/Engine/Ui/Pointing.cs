@@ -78,8 +78,12 @@ public static class Pointing
         // A press that began on the table, such as a dragged card, passes over controls without using them.
         if (Input.Mouse.Phase == PointerPhase.Held && state.Tracks.Exists(static t => t is { Id: 0, Pressed: null, Clicked: null }))
             return false;
-        return Taker<IHandPointer>(hit)?.Get<IHandPointer>() is { } target && target.ShowsHandAt(position);
+        // A slider that only shows progress leaves the click, and with it the hand, to the area around it.
+        return AsksForHand(Taker<IHandPointer>(hit), position) || AsksForHand(Taker<IClick>(hit), position);
     }
+
+    private static bool AsksForHand(SceneObject? taker, Vector2 position) =>
+        taker?.Get<IHandPointer>() is { } target && target.ShowsHandAt(position);
 
     private static void Follow(State state, Pointer pointer)
     {
