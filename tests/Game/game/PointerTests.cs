@@ -172,6 +172,23 @@ public class PointerTests
         CheckRest(nine);
     }
 
+    [Theory]
+    [InlineData(Piles, 0.4f, 1)]
+    [InlineData(Piles, 0.6f, 2)]
+    [InlineData("0: 9H|1: TD|2: TC|3: AH", 0.4f, 2)]
+    [InlineData("0: 9H|1: TD|2: TH|3: AH", 0.4f, 0)]
+    public void A_card_dropped_between_two_piles_goes_to_the_most_covered_that_takes_it(string piles, float towardsSecond, int pile)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, piles);
+        logic.SetDeclinedAutoComplete(true);
+        KRTCard nine = logic.allStacks[0].GetTopCard()!;
+        Vector2 between = Vector2.Lerp(PlaceOf(logic.allStacks[1].Transform), PlaceOf(logic.allStacks[2].Transform), towardsSecond);
+        game.DragAt(PlaceOf(nine.Transform), between - PlaceOf(nine.Transform));
+        game.Run(1);
+        Assert.Equal(pile, nine.myStack!.stackIndex);
+    }
+
     [Fact]
     public void A_drop_sounds_unlike_a_click()
     {

@@ -153,7 +153,8 @@ public partial class KRTStatistics : KRTISaveable
 
     protected virtual void OnAllRecordsReset() { }
 
-    protected static string Join(string baseKey, string kindFormat, object kind) => Fill(STAT_KEY_WITH_FORMAT, baseKey, Fill(kindFormat, kind));
+    protected static string Join(string baseKey, string kindFormat, object kind) =>
+        Fill(STAT_KEY_WITH_FORMAT, baseKey, Fill(kindFormat, kind));
 
     private static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
 }

@@ -31,7 +31,7 @@ public sealed class GameState : KRTGameState
             loadingError = true;
             return;
         }
-        List<(KRTCard Card, GameStateCard Saved)>[] lists = [.. gameLogic.allStacks.Select(static _ => new List<(KRTCard, GameStateCard)>())];
+        var lists = gameLogic.allStacks.Select(static _ => new List<(KRTCard Card, GameStateCard Saved)>()).ToArray();
         foreach (GameStateCard saved in cards)
         {
             KRTCard? card = gameLogic.deck?.GetCard((KRTCard.Rank)saved.rank, (KRTCard.Suit)saved.suit);
