@@ -64,8 +64,11 @@ public sealed class PointingTests : IDisposable
         var area = Box("area", 0).Add<PointerListener>();
         area.Clicked.Add(_ => _heard.Add("click"));
         area.ShowsHand = asks;
+        Box("progress", 80, size: 30, area.Object).Add<Slider>().Interactable = false;
         _test.Step();
         _test.PointTo(PlaceOf("area"));
+        Assert.Equal(asks, _test.Machine.Window.ShowsHand);
+        _test.PointTo(PlaceOf("progress"));
         Assert.Equal(asks, _test.Machine.Window.ShowsHand);
     }
 
