@@ -39,7 +39,7 @@ public sealed class SimulatedPlatform : IPlatform
 
     public string? PasteText() => Clipboard;
 
-    public void PickPicture(string title, Action<string> picked, Action<PickFailure> failed)
+    public void PickPicture(string title, int longestSide, Action<string> picked, Action<PickFailure> failed)
     {
         PickFailure failure = NextPickFailure;
         Engine.Post(NextPicture is { } picture ? () => picked(picture) : () => failed(failure));

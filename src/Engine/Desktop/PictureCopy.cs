@@ -5,21 +5,20 @@ namespace Felt;
 /// <summary>Copies a person's picture: upright, of bearable size, in a format that every part of the program reads.</summary>
 internal static class PictureCopy
 {
-    private const int LongestSide = 4096;
     private const string Prefix = "picture-";
 
     // A small file can hold a picture that fills all memory. Even a codec that scales may keep data for each stored pixel.
     private const long MostStoredPixels = 250_000_000, MostDecodedPixels = 64_000_000;
 
     /// <summary>The copy's full path, or null when the file is no picture. The last copy in the folder goes.</summary>
-    public static string? Make(string path, string folder)
+    public static string? Make(string path, string folder, int longestSide)
     {
         try
         {
             using SKCodec? codec = SKCodec.Create(path);
             if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostStoredPixels)
                 throw new InvalidDataException("the file is no picture that can be read");
-            using SKBitmap upright = ReadUpright(codec);
+            using SKBitmap upright = ReadUpright(codec, longestSide);
             bool opaque = codec.Info.AlphaType == SKAlphaType.Opaque;
             string copy = Path.Combine(folder, $"{Prefix}{Guid.NewGuid():N}.{(opaque ? "jpg" : "png")}");
             Directory.CreateDirectory(folder);
@@ -47,10 +46,10 @@ internal static class PictureCopy
         }
     }
 
-    private static SKBitmap ReadUpright(SKCodec codec)
+    private static SKBitmap ReadUpright(SKCodec codec, int longestSide)
     {
         // JPEG scales in eighths; a codec that cannot scale answers with the full size.
-        float eighths = MathF.Ceiling(8f * LongestSide / Math.Max(codec.Info.Width, codec.Info.Height));
+        float eighths = MathF.Ceiling(8f * longestSide / Math.Max(codec.Info.Width, codec.Info.Height));
         SKSizeI size = codec.GetScaledDimensions(MathF.Min(1, eighths / 8));
         if ((long)size.Width * size.Height > MostDecodedPixels)
             throw new InvalidDataException($"the picture is too large ({codec.Info.Width} x {codec.Info.Height})");
@@ -61,7 +60,7 @@ internal static class PictureCopy
             throw new InvalidDataException($"the picture is damaged ({result})");
         // Skia draws an immutable bitmap without copying it.
         read.SetImmutable();
-        float scale = MathF.Min(1, LongestSide / (float)Math.Max(info.Width, info.Height));
+        float scale = MathF.Min(1, longestSide / (float)Math.Max(info.Width, info.Height));
         bool turned = codec.EncodedOrigin >= SKEncodedOrigin.LeftTop;
         int width = Math.Max(1, (int)(info.Width * scale)), height = Math.Max(1, (int)(info.Height * scale));
         var upright = new SKBitmap(new SKImageInfo(turned ? height : width, turned ? width : height, SKColorType.Rgba8888, SKAlphaType.Premul));

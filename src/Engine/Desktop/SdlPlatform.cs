@@ -33,7 +33,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public string? PasteText() => SDL_HasClipboardText() ? SDL_GetClipboardText() : null;
 
-    public void PickPicture(string title, Action<string> picked, Action<PickFailure> failed)
+    public void PickPicture(string title, int longestSide, Action<string> picked, Action<PickFailure> failed)
     {
         var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
         // Literals lie in the program's image and stay in place while the dialog is open.
@@ -42,7 +42,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
         Action<Choice> chosen = Engine.Callback<Choice>(choice =>
         {
             NativeMemory.Free(filter);
-            Engine.Post(Answer(choice, picked, failed));
+            Engine.Post(Answer(choice, longestSide, picked, failed));
         });
         nint context = GCHandle.ToIntPtr(GCHandle.Alloc(chosen));
         SDL_PropertiesID dialog = SDL_CreateProperties();
@@ -56,7 +56,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public void RequestAttention() => SDL_FlashWindow(window.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
-    private Action Answer(Choice choice, Action<string> picked, Action<PickFailure> failed)
+    private Action Answer(Choice choice, int longestSide, Action<string> picked, Action<PickFailure> failed)
     {
         if (choice.Error is not null)
         {
@@ -65,7 +65,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
         }
         if (choice.Path is null)
             return () => failed(PickFailure.Cancelled);
-        string? copy = PictureCopy.Make(choice.Path, Path.Combine(dataFolder, "temp"));
+        string? copy = PictureCopy.Make(choice.Path, Path.Combine(dataFolder, "temp"), longestSide);
         return copy is null ? () => failed(PickFailure.Unreadable) : () => picked(copy);
     }
 

@@ -26,9 +26,10 @@ public interface IPlatform
 
     /// <summary>Lets the person choose a picture file; the answer comes in a later frame.</summary>
     /// <param name="title">Of the system's dialog.</param>
+    /// <param name="longestSide">In pixels; a larger picture is scaled down.</param>
     /// <param name="picked">Gets the path of a copy that is the caller's to delete.</param>
     /// <param name="failed">Gets the reason why there is no picture.</param>
-    void PickPicture(string title, Action<string> picked, Action<PickFailure> failed);
+    void PickPicture(string title, int longestSide, Action<string> picked, Action<PickFailure> failed);
 
     /// <summary>Makes the program's button in the task bar ask for a look.</summary>
     void RequestAttention();

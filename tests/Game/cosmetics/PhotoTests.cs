@@ -38,9 +38,11 @@ public sealed class PhotoTests : IDisposable
         photo.Clear(Color.Black);
         photo.Draw(corner, Matrix3x2.CreateTranslation(0, 20));
 
-        using Bitmap turned = (Transformation.DEFAULT_TRANSFORMATION with { rotation = 90 }).Cut(photo, 40, 40);
+        using Bitmap turned =
+            PhotoCutter.CreateCustomImage(photo, Transformation.DEFAULT_TRANSFORMATION with { rotation = 90 }, 40, 40);
         Assert.True(turned[30, 30].R > 0.9f && turned[10, 30].R < 0.1f);
-        using Bitmap moved = (Transformation.DEFAULT_TRANSFORMATION with { offset = new Vector2(-0.5f, 0) }).Cut(photo, 40, 40);
+        using Bitmap moved =
+            PhotoCutter.CreateCustomImage(photo, Transformation.DEFAULT_TRANSFORMATION with { offset = new Vector2(-0.5f, 0) }, 40, 40);
         Assert.True(moved[30, 30].R > 0.9f && moved[10, 30].R < 0.1f);
     }
 

@@ -35,6 +35,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
+        ForEachLayout(static e => e.Init());
         ForEachLayout(e => e.SetOnDoneButtonPressed(OnDoneButtonPressed));
     }
 

@@ -6,7 +6,11 @@ namespace KRT.UI;
 /// <summary>One layout of the collection.</summary>
 public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
 {
+    private const int PREPARED_PACK_VIEWS = 3;
+
     private readonly List<KRTAnimationCollectionPackView> activePackViews = [];
+    private KRTPool<KRTAnimationCollectionPackView> packViewPool = null!;
+    private Action? onDoneButtonPressed;
     private Action<KRTWinningAnimationObject>? onCollectedItemButtonPressed;
 
     public ScrollView scrollRect = null!;
@@ -15,7 +19,14 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
     public Template packViewTemplate = null!;
     public CanvasGroup packCollectionCanvasGroup = null!;
 
-    public void SetOnDoneButtonPressed(Action argAction) => doneButton.Clicked.Add(argAction);
+    public void Init()
+    {
+        doneButton.Clicked.Add(() => onDoneButtonPressed?.Invoke());
+        packViewPool = new KRTPool<KRTAnimationCollectionPackView>(CreatePackView, DestroyPackView, FetchPackView, ReleasePackView);
+        packViewPool.Prepopulate(PREPARED_PACK_VIEWS);
+    }
+
+    public void SetOnDoneButtonPressed(Action argAction) => onDoneButtonPressed = argAction;
 
     public void SetOnCollectedItemButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback) =>
         onCollectedItemButtonPressed = argCallback;
@@ -26,11 +37,10 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
     {
         for (int i = 0; i < argPacks.Count; i++)
         {
-            KRTAnimationCollectionPackView view =
-                packViewTemplate.Create<KRTAnimationCollectionPackView>(packCollectionContainer.Object);
+            KRTAnimationCollectionPackView view = packViewPool.Fetch();
+            view.Object.Index = i;
             view.SetCollectionPack(argPacks[i], i <= argCurrentPackIndex);
             view.SetPackItemViewsCollectedButtonPressedCallback(show => onCollectedItemButtonPressed?.Invoke(show));
-            activePackViews.Add(view);
         }
     }
 
@@ -70,5 +80,33 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
     {
         base.OnCreate();
         KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
+    }
+
+    private KRTAnimationCollectionPackView CreatePackView()
+    {
+        KRTAnimationCollectionPackView view = packViewTemplate.Create<KRTAnimationCollectionPackView>(packCollectionContainer.Object);
+        view.Object.Name = "[New PackView]";
+        view.Object.Active = false;
+        return view;
+    }
+
+    private void FetchPackView(KRTAnimationCollectionPackView view)
+    {
+        view.Object.Name = "[Fetched PackView]";
+        view.Object.Active = true;
+        activePackViews.Add(view);
+    }
+
+    private void ReleasePackView(KRTAnimationCollectionPackView view)
+    {
+        view.Object.Name = "[Pooled PackView]";
+        view.Object.Active = false;
+        activePackViews.Remove(view);
+    }
+
+    private static void DestroyPackView(KRTAnimationCollectionPackView view)
+    {
+        if (view.IsAlive)
+            view.Object.Destroy();
     }
 }

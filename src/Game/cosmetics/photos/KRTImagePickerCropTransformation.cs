@@ -25,20 +25,4 @@ public record struct KRTImagePickerCropTransformation(Vector2 scale, float rotat
         rect.AnchoredPosition = MiddleIn(area);
         rect.LocalAngles = new Vector3(0, 0, -rotation);
     }
-
-    /// <summary>Cuts out what the area shows. Works on any thread.</summary>
-    public readonly Bitmap Cut(Bitmap photo, int width, int height)
-    {
-        var area = new Vector2(width, height);
-        Vector2 size = SizeIn(area);
-        var picture = new Bitmap(width, height);
-        picture.Clear(Color.Black);
-        picture.Draw(
-            photo,
-            Matrix3x2.CreateTranslation(-photo.Width / 2f, -photo.Height / 2f) *
-            Matrix3x2.CreateScale(size.X / photo.Width, size.Y / photo.Height) *
-            Matrix3x2.CreateRotation(-rotation * MathF.PI / 180) *
-            Matrix3x2.CreateTranslation(MiddleIn(area) + area / 2));
-        return picture;
-    }
 }

@@ -18,10 +18,17 @@ public static class KRTImagePickerHandler
 
     private const string PHOTO_PERMISSION = "photos", CARD_BACK_OUTLINE = "art/ui/photo-back-outline.svg",
         CARD_BACK_RIM = "art/ui/photo-back-rim.svg";
+    private const int MAX_TEXURE_SIZE = 4096;
     private const float LOADING_DELAY = 0.1f;
 
     public static void PickImage(
-        string argTitle, OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed, OnPermissionFailedCB argPermissionFailed)
+        string argTitle, OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed, OnPermissionFailedCB argPermissionFailed) =>
+        PickImage(
+            argTitle, argSuccess, argFailed, argPermissionFailed, Math.Min(MAX_TEXURE_SIZE, Engine.Surroundings.Renderer.MaxTextureSize));
+
+    /// <summary>A photo whose longer side has more pixels than the maximum size is scaled down.</summary>
+    public static void PickImage(
+        string argTitle, OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed, OnPermissionFailedCB argPermissionFailed, int argMaxSize)
     {
         if (!KRTUtil.HasAndroidPermission(PHOTO_PERMISSION) && !KRTUtil.ShouldAskForAndroidPermission(PHOTO_PERMISSION))
         {
@@ -29,7 +36,7 @@ public static class KRTImagePickerHandler
             return;
         }
         uint loading = StartLoading();
-        Engine.Surroundings.Platform.PickPicture(argTitle, OnImagePicked, OnImagePickFailed);
+        Engine.Surroundings.Platform.PickPicture(argTitle, argMaxSize, OnImagePicked, OnImagePickFailed);
 
         void OnImagePicked(string path) => KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) =>
         {

@@ -12,8 +12,8 @@ internal static class PhotoCutter
     {
         int longSide = (int)crop.screenSize.X, shortSide = (int)crop.screenSize.Y;
         using Bitmap photo = Decode(File.ReadAllBytes(crop.sourceImagePath));
-        using Bitmap wide = crop.landscapeTransformation.Cut(photo, longSide, shortSide);
-        using Bitmap tall = crop.portraitTransformation.Cut(photo, shortSide, longSide);
+        using Bitmap wide = CreateCustomImage(photo, crop.landscapeTransformation, longSide, shortSide);
+        using Bitmap tall = CreateCustomImage(photo, crop.portraitTransformation, shortSide, longSide);
         return
         [
             new(KRTCustomBackgroundDefinition.GetLandscapeName(), wide.Encode(PictureFormat.Jpeg, JPEG_QUALITY)),
@@ -30,10 +30,26 @@ internal static class PhotoCutter
         const int WIDTH = CUSTOM_CARD_BACK_WIDTH * CARD_BACK_SHARPNESS, HEIGHT = CUSTOM_CARD_BACK_HEIGHT * CARD_BACK_SHARPNESS;
         using Bitmap photo = Decode(File.ReadAllBytes(crop.sourceImagePath));
         using Bitmap outline = Decode(outlineDrawing, HEIGHT), rim = Decode(rimDrawing, HEIGHT);
-        using Bitmap back = crop.portraitTransformation.Cut(photo, WIDTH, HEIGHT);
+        using Bitmap back = CreateCustomImage(photo, crop.portraitTransformation, WIDTH, HEIGHT);
         back.Mask(outline);
         back.Draw(rim, Matrix3x2.CreateScale(WIDTH / (float)rim.Width, 1));
         return [new(KRTCustomCardBackDefinition.GetCustomCardBackFilePath(), back.Encode(PictureFormat.Png))];
+    }
+
+    /// <summary>Cuts out what an area of this size shows of the photo.</summary>
+    public static Bitmap CreateCustomImage(Bitmap photo, KRTImagePickerCropTransformation crop, int width, int height)
+    {
+        var area = new Vector2(width, height);
+        Vector2 size = crop.SizeIn(area);
+        var picture = new Bitmap(width, height);
+        picture.Clear(Color.Black);
+        picture.Draw(
+            photo,
+            Matrix3x2.CreateTranslation(-photo.Width / 2f, -photo.Height / 2f) *
+            Matrix3x2.CreateScale(size.X / photo.Width, size.Y / photo.Height) *
+            Matrix3x2.CreateRotation(-crop.rotation * MathF.PI / 180) *
+            Matrix3x2.CreateTranslation(crop.MiddleIn(area) + area / 2));
+        return picture;
     }
 
     private static Bitmap Decode(byte[] file, int height = 0) =>
@@ -45,7 +61,7 @@ internal static class PhotoCutter
         const int SIZE = KRTBackgroundDefinition.PREVIEW_THUMBNAIL_WIDTH;
         KRTImagePickerCropTransformation middle =
             KRTImagePickerHandler.GetBestFitCropTransformation(new Vector2(SIZE), new Vector2(picture.Width, picture.Height));
-        using Bitmap small = middle.Cut(picture, SIZE, SIZE);
+        using Bitmap small = CreateCustomImage(picture, middle, SIZE, SIZE);
         return small.Encode(PictureFormat.Jpeg, JPEG_QUALITY);
     }
 }

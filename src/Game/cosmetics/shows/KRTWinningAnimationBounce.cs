@@ -7,8 +7,10 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
 {
     private const float TIME_BETWEEN_PROJECTILES = 0.08f, MIN_VELOCITY_HEIGHT_MODIFIER = 0.25f, MAX_VELOCITY_HEIGHT_MODIFIER = 5 / 6f,
         MAX_VELOCITY_X_MODIFIER = 5 / 6f, TOTAL_BOUNCE_ANIM_DURATION = 10, END_MOVE_Y_MULTIPLIER = 4, CARD_Z_OFFSET = 0.01f;
+    private const int PILES = 4;
 
     private readonly List<KRTWinningAnimationProjectile> activeProjectiles = [];
+    private KRTCardStack[] originalStacks = [];
 
     public KRTWinningAnimationBounce(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) : base(deck, playfieldRect, screenRect, cardRect)
     {
@@ -20,23 +22,14 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
     {
         if (isRunning)
             return;
-        // Kings lie on top and leave first.
-        SortCardsByRank();
+        CreatePreviewStacks();
         cardDestinations = [];
         activeProjectiles.Clear();
-        foreach (KRTCard card in cards)
+        // Kings lie on top and leave first.
+        for (int index = originalStacks.Max(static pile => pile.cards.Count) - 1; index >= 0; index--)
         {
-            Vector2 pile = GetPile((int)card.suit - 1);
-            int number = cardDestinations.Count;
-            var place = new KRTWinningAnimationCardDestination(card, $"Card[{(int)card.suit - 1}][{card.rank - KRTCard.Rank.Ace}]")
-            {
-                position = new Vector3(pile, CARD_Z_OFFSET * number),
-            };
-            cardDestinations.Add(place);
-            var velocity = new Vector2(
-                RandomBetween(MAX_VELOCITY_X_MODIFIER * (screenRect.X - pile.X), MAX_VELOCITY_X_MODIFIER * (screenRect.Right - pile.X)),
-                RandomBetween(-MIN_VELOCITY_HEIGHT_MODIFIER * screenRect.Height, -MAX_VELOCITY_HEIGHT_MODIFIER * screenRect.Height));
-            activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, TIME_BETWEEN_PROJECTILES * number));
+            for (int pile = 0; pile < PILES; pile++)
+                AddProjectile(pile, index);
         }
         base.StartSequence(onCompleted);
         foreach (KRTCard card in cards)
@@ -45,6 +38,9 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
 
     public override void Cleanup(bool performCallback)
     {
+        foreach (KRTCardStack pile in originalStacks)
+            pile.Object.Destroy();
+        originalStacks = [];
         activeProjectiles.Clear();
         base.Cleanup(performCallback);
     }
@@ -64,5 +60,44 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
             return;
         Vector3 below = heap.LocalPosition with { Y = screenRect.Y - (0.5f + END_MOVE_Y_MULTIPLIER) * cardRect.Height };
         AnimateToPosition(heap.LocalPosition, below, heap, endDuration, 0, KRTTweenerBase.TweenEasing.SineOut);
+    }
+
+    // The cards jump off piles of the animation's own, whatever the game's foundations hold.
+    private void CreatePreviewStacks()
+    {
+        cards = [.. deck.GetModelDeck().OfType<KRTCard>()];
+        originalStacks = new KRTCardStack[PILES];
+        for (int i = 0; i < PILES; i++)
+            originalStacks[i] = SetupFakeFoundation(KRTCard.Suit.Spades + i, GetPile(i));
+    }
+
+    private KRTCardStack SetupFakeFoundation(KRTCard.Suit suit, Vector2 position)
+    {
+        KRTCardStack pile = new SceneObject($"FakeStack: {suit}", deck.Object).Add<KRTCardStack>();
+        pile.Transform.LocalPosition = new Vector3(position, 0);
+        int ranks = KRTCard.allRanks.Count;
+        foreach (KRTCard card in cards.Skip((suit - KRTCard.Suit.Spades) * ranks).Take(ranks))
+        {
+            // The card still belongs to the game's pile.
+            KRTCardStack? owner = card.myStack;
+            pile.AddAlways(card);
+            card.myStack = owner;
+            card.Transform.Position = pile.Transform.Position with { Z = -CARD_Z_OFFSET * (int)card.rank };
+        }
+        return pile;
+    }
+
+    private void AddProjectile(int pile, int index)
+    {
+        if (originalStacks[pile][index] is not { } card)
+            return;
+        int number = cardDestinations.Count;
+        Vector3 start = originalStacks[pile].Transform.LocalPosition with { Z = CARD_Z_OFFSET * number };
+        var place = new KRTWinningAnimationCardDestination(card, $"Card[{pile}][{index}]") { position = start };
+        cardDestinations.Add(place);
+        var velocity = new Vector2(
+            RandomBetween(MAX_VELOCITY_X_MODIFIER * (screenRect.X - start.X), MAX_VELOCITY_X_MODIFIER * (screenRect.Right - start.X)),
+            RandomBetween(-MIN_VELOCITY_HEIGHT_MODIFIER * screenRect.Height, -MAX_VELOCITY_HEIGHT_MODIFIER * screenRect.Height));
+        activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, TIME_BETWEEN_PROJECTILES * number));
     }
 }

@@ -36,8 +36,7 @@ public class KRTWinningAnimationSimpleCastle : KRTWinningAnimationCascade
             if (hasCardAnimated[i] || angle <= 0)
                 continue;
             float lift = MathF.Sin(angle);
-            if (lift < 0)
-                (hasCardAnimated[i], lift) = (true, 0);
+            hasCardAnimated[i] = lift < 0;
             place.destination!.LocalPosition = place.position + Vector3.UnitY * WAVE_HEIGHT * unit * lift;
         }
     }

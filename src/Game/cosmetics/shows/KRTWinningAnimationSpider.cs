@@ -18,6 +18,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
     ];
 
     private readonly List<SpiderLeg> spiderLegs = [];
+    private readonly List<List<KRTCard>> fullSuitCardLists = [];
     private float elapsedTime, distanceFromStartingYPosition;
 
     /// <param name="Hip">Where the leg begins, seen from the spider's height.</param>
@@ -35,17 +36,9 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
     public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        spiderLegs.Clear();
-        var used = new HashSet<KRTCard>();
-        for (int i = 0; i < SPIDER_SUPPORTED_FOUNDATIONS; i++)
-        {
-            // A whole suit as it lies on its foundation, else the next cards that no leg has yet.
-            List<KRTCard> leg = foundations?.Count > i && foundations[i].cards.Count == NUM_CARDS_IN_SUIT
-                ? [.. foundations[i].cards] : [.. cards.Where(card => !used.Contains(card)).Take(NUM_CARDS_IN_SUIT)];
-            used.UnionWith(leg);
-            if (leg.Count >= 2)
-                spiderLegs.Add(CreateLeg(i, leg));
-        }
+        BuildCardList(foundations);
+        GenerateLegCurves();
+        SetAllCardsVisibility(visible: false, shadowVisible: false);
     }
 
     public override void StartSequence(Action? onCompleted)
@@ -72,27 +65,55 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
             CancelSequence(performCallback: true, immediate: true);
             return;
         }
-        elapsedTime += timeVals.deltaGameTime;
-        float grown = Math.Clamp((elapsedTime - SPIDER_BODY_FORM_TIME) / SPIDER_LEG_GROWTH_TIME, 0, 1);
-        bool isWalking = elapsedTime >= SPIDER_BODY_FORM_TIME + SPIDER_LEG_GROWTH_TIME;
-        if (isWalking)
-            distanceFromStartingYPosition -= screenRect.Height * timeVals.deltaGameTime / SPIDER_LEG_WALKING_TIME;
+        (float formed, float grown, bool isWalking) = UpdateTimeValues(timeVals.deltaGameTime);
         for (int i = 0; i < spiderLegs.Count; i++)
         {
             SpiderLeg leg = spiderLegs[i];
-            if (elapsedTime < SPIDER_BODY_FORM_TIME)
-            {
-                PlaceBody(leg, i, elapsedTime / SPIDER_BODY_FORM_TIME);
-                continue;
-            }
-            PlaceBody(leg, i, 1);
-            UpdateLegs(leg, grown * (isWalking ? GetLegPercentages(leg.Shape, elapsedTime / SPIDER_LEG_WALKING_TIME) : 1));
+            FormSpider(leg, i, formed);
+            if (formed >= 1)
+                UpdateLegs(leg, grown * (isWalking ? GetLegPercentages(leg.Shape, elapsedTime / SPIDER_LEG_WALKING_TIME) : 1));
         }
     }
 
     public override void CancelSequence(bool performCallback, bool immediate) => Cleanup(performCallback);
 
     public override float GetDuration() => SPIDER_BODY_FORM_TIME + SPIDER_LEG_GROWTH_TIME + SPIDER_LEG_WALKING_TIME;
+
+    // For each leg a whole suit as it lies on its foundation, else the next cards that no leg has yet.
+    private void BuildCardList(IReadOnlyList<KRTCardStack>? foundations)
+    {
+        fullSuitCardLists.Clear();
+        var used = new HashSet<KRTCard>();
+        for (int i = 0; i < SPIDER_SUPPORTED_FOUNDATIONS; i++)
+        {
+            List<KRTCard> leg = foundations?.Count > i && foundations[i].cards.Count == NUM_CARDS_IN_SUIT
+                ? [.. foundations[i].cards] : [.. cards.Where(card => !used.Contains(card)).Take(NUM_CARDS_IN_SUIT)];
+            used.UnionWith(leg);
+            fullSuitCardLists.Add(leg);
+        }
+    }
+
+    private void GenerateLegCurves()
+    {
+        spiderLegs.Clear();
+        for (int i = 0; i < fullSuitCardLists.Count; i++)
+        {
+            if (fullSuitCardLists[i].Count >= 2)
+                spiderLegs.Add(CreateLeg(i, fullSuitCardLists[i]));
+        }
+    }
+
+    // The body forms, then the legs grow, both from 0 to 1; then it walks.
+    private (float Formed, float Grown, bool IsWalking) UpdateTimeValues(float delta)
+    {
+        elapsedTime += delta;
+        float formed = MathF.Min(1, elapsedTime / SPIDER_BODY_FORM_TIME);
+        float grown = Math.Clamp((elapsedTime - SPIDER_BODY_FORM_TIME) / SPIDER_LEG_GROWTH_TIME, 0, 1);
+        bool isWalking = grown >= 1;
+        if (isWalking)
+            distanceFromStartingYPosition -= screenRect.Height * delta / SPIDER_LEG_WALKING_TIME;
+        return (formed, grown, isWalking);
+    }
 
     private SpiderLeg CreateLeg(int index, List<KRTCard> leg)
     {
@@ -104,7 +125,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
     }
 
     // Two cards of each suit: the hip, and one that belongs to the body.
-    private void PlaceBody(SpiderLeg leg, int index, float part)
+    private void FormSpider(SpiderLeg leg, int index, float part)
     {
         Vector2 hip = cardRect.Size * leg.Shape.Hip + new Vector2(0, screenOffset), body = cardRect.Size * leg.Shape.Body + new Vector2(0, screenOffset);
         var walked = new Vector2(0, distanceFromStartingYPosition);

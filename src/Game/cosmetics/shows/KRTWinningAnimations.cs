@@ -48,6 +48,11 @@ public class KRTWinningAnimations : KRTISaveable
 
     public void ClearCachedAnimation() => (cachedAnimation, cachedAnimationName) = (null, "");
 
+    /// <summary>Does nothing: the debug screen plays its winning animations itself.</summary>
+    public void DebugSetNextWinningAnimationCached(
+        int index, IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    { }
+
     /// <summary>A new show, still to be initialised.</summary>
     public KRTWinningAnimationBase CreateRandomAnimation(
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
