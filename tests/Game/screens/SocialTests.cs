@@ -85,6 +85,22 @@ public class SocialTests
         Assert.Equal((false, "", false), (social.AreSocialFeaturesAvailable, social.GetUserSocialAlias, social.IsAchievementCompleted("ten")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Every_sign_in_and_a_boards_scores_are_answered_at_once(bool hasPlatform)
+    {
+        using var clock = EngineTest.Start(static () => { });
+        KRTSocialPlatform platform = hasPlatform ? new KRTEngineSocialPlatform(new Platform()) : new KRTDummySocialPlatform();
+        List<bool> answers = [];
+        platform.Authenticate(platform.localUser, answers.Add);
+        platform.Authenticate(platform.localUser, answers.Add, silent: true);
+        platform.Authenticate(platform.localUser, (success, _) => answers.Add(success));
+        platform.Authenticate(platform.localUser, (success, _) => answers.Add(success), silent: true);
+        platform.LoadScores("wins", scores => answers.Add(scores is [{ value: 42 }]));
+        Assert.Equal(Enumerable.Repeat(hasPlatform, 5), answers);
+    }
+
     private sealed class Manager : KRTSocialManager
     {
         public Platform? Platform;
@@ -118,11 +134,21 @@ public class SocialTests
 
         public override KRTSocialUser localUser => new("1", "Ros", _isSignedIn);
 
-        public override void Authenticate(Action<bool, string?>? callback, bool silent)
+        public override void Authenticate(KRTSocialUser? user, Action<bool>? callback) =>
+            Authenticate(user, (success, _) => callback?.Invoke(success));
+
+        public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback)
         {
             _isSignedIn = true;
             callback?.Invoke(true, null);
         }
+
+        public override void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent) => Assert.Fail("The flag was passed on.");
+
+        public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent) =>
+            Assert.Fail("The flag was passed on.");
+
+        public override void LoadScores(string boardID, Action<KRTSocialScore[]?> callback) => callback([new("1", 42)]);
 
         public override KRTSocialAchievement CreateAchievement() => new Achievement(this, reported: false);
 
@@ -130,7 +156,7 @@ public class SocialTests
 
         public override void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback) { }
 
-        public override void LoadFriends(Action<bool> callback) { }
+        public override void LoadFriends(KRTSocialUser? user, Action<bool> callback) { }
 
         public override void LoadAchievementDescriptions(Action<string[]?> callback) { }
 

@@ -5,11 +5,17 @@ public sealed class KRTDummySocialPlatform : KRTSocialPlatform
 {
     public override KRTSocialUser? localUser => null;
 
-    public override void Authenticate(Action<bool, string?>? callback, bool silent) => callback?.Invoke(false, null);
+    public override void Authenticate(KRTSocialUser? user, Action<bool>? callback) => callback?.Invoke(false);
+
+    public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback) => callback?.Invoke(false, null);
+
+    public override void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent) => Authenticate(user, callback);
+
+    public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent) => Authenticate(user, callback);
 
     public override void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback) => callback(null);
 
-    public override void LoadFriends(Action<bool> callback) => callback(false);
+    public override void LoadFriends(KRTSocialUser? user, Action<bool> callback) => callback(false);
 
     public override KRTSocialAchievement? CreateAchievement() => null;
 
@@ -20,6 +26,8 @@ public sealed class KRTDummySocialPlatform : KRTSocialPlatform
     public override void ReportProgress(string achievementID, double progress, Action<bool>? callback) => callback?.Invoke(false);
 
     public override KRTSocialLeaderboard? CreateLeaderboard() => null;
+
+    public override void LoadScores(string boardID, Action<KRTSocialScore[]?> callback) => callback(null);
 
     public override void LoadScores(KRTSocialLeaderboard board, Action<bool> callback) => callback(false);
 

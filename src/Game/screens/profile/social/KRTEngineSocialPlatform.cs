@@ -5,18 +5,30 @@ namespace KRT.Social;
 /// <summary>Forwards to the platform that the system has made active. A desktop has none of its own, so it is handed in.</summary>
 public sealed class KRTEngineSocialPlatform(KRTSocialPlatform active) : KRTSocialPlatform
 {
+    private const string AUTHENTICATING = "Authenticating the user! Or at least attempting to.";
+
     public override KRTSocialUser? localUser => active.localUser;
 
-    /// <summary>The active platform decides by itself what it asks of the player.</summary>
-    public override void Authenticate(Action<bool, string?>? callback, bool silent)
+    public override void Authenticate(KRTSocialUser? user, Action<bool>? callback)
     {
-        KRTLogger.Log("Authenticating the user! Or at least attempting to.");
-        active.Authenticate(callback, silent: false);
+        KRTLogger.Log(AUTHENTICATING);
+        active.Authenticate(user, callback);
     }
+
+    public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback)
+    {
+        KRTLogger.Log(AUTHENTICATING);
+        active.Authenticate(user, callback);
+    }
+
+    // The active platform decides by itself what it asks of the player, so both forms ignore the silent flag.
+    public override void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent) => Authenticate(user, callback);
+
+    public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent) => Authenticate(user, callback);
 
     public override void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback) => active.LoadUsers(userIDs, callback);
 
-    public override void LoadFriends(Action<bool> callback) => active.LoadFriends(callback);
+    public override void LoadFriends(KRTSocialUser? user, Action<bool> callback) => active.LoadFriends(user, callback);
 
     public override KRTSocialAchievement? CreateAchievement() => active.CreateAchievement();
 
@@ -28,6 +40,8 @@ public sealed class KRTEngineSocialPlatform(KRTSocialPlatform active) : KRTSocia
         active.ReportProgress(achievementID, progress, callback);
 
     public override KRTSocialLeaderboard? CreateLeaderboard() => active.CreateLeaderboard();
+
+    public override void LoadScores(string boardID, Action<KRTSocialScore[]?> callback) => active.LoadScores(boardID, callback);
 
     public override void LoadScores(KRTSocialLeaderboard board, Action<bool> callback) => active.LoadScores(board, callback);
 

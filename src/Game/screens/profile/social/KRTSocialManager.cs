@@ -74,7 +74,7 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
                 argCallback += (success, _) => OnInitialAuthentication(success);
             if (!isAuthenticated)
             {
-                currentPlatform?.Authenticate(argCallback, argSilent);
+                currentPlatform?.Authenticate(currentPlatform.localUser, argCallback, argSilent);
                 return;
             }
         }

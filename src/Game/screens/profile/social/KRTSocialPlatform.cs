@@ -6,13 +6,20 @@ public abstract class KRTSocialPlatform
     /// <summary>The player; null where nobody can sign in.</summary>
     public abstract KRTSocialUser? localUser { get; }
 
-    /// <summary>The callback hears whether the player is signed in, and what went wrong.</summary>
-    /// <param name="silent">Asks nothing of the player.</param>
-    public abstract void Authenticate(Action<bool, string?>? callback, bool silent);
+    /// <summary>The callback hears whether the user is signed in.</summary>
+    public abstract void Authenticate(KRTSocialUser? user, Action<bool>? callback);
+
+    /// <summary>The callback also hears what went wrong.</summary>
+    public abstract void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback);
+
+    /// <summary>A silent sign-in asks nothing of the player.</summary>
+    public abstract void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent);
+
+    public abstract void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent);
 
     public abstract void LoadUsers(string[] userIDs, Action<KRTSocialUser[]?> callback);
 
-    public abstract void LoadFriends(Action<bool> callback);
+    public abstract void LoadFriends(KRTSocialUser? user, Action<bool> callback);
 
     public abstract KRTSocialAchievement? CreateAchievement();
 
@@ -23,6 +30,8 @@ public abstract class KRTSocialPlatform
     public abstract void ReportProgress(string achievementID, double progress, Action<bool>? callback);
 
     public abstract KRTSocialLeaderboard? CreateLeaderboard();
+
+    public abstract void LoadScores(string boardID, Action<KRTSocialScore[]?> callback);
 
     public abstract void LoadScores(KRTSocialLeaderboard board, Action<bool> callback);
 
