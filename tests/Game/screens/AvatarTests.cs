@@ -33,6 +33,7 @@ public class AvatarTests
 
         game.Resize(900, 1400);
         game.Run(0.5);
+        Assert.Equal(1, selector.currentlyDisplayedElement.carousel.Object.Get<CanvasGroup>()!.Alpha);
         chosen = -1;
         game.Click("doneButton");
         Assert.Equal(avatars[1].UniqueId, chosen);
@@ -46,6 +47,16 @@ public class AvatarTests
         shown.OnMoveArrowTapped(KRTAvatarSelectorElementsV2.MoveDirection.Right);
         shown.doneButton.Click();
         Assert.Equal((avatars[3].UniqueId, 3, false), (chosen, shown.carousel.Middle, shown.IsMoving));
+
+        // A jump with sound ticks once for each avatar on the way, and the layout that was hidden follows.
+        game.Run(1);
+        game.Machine.Sound.Played.Clear();
+        shown.JumpToDataIndex(5, argTweenTime: 1.5f, argPlaySound: true);
+        game.Run(2);
+        Assert.Equal(2, game.Machine.Sound.Played.Count);
+        game.Resize(1280, 800);
+        game.Run(0.5);
+        Assert.Equal(5, selector.currentlyDisplayedElement.carousel.Middle);
         game.Click("backButton");
         game.Run(0.5);
         Assert.False(KRTUIManager.instance.WillAnyViewBeShowing());

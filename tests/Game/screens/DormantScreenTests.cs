@@ -1,4 +1,6 @@
+using System.Reflection;
 using KRT.Common;
+using KRT.Ostrel;
 using KRT.UI;
 
 namespace Wendrel.Tests;
@@ -35,6 +37,44 @@ public class DormantScreenTests
         game.Run(0.6);
         Assert.Equal(lastDay.AddDays(-1), board.currentDeal!.date.Date);
         Assert.False(shown.nextLeaderboardButton.showDisabled);
+
+        // A day without a deal leaves an empty board, and nothing waits for it.
+        typeof(KRTDailyChallengesManager).GetProperty("ostrelDailyChallengeManager", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .SetValue(KRTDailyChallengesManager.instance, new NoDeals());
+        shown.previousLeaderboardButton.targetButton.Click();
+        game.Run(1);
+        Assert.Equal(lastDay.AddDays(-1), board.currentDeal.date.Date);
+        Assert.DoesNotContain(shown.Object.AllBelow<KRTLeaderboardEntryElements>(), static row => row.Object.ActiveInTree);
+        Assert.Same(board, UI.GetTopmostUI());
+    }
+
+    [Theory]
+    [InlineData(KRTResultIcons.Crown, false, false)]
+    [InlineData(KRTResultIcons.JeweledCrown, true, false)]
+    [InlineData(KRTResultIcons.CrownPerfectLate, false, true)]
+    [InlineData(KRTResultIcons.CrownPerfectOnTime, true, false)]
+    public void A_crown_wears_the_jewels_it_earned(KRTResultIcons icon, bool all, bool single)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: false, argOnShown: null);
+        results.SetResultIcon(icon);
+        game.Run(1);
+        KRTResultsCrownView crown = results.currentlyDisplayedElement.crownView;
+        Assert.Equal((all, single), (IsWorn(crown.allJewelImages[0]), IsWorn(crown.singleJewelImages[0])));
+
+        static bool IsWorn(Image jewel) => jewel is { Object.ActiveInTree: true, Sprite: not null };
+    }
+
+    [Fact]
+    public void A_button_put_behind_another_id_takes_over_its_work()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTToolbarElements bar = UI.toolBar!.currentlyDisplayedElement;
+        bool clicked = false;
+        bar.SetToolbarButton(KRTToolbarButtons.Hint, bar.goalsButton);
+        UI.toolBar.SetToolbarButtonCallback(KRTToolbarButtons.Hint, () => clicked = true);
+        game.Click("goalsButton");
+        Assert.True(clicked);
     }
 
     [Fact]
@@ -149,4 +189,6 @@ public class DormantScreenTests
         game.Run(0.1);
         Assert.Equal(("7", false), (GameTest.Text("leftColumnValue"), GameTest.Sees("rightColumnValue")));
     }
+
+    private sealed class NoDeals : KRTOstrelDailyChallengeManager;
 }

@@ -69,6 +69,9 @@ public class PromotionTests
         game.Click("moreGamesButton");
         game.Run(1);
         Assert.True(toolbar.IsCrossPromoTrayOpen());
+        game.Resize(Window.Height, Window.Width);
+        game.Run(1);
+        Assert.True(toolbar.currentlyDisplayedElement.crossPromoTray!.trayContentContainer.Object.ActiveInTree);
         game.ClickAt(new Vector2(20, Window.Height - 20));
         game.Run(1);
         Assert.False(toolbar.IsCrossPromoTrayOpen());
@@ -91,7 +94,8 @@ public class PromotionTests
         KRTCrossPromoResultScreenTray tray = CreateResultsTray();
 
         KRTResultsController results = Content.Load<Template>("screens/results")!.Create<KRTResultsController>(ui.uiRoot.Object);
-        results.alternateTemplatesForCrossPromoTraySupport = withAlternates ? [.. results.layoutTemplates] : [];
+        KRTCrossPromoManager.instance.useAlternateResultScreenUIForCrossPromoTray = withAlternates;
+        Assert.Equal(ui.UIToScreenSpace(KRTCrossPromoButton.PICTURE_SIZE), ui.GetCrossPromoResultsImagePixelSize());
         results.Init(KRTUIManager.currentLayout, ui.supportedLayouts);
         ui.ShowView(results);
         game.Run(1);
@@ -119,6 +123,32 @@ public class PromotionTests
         game.Resize(Window.Height, Window.Width);
         game.Run(1);
         Assert.Equal(ui.isTablet || withAlternates || !fits, GameTest.Sees("trayContentContainer"));
+    }
+
+    [Fact]
+    public void A_full_tray_scrolls_to_its_first_game_by_itself()
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTCrossPromoResultScreenTray tray = CreateResultsTray(games: 8);
+        KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
+        toolbar.SetupCrossPromoTray(argScrolling: true);
+        toolbar.ToggleCrossPromoTray();
+        AssertScrollsBack((KRTCrossPromoTrayScrolling)toolbar.currentlyDisplayedElement.crossPromoTray!, seconds: 0.5);
+        toolbar.ForceAllCrossPromoTraysClosed();
+
+        KRTUIManager.instance.ShowResultsUI(argPerformNewRecordAnimations: false, argOnShown: null).SetCrossPromoTrayAutoScrolling(true);
+        game.RunUntil(tray.TrayIsOpen);
+        AssertScrollsBack(tray.Object.Below<KRTCrossPromoTray>()!, seconds: 0.2);
+
+        void AssertScrollsBack(KRTCrossPromoTray opened, double seconds)
+        {
+            ScrollView scroll = opened.Object.Below<ScrollView>()!;
+            game.Run(seconds);
+            Assert.InRange(scroll.Position.X, 0.05f, 0.5f);
+            game.Run(1.5);
+            Assert.Equal(0, scroll.Position.X, 0.001f);
+            Assert.False(opened.IsScreenPointOnTray(new Vector2(Window.Width, Window.Height) / 2));
+        }
     }
 
     [Theory]
@@ -246,13 +276,13 @@ public class PromotionTests
         Assert.Equal("parameter_moorspade", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
     }
 
-    private static KRTCrossPromoResultScreenTray CreateResultsTray()
+    private static KRTCrossPromoResultScreenTray CreateResultsTray(int games = 2)
     {
         KRTUIManager ui = KRTUIManager.instance;
         KRTCrossPromoManager promotions = Connect();
         promotions.resultsScreenTrayEnabled = promotions.useAlternateResultScreenUIForCrossPromoTray = true;
-        promotions.crossPromoAdTags = ["results", "tray-1", "results-tray-1"];
-        var spots = new { promotions = new[] { Spot("a"), Spot("b") } };
+        promotions.crossPromoAdTags = ["results", .. Enumerable.Range(1, games).SelectMany(static i => new[] { $"tray-{i}", $"results-tray-{i}" })];
+        var spots = new { promotions = Enumerable.Range(0, games).Select(static i => Spot("a") with { analyticsAppName = $"app {i}" }) };
         promotions.HandleConfig(new KRTRESTResponse
         {
             responseStatus = KRTResponseStatus.Completed,

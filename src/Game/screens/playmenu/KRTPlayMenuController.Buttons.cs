@@ -24,6 +24,9 @@ public partial class KRTPlayMenuController
     public void SetPlayMenuButtonLocalization(PlayMenuButtons button, LocKey.Game key) =>
         ForEachButton(button, b => b.label.Object.Get<LocalizeText>()?.SetOverrideId(key));
 
+    /// <summary>Does nothing: a label takes only the typed keys above.</summary>
+    public void SetPlayMenuButtonLocalizationKey(PlayMenuButtons button, string key) { }
+
     public void SetPlayMenuButtonCallback(PlayMenuButtons button, Action callback)
     {
         ForEachButton(button, b => b.Clicked.Set(callback));

@@ -1,6 +1,7 @@
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
+using KRT.Timer;
 
 namespace KRT.UI;
 
@@ -16,6 +17,8 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     private Action? onEditNameButtonPressed;
     private int lastKnownDataIndex = -1;
     private float savedCellViewSize, centeredWidth;
+    private bool currentlyDisabled;
+    private CanvasGroup carouselCanvasGroup = null!;
 
     public Template cellTemplate = null!;
     public KRTCarouselScroller carousel = null!;
@@ -43,6 +46,9 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
 
     public bool IsMoving => carousel.IsScrolling || carousel.IsTweening;
 
+    // Cells find their places only once the layout has settled.
+    private bool IsLayoutValid => centeredWidth > 0 && carousel.Rect.Width == centeredWidth;
+
     public void Init(Action<int> argOnIndexChanged)
     {
         onLastKnownIndexChanged = argOnIndexChanged;
@@ -63,11 +69,9 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     {
         if (!Object.ActiveInTree || carousel.Rect.Width <= 0)
             return;
-        if (carousel.Rect.Width != centeredWidth)
+        if (!IsLayoutValid && !carousel.IsTweening)
         {
-            // Cells find their places only once the layout has settled.
             centeredWidth = carousel.Rect.Width;
-            carousel.Reload();
             ResyncCarouselWithLastKnownDataIndex();
         }
         if (!carousel.IsTweening && GetCurrDataIndexFromCarousel() is >= 0 and var middle)
@@ -95,6 +99,28 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             return;
         Action? onStep = argPlaySound ? GetScrollTickSoundUpdateCallback() : null;
         carousel.JumpToDataIndex(lastKnownDataIndex, argTweenTime, argTweenType, onStep);
+    }
+
+    public void ResyncCarouselWithLastKnownDataIndex()
+    {
+        if (carousel.IsTweening || lastKnownDataIndex < 0)
+            return;
+        carousel.RefreshActiveCells();
+        JumpToDataIndex(lastKnownDataIndex);
+    }
+
+    /// <summary>Hides the carousel while it waits for its layout, so that nobody sees it jump.</summary>
+    public void DelayResyncCarousel(int argFrames)
+    {
+        carouselCanvasGroup.Alpha = 0;
+        KRTTimerManager.instance.StartFrameTimer(argFrames, _ =>
+        {
+            if (!IsAlive)
+                return;
+            if (Object.ActiveInTree)
+                ResyncCarouselWithLastKnownDataIndex();
+            carouselCanvasGroup.Alpha = 1;
+        });
     }
 
     public Action GetScrollTickSoundUpdateCallback()
@@ -155,19 +181,25 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     protected override void OnCreate()
     {
         base.OnCreate();
+        carouselCanvasGroup = carousel.Object.Get<CanvasGroup>() ?? carousel.Object.Add<CanvasGroup>();
         // Only a cell knows its size.
         KRTAvatarSelectorCellV2 cell = cellTemplate.Create<KRTAvatarSelectorCellV2>(Object);
         savedCellViewSize = cell.GetCellSize();
         cell.Object.Destroy();
     }
 
-    // The layout of another window shape may have been turned meanwhile.
-    protected override void OnEnable() => centeredWidth = 0;
+    protected override void OnDisable() => currentlyDisabled = true;
 
-    private void ResyncCarouselWithLastKnownDataIndex()
+    // The carousel of another layout may have been turned meanwhile.
+    protected override void OnEnable()
     {
-        if (lastKnownDataIndex >= 0)
-            JumpToDataIndex(lastKnownDataIndex);
+        if (!currentlyDisabled)
+            return;
+        currentlyDisabled = false;
+        if (IsLayoutValid)
+            ResyncCarouselWithLastKnownDataIndex();
+        else
+            DelayResyncCarousel(1);
     }
 
     private void OnCarouselClicked(PointerEvent e)

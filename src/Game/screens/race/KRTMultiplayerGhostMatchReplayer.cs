@@ -148,6 +148,12 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     public bool HasMatchTimedOut() => matchTime >= GetMultiplayerMatchDuration();
 
+    /// <summary>Does nothing: the race runs on game time, which stands still by itself.</summary>
+    public void OnAppPause() { }
+
+    /// <summary>Does nothing: a recorded rival has no moves to catch up on.</summary>
+    public void OnAppResume() { }
+
     protected virtual void HandleMatchEnd()
     {
         KRTMultiplayerPlayerState result = GetPlayerState();

@@ -105,6 +105,9 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
 
     protected abstract KRTMultiplayerGhostMatches? LoadMultiplayerMatch(string? bundle);
 
+    /// <summary>Does nothing: matches are recorded, so there is no server to ask.</summary>
+    protected virtual void DoRequestMultiplayerMatch() { }
+
     /// <summary>The player's name with the publisher; null while nobody is signed in there.</summary>
     protected virtual string? GetPublisherHandle()
     {

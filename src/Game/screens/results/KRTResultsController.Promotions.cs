@@ -10,7 +10,6 @@ public partial class KRTResultsController
     public const float GAME_RESULTS_TRAY_SMALL_PHONE_CUTOFF = 1.75f;
 
     /// <summary>Variants that leave room for the tray. Each replaces the one for the same device and orientation.</summary>
-    [Unbound("The usual variants also serve with the tray.")]
     public List<Template> alternateTemplatesForCrossPromoTraySupport = [];
 
     public bool usingAlternateTemplates { get; private set; }
@@ -20,8 +19,11 @@ public partial class KRTResultsController
 
     private static KRTCrossPromoResultScreenTray? Tray => KRTUIManager.instance.resultsScreenCrossPromoTray.Live();
 
-    /// <summary>The picture has one size in all variants of all devices, so no screen has to be made to ask for it.</summary>
-    public static Vector2 GetResultsPromoImageSize() => KRTResultsElements.GetCrossPromoResultsImageSize();
+    /// <summary>How large the promotion's picture is; nothing on a device that the screen has no variant for.</summary>
+    public Vector2 GetResultsPromoImageSize(KRTLayout.LayoutDevices argDevice) =>
+        layoutTemplates.Exists(t => KRTLayout.For(t.Case).IsDeviceMatch(argDevice))
+            ? KRTResultsElements.GetCrossPromoResultsImageSize()
+            : default;
 
     /// <summary>Chooses how the tray opens.</summary>
     public virtual void SetTrayOpenAnimTypeSelector(Func<ResultsTrayOpenAnimType> argSelector) =>

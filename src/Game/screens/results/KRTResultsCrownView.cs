@@ -1,14 +1,20 @@
+using KRT.Assets;
+
 namespace KRT.UI;
 
 /// <summary>The crown of a won daily challenge, with the jewels it earned.</summary>
 public class KRTResultsCrownView : Component
 {
+    private KRTAsset<Sprite>? loadedGemAsset;
+
     public Image[] allJewelImages = [];
     public Image[] singleJewelImages = [];
 
-    /// <summary>The colours of the jewels: for a day won in time, and for one won without a flaw.</summary>
-    public Color onTimeGemColor = Color.White;
-    public Color perfectGemColor = Color.White;
+    /// <summary>The gem of a day won without a flaw.</summary>
+    public KRTStringBackedTextureAsset? perfectGemResource;
+
+    /// <summary>The gem of a day won in time.</summary>
+    public KRTStringBackedTextureAsset? onTimeGemResource;
 
     public void LoadCrownForResultsType(KRTResultIcons argIcon)
     {
@@ -29,35 +35,53 @@ public class KRTResultsCrownView : Component
         }
     }
 
-    public void DisplayNormalCrown()
-    {
-        Show(allJewelImages, null);
-        Show(singleJewelImages, null);
-    }
+    public void DisplayNormalCrown() => ShowJewels([]);
 
-    public void DisplayOnTimeCrown() => ShowAll(onTimeGemColor);
+    public void DisplayOnTimeCrown()
+    {
+        LoadOnTimeGemAsset();
+        ShowJewels(allJewelImages);
+    }
 
     public void DisplayPerfectLateCrown()
     {
-        Show(allJewelImages, null);
-        Show(singleJewelImages, perfectGemColor);
+        LoadPerfectGemAsset();
+        ShowJewels(singleJewelImages);
     }
 
-    public void DisplayOnTimePerfectCrown() => ShowAll(perfectGemColor);
-
-    private void ShowAll(Color color)
+    public void DisplayOnTimePerfectCrown()
     {
-        Show(singleJewelImages, null);
-        Show(allJewelImages, color);
+        LoadPerfectGemAsset();
+        ShowJewels(allJewelImages);
     }
 
-    private static void Show(Image[] jewels, Color? color)
+    public void LoadPerfectGemAsset() => LoadGemAsset(perfectGemResource);
+
+    public void LoadOnTimeGemAsset() => LoadGemAsset(onTimeGemResource);
+
+    public void UnloadAssets()
     {
-        foreach (Image jewel in jewels)
+        // This frame may still draw the gem.
+        if (loadedGemAsset is { } gem)
+            Engine.NextFrame(gem.Unload);
+        loadedGemAsset = null;
+    }
+
+    protected override void OnDestroy() => UnloadAssets();
+
+    private void LoadGemAsset(KRTStringBackedTextureAsset? resource)
+    {
+        UnloadAssets();
+        if (resource is { IsSet: true })
+            loadedGemAsset = KRTResourcesAssetLoader.LoadAsset<Sprite>(resource.assetPath);
+    }
+
+    private void ShowJewels(Image[] shown)
+    {
+        foreach (Image jewel in allJewelImages.Concat(singleJewelImages))
         {
-            jewel.Object.Active = color is not null;
-            if (color is { } gem)
-                jewel.Color = gem;
+            jewel.Sprite = loadedGemAsset?.asset;
+            jewel.Object.Active = shown.Contains(jewel);
         }
     }
 }

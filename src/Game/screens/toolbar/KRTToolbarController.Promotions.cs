@@ -7,8 +7,6 @@ namespace KRT.UI;
 // The tray behind "more games". It is only made where games are promoted; without it all of this does nothing.
 public partial class KRTToolbarController
 {
-    private KRTCrossPromoTray? _promotions;
-
     /// <summary>The tray is toggled; the value says whether it was open.</summary>
     public KRTEvent<bool> onCrossPromoTrayToggled { get; set; } = new();
 
@@ -23,24 +21,18 @@ public partial class KRTToolbarController
     {
         if (KRTCrossPromoManager.instance is not { } promotions)
             return;
-        if (_promotions is null)
-        {
-            string path = argScrolling ? "screens/toolbar-promotions" : "screens/toolbar-promotions-plain";
-            _promotions = Content.Load<Template>(path)!.Create<KRTCrossPromoTray>(Object);
-            _promotions.Object.Index = 0;
-            _promotions.Init(ForceAllCrossPromoTraysClosed);
-        }
+        ForEachLayout(e => e.SetupCrossPromoTray(argScrolling, ForceAllCrossPromoTraysClosed));
         promotions.CrossPromoAdReady -= BadgeMoreGamesButtonIfNeeded;
         promotions.CrossPromoAdReady += BadgeMoreGamesButtonIfNeeded;
     }
 
     public void ToggleCrossPromoTray()
     {
-        if (_promotions is not { } tray)
+        if (currentlyDisplayedElement.crossPromoTray is not { } shown)
             return;
-        bool wasOpen = tray.IsTrayOpen();
+        bool wasOpen = shown.IsTrayOpen();
         PlayWindowSound(isOpening: !wasOpen);
-        tray.ToggleCrossPromoTray(TOGGLE_ANIMATION_DURATION);
+        ForEachLayout(static e => e.crossPromoTray!.ToggleCrossPromoTray(TOGGLE_ANIMATION_DURATION));
         onCrossPromoTrayToggled.Trigger(wasOpen);
     }
 
@@ -49,23 +41,39 @@ public partial class KRTToolbarController
         if (!IsCrossPromoTrayOpen())
             return;
         PlayWindowSound(isOpening: false);
-        _promotions!.ForceCrossPromoTrayClosed();
+        ForEachLayout(static e => e.crossPromoTray!.ForceCrossPromoTrayClosed());
     }
 
-    public bool IsCrossPromoTrayOpen() => _promotions?.IsTrayOpen() == true;
+    public bool IsCrossPromoTrayOpen() => AnyLayout(static e => e.IsCrossPromoTrayOpen());
 
-    public bool IsCrossPromoTrayReady() => _promotions?.IsCrossPromoTrayReady() == true;
+    public bool IsCrossPromoTrayReady() => AnyLayout(static e => e.IsCrossPromoTrayReady());
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        _promotions?.DoUpdate(argTimeVals);
+        currentlyDisplayedElement.crossPromoTray?.DoUpdate(argTimeVals);
+    }
+
+    // By index: an enumerator would be garbage in every frame that asks.
+    private bool AnyLayout(Predicate<KRTToolbarElements> test)
+    {
+        for (int i = 0; i < GetInstancedLayouts.Count; i++)
+        {
+            if (test(GetInstancedLayouts[i]))
+                return true;
+        }
+        return false;
     }
 
     private void BadgeMoreGamesButtonIfNeeded(string tag)
     {
-        if (IsCrossPromoTrayReady() && KRTCrossPromoManager.instance?.ShouldBadgeCrossPromoTray() == true)
-            AttachBadgeToMoreGames();
+        if (KRTCrossPromoManager.instance?.ShouldBadgeCrossPromoTray() != true)
+            return;
+        ForEachLayout(static e =>
+        {
+            if (e.IsCrossPromoTrayReady())
+                e.AttachBadge(KRTToolbarButtons.MoreGames);
+        });
     }
 
     private static void PlayWindowSound(bool isOpening)

@@ -101,8 +101,12 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
     public virtual bool BlocksScreenPoint(Vector2 argScreenPoint)
     {
         RectTransform bar = currentlyDisplayedElement.toolbarContainerRect;
-        return (bar.Object.ActiveInTree && bar.Contains(argScreenPoint)) || _promotions?.IsScreenPointOnTray(argScreenPoint) == true;
+        return (bar.Object.ActiveInTree && bar.Contains(argScreenPoint)) ||
+            currentlyDisplayedElement.crossPromoTray?.IsScreenPointOnTray(argScreenPoint) == true;
     }
+
+    /// <summary>Does nothing: the templates give the bar its height.</summary>
+    public virtual void SetHeight(float argHeight) { }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {

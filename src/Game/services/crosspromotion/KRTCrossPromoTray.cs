@@ -8,12 +8,15 @@ public class KRTCrossPromoTray : Component
 {
     private const float TOGGLE_SECONDS = 0.25f;
 
-    private KRTPositionTweener? _slide;
+    private KRTAnchoredPositionTweener? _slide;
     private Action? forceAllCrossPromoTraysClosed;
     private bool opened = true, startedTouchInTray;
 
     public KRTCrossPromoButton[] crossPromoButtons = [];
+
+    /// <summary>From the anchor, which is the lower edge of the window.</summary>
     public Vector2 closedPosition, openedPosition;
+
     public bool fadeInAndOut;
 
     [Unbound("Only for a tray that fades in and out.")]
@@ -79,10 +82,9 @@ public class KRTCrossPromoTray : Component
             running.EndTween(argTweenValueToEnd: false, argCallOnComplete: false);
             opened = !opened;
         }
-        Vector3 target = new(opened ? closedPosition : openedPosition, 0);
-        _slide = new KRTPositionTweener(
-            Transform.LocalPosition, target, Transform, argTweenInWorldSpace: false, seconds, 0, KRTTweenerBase.TweenEasing.QuadOut,
-            TweenFinished);
+        Vector2 target = opened ? closedPosition : openedPosition;
+        _slide = new KRTAnchoredPositionTweener(
+            Rect.AnchoredPosition, target, Rect, seconds, 0, KRTTweenerBase.TweenEasing.QuadOut, TweenFinished);
         if (fadeInAndOut && canvasGroup is { } group)
             new KRTCanvasGroupAlphaTweener(group.Alpha, opened ? 0 : 1, group, seconds, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut).Start();
         if (seconds > 0)
@@ -105,12 +107,12 @@ public class KRTCrossPromoTray : Component
     {
         openedPosition = position;
         if (IsTrayOpen())
-            Transform.LocalPosition = new Vector3(position, 0);
+            Rect.AnchoredPosition = position;
     }
 
-    private void Snap(Vector3 target)
+    private void Snap(Vector2 target)
     {
-        Transform.LocalPosition = target;
+        Rect.AnchoredPosition = target;
         TweenFinished();
     }
 

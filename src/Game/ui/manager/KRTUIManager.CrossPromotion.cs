@@ -11,7 +11,14 @@ public abstract partial class KRTUIManager
     public Vector2 GetCrossPromoTrayImagePixelSize() => UIToScreenSpace(toolBar!.GetCrossPromoTrayImageSize(supportedLayouts.device));
 
     /// <summary>The same for the results screen.</summary>
-    public Vector2 GetCrossPromoResultsImagePixelSize() => UIToScreenSpace(KRTResultsController.GetResultsPromoImageSize());
+    public Vector2 GetCrossPromoResultsImagePixelSize()
+    {
+        // Without Init the screen makes none of its variants.
+        KRTResultsController results = Content.Load<Template>("screens/results")!.Create<KRTResultsController>(uiRoot.Object);
+        Vector2 size = results.GetResultsPromoImageSize(supportedLayouts.device);
+        results.Object.Destroy();
+        return UIToScreenSpace(size);
+    }
 
     private void CreateResultsScreenCrossPromoTray()
     {

@@ -1,0 +1,28 @@
+using KRT.Assets;
+using KRT.CrossPromotion;
+
+namespace KRT.UI;
+
+// This variant's tray behind "more games".
+public partial class KRTToolbarElements
+{
+    public KRTStringBackedSceneObjectAsset crossPromoTrayTemplate = null!;
+    public KRTStringBackedSceneObjectAsset crossPromoTrayScrollingTemplate = null!;
+
+    /// <summary>Null where no games are promoted.</summary>
+    public KRTCrossPromoTray? crossPromoTray { get; private set; }
+
+    public void SetupCrossPromoTray(bool argScrolling, Action argCloseAll)
+    {
+        if (crossPromoTray is not null)
+            return;
+        Template template = (argScrolling ? crossPromoTrayScrollingTemplate : crossPromoTrayTemplate).LoadFromResources()!;
+        crossPromoTray = template.Create<KRTCrossPromoTray>(Object);
+        crossPromoTray.Object.Index = 0;
+        crossPromoTray.Init(argCloseAll);
+    }
+
+    public bool IsCrossPromoTrayOpen() => crossPromoTray?.IsTrayOpen() == true;
+
+    public bool IsCrossPromoTrayReady() => crossPromoTray?.IsCrossPromoTrayReady() == true;
+}
