@@ -143,7 +143,8 @@ public class SocialTests
             callback?.Invoke(true, null);
         }
 
-        public override void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent) => Assert.Fail("The flag was passed on.");
+        public override void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent) =>
+            Assert.Fail("The flag was passed on.");
 
         public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent) =>
             Assert.Fail("The flag was passed on.");

@@ -281,7 +281,8 @@ public class PromotionTests
         KRTUIManager ui = KRTUIManager.instance;
         KRTCrossPromoManager promotions = Connect();
         promotions.resultsScreenTrayEnabled = promotions.useAlternateResultScreenUIForCrossPromoTray = true;
-        promotions.crossPromoAdTags = ["results", .. Enumerable.Range(1, games).SelectMany(static i => new[] { $"tray-{i}", $"results-tray-{i}" })];
+        promotions.crossPromoAdTags =
+            ["results", .. Enumerable.Range(1, games).SelectMany(static i => new[] { $"tray-{i}", $"results-tray-{i}" })];
         var spots = new { promotions = Enumerable.Range(0, games).Select(static i => Spot("a") with { analyticsAppName = $"app {i}" }) };
         promotions.HandleConfig(new KRTRESTResponse
         {

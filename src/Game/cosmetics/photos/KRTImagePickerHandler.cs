@@ -28,7 +28,8 @@ public static class KRTImagePickerHandler
 
     /// <summary>A photo whose longer side has more pixels than the maximum size is scaled down.</summary>
     public static void PickImage(
-        string argTitle, OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed, OnPermissionFailedCB argPermissionFailed, int argMaxSize)
+        string argTitle, OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed, OnPermissionFailedCB argPermissionFailed,
+        int argMaxSize)
     {
         if (!KRTUtil.HasAndroidPermission(PHOTO_PERMISSION) && !KRTUtil.ShouldAskForAndroidPermission(PHOTO_PERMISSION))
         {
