@@ -1,20 +1,22 @@
 namespace Felt;
 
-/// <summary>Paints large pictures on another thread, so that no frame waits for them.</summary>
+/// <summary>Paints large pictures on other threads, so that no frame waits for them.</summary>
 public static class Aside
 {
+    // Half of the processors stay with the frames. More painters also lengthen the garbage collector's pauses: it has to move
+    // every drawing that is being read.
+    private static readonly TaskScheduler s_painters =
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+
     /// <summary>Starts the work. A simulated machine does it at once: there no time passes in which another thread could.</summary>
-    public static Task<T> Start<T>(Func<T> paint) => Engine.Surroundings.PaintsAside ? Task.Run(paint) : Task.FromResult(paint());
+    public static Task<T> Start<T>(Func<T> paint) => Engine.Surroundings.PaintsAside ? Queue(paint) : Task.FromResult(paint());
 
-    /// <summary>Hands the result to the main thread in a later frame, or at once where nothing is painted aside.</summary>
-    public static void Paint<T>(Func<T> paint, Action<T> take)
-    {
-        Task<T> painting = Start(paint);
-        if (painting.IsCompleted)
-            Take();
-        else
-            painting.ContinueWith(_ => Engine.Post(Take), TaskScheduler.Default);
+    /// <summary>For a parallel loop: one that runs aside keeps to the painters' threads, one that a frame waits for takes all.</summary>
+    public static ParallelOptions Sharing => new() { TaskScheduler = TaskScheduler.Current };
 
-        void Take() => take(painting.GetAwaiter().GetResult());
-    }
+    internal static void Queue(Action work) =>
+        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, s_painters);
+
+    private static Task<T> Queue<T>(Func<T> paint) =>
+        Task.Factory.StartNew(paint, CancellationToken.None, TaskCreationOptions.DenyChildAttach, s_painters);
 }

@@ -108,6 +108,7 @@ internal static class Painter
 
     public static void Draw()
     {
+        SpriteAtlas.Shared.FreeForgotten();
         if (!Engine.World.Touched || !Engine.Surroundings.Renderer.IsWatched)
             return;
         if (Engine.World.HoldsPicture)

@@ -8,13 +8,14 @@ namespace Felt;
 /// </summary>
 internal sealed class SpriteAtlas
 {
-    private const int PageSize = 2048;
+    // The frame that needs a new page waits while its memory is cleared, and one form in use keeps it all.
+    private const int PageSize = 1024;
     private const int Gap = 1;
 
     // A size that is asked for this many pictures in a row is here to stay; others belong to something that moves.
     private const int Steady = 2;
 
-    private const long Forgotten = 600;
+    private const double ForgottenSeconds = 10, SweepSeconds = 2;
 
     private static readonly Static<SpriteAtlas> s_shared = new(static () => new SpriteAtlas());
 
@@ -25,10 +26,12 @@ internal sealed class SpriteAtlas
     private readonly List<Page> _pages = [];
     private readonly List<Painting> _paintings = [];
     private long _picture = 1;
+    private double _pictureTime, _nextSweep;
 
     private sealed record Form(int Width, int Height, Page Page, Patch Patch)
     {
-        public long Used { get; set; }
+        /// <summary>The time of the last picture that showed it.</summary>
+        public double Used { get; set; }
 
         /// <summary>Until then its place in the page is clear.</summary>
         public bool IsPainted { get; set; }
@@ -60,7 +63,7 @@ internal sealed class SpriteAtlas
             best = Paint(drawing, width, height, forms);
         else if (!isComing && (best.Width != width || best.Height != height || best.Page.IsRetired))
             Wait((drawing, width, height));
-        best.Used = _picture;
+        best.Used = _pictureTime;
         // What is drawn into a target is drawn only once.
         if (!best.IsPainted && !Painter.IsPainting)
             TakePaintings(Timeout.InfiniteTimeSpan);
@@ -85,18 +88,33 @@ internal sealed class SpriteAtlas
                 continue;
             _paintings.RemoveAt(i);
             painting.Form.IsPainted = true;
-            using Bitmap bitmap = painting.Work.GetAwaiter().GetResult();
+            if (painting.Work.Exception is { } failure)
+            {
+                // Its place stays clear, and the rest of the picture is drawn.
+                Log.Exception(failure.GetBaseException(), this);
+                continue;
+            }
+            using Bitmap bitmap = painting.Work.Result;
             painting.Form.Page.Texture.Update(bitmap, painting.X, painting.Y);
         }
         if (_paintings.Count > 0)
             Painter.Touch();
     }
 
+    /// <summary>Runs in every frame, drawn or not: memory is given back at rest too.</summary>
+    public void FreeForgotten()
+    {
+        if (Time.Seconds < _nextSweep)
+            return;
+        _nextSweep = Time.Seconds + SweepSeconds;
+        Sweep(needsRoom: false);
+    }
+
     /// <summary>Runs before each picture: has the sizes painted that are here to stay.</summary>
     public void Work()
     {
-        if (++_picture % Forgotten == 0)
-            Sweep(needsRoom: false);
+        _picture++;
+        _pictureTime = Time.Seconds;
         if (_wishes.Count == 0)
             return;
         foreach (var ((drawing, width, height), wish) in _wishes)
@@ -139,7 +157,7 @@ internal sealed class SpriteAtlas
         Task<Bitmap> work = Aside.Start(() => drawing.Paint(columns, rows));
         Page page = Room(columns, rows, out int x, out int y);
         var uv = new Rect(x / (float)page.Size.X, y / (float)page.Size.Y, columns / (float)page.Size.X, rows / (float)page.Size.Y);
-        var form = new Form(width, height, page, new Patch(page.Texture, uv)) { Used = _picture };
+        var form = new Form(width, height, page, new Patch(page.Texture, uv)) { Used = _pictureTime };
         _paintings.Add(new Painting(form, x, y, IsFirst: forms.Count == 0, work));
         forms.Add(form);
         return form;
@@ -147,9 +165,8 @@ internal sealed class SpriteAtlas
 
     private Page Room(int width, int height, out int x, out int y)
     {
-        if (width > PageSize / 2 || height > PageSize / 2)
+        if (width + Gap > PageSize || height + Gap > PageSize)
         {
-            // Large ones would leave too little room for others.
             var own = new Page(width, height);
             _pages.Add(own);
             own.Place(width, height, out x, out y);
@@ -173,20 +190,25 @@ internal sealed class SpriteAtlas
     /// </summary>
     private void Sweep(bool needsRoom)
     {
+        // What the last picture shows is in use, however long it has stood.
+        double since = Math.Min(_pictureTime, Time.Seconds - ForgottenSeconds);
         foreach (Page page in _pages)
         {
-            float used = 0;
+            float used = 0, placed = 0;
             foreach (List<Form> forms in _forms.Values)
             {
                 foreach (Form form in forms)
                 {
-                    if (form.Page == page && form.Used > _picture - Forgotten)
+                    if (form.Page != page)
+                        continue;
+                    placed += form.Width * form.Height;
+                    if (form.Used >= since)
                         used += form.Width * form.Height;
                 }
             }
             if (used == 0)
                 page.Texture.Dispose();
-            page.IsRetired |= needsRoom && used < page.Size.X * page.Size.Y / 2;
+            page.IsRetired |= needsRoom && used < placed / 2;
         }
         if (_pages.RemoveAll(static p => !p.Texture.IsAlive) == 0)
             return;

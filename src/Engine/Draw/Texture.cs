@@ -31,6 +31,21 @@ public class Texture : IDisposable, IMortal
 
     internal int Id { get; private set; }
 
+    /// <summary>
+    /// A texture of the bitmap in place of an old one. It is the same texture if the size allows: fresh memory costs several times
+    /// as much as the copy.
+    /// </summary>
+    public static Texture Replace(Texture? old, Bitmap bitmap)
+    {
+        if (old is { IsAlive: true } && (old.Width, old.Height) == (bitmap.Width, bitmap.Height))
+        {
+            old.Update(bitmap);
+            return old;
+        }
+        old?.Dispose();
+        return new Texture(bitmap);
+    }
+
     /// <summary>Copies a bitmap to a place in the texture, counted from the lower left corner.</summary>
     public void Update(Bitmap bitmap, int x = 0, int y = 0)
     {

@@ -18,6 +18,12 @@ public class KRTAtlas : IDisposable
     private string? validationString;
     private Bitmap? _picture;
 
+    /// <summary>Pictures put together in one, and where each lies in it.</summary>
+    public sealed record Sheet(Bitmap Picture, IReadOnlyList<(string Name, Rect Uv)> Places) : IDisposable
+    {
+        public void Dispose() => Picture.Dispose();
+    }
+
     public KRTAtlas(Texture? atlasTexture = null) => this.atlasTexture = atlasTexture;
 
     public Texture? atlasTexture { get; set; }
@@ -44,23 +50,38 @@ public class KRTAtlas : IDisposable
     public string? GetValidationString() => validationString;
 
     /// <summary>Makes the atlas anew of pictures with different names. They may be disposed afterwards.</summary>
-    public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> pictures, string validation)
+    public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> pictures, string validation) =>
+        RegenerateAtlas(Compose(pictures), validation);
+
+    /// <summary>Makes the atlas anew of a sheet, which it takes over.</summary>
+    public void RegenerateAtlas(Sheet sheet, string validation)
     {
-        Dispose();
+        atlasTexture = Texture.Replace(atlasTexture, sheet.Picture);
+        _picture?.Dispose();
+        _picture = sheet.Picture;
+        atlasDictionary.Clear();
+        foreach ((string name, Rect uv) in sheet.Places)
+            Add(name, uv);
+        validationString = validation;
+    }
+
+    /// <summary>The slow part of making an atlas, which any thread may do.</summary>
+    public static Sheet Compose(IReadOnlyList<(string Name, Bitmap Picture)> pictures)
+    {
         (KRTRect[] places, float scale) = Pack(pictures);
         // The packer doubles its bin; the texture needs only the part that is used.
         int width = (int)places.Select(static place => place.x + place.width).DefaultIfEmpty(1).Max();
         int height = (int)places.Select(static place => place.y + place.height).DefaultIfEmpty(1).Max();
-        _picture = new Bitmap(width, height);
+        var whole = new Bitmap(width, height);
+        var uvs = new List<(string, Rect)>();
         for (int i = 0; i < pictures.Count; i++)
         {
             (string name, Bitmap picture) = pictures[i];
             KRTRect place = places[i];
-            _picture.Draw(picture, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(place.x, place.y));
-            Add(name, new Rect(place.x / width, place.y / height, picture.Width * scale / width, picture.Height * scale / height));
+            whole.Draw(picture, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(place.x, place.y));
+            uvs.Add((name, new Rect(place.x / width, place.y / height, picture.Width * scale / width, picture.Height * scale / height)));
         }
-        atlasTexture = new Texture(_picture);
-        validationString = validation;
+        return new Sheet(whole, uvs);
     }
 
     /// <summary>Keeps a fresh atlas as two files, ".png" and ".dat". When that fails neither is left, and the error goes on.</summary>

@@ -16,7 +16,7 @@ internal static class CardPictures
     /// Reads all faces, the back, the shadow and a further picture, and gives the work of painting them at the size that they have on
     /// the table, which any thread may do. Pictures that are missing are left out.
     /// </summary>
-    public static Func<List<(string Name, Bitmap Picture)>> Painting(
+    public static Func<KRTAtlas.Sheet> Painting(
         Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
     {
         List<(string Name, byte[] File, Vector2 Size)> files = Read(cardSize, face, back, shadow, further);
@@ -24,12 +24,12 @@ internal static class CardPictures
         return () => PaintAll(drawings, files);
     }
 
-    private static List<(string Name, Bitmap Picture)> PaintAll(
+    private static KRTAtlas.Sheet PaintAll(
         ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, List<(string Name, byte[] File, Vector2 Size)> files)
     {
         var pictures = new Bitmap?[files.Count];
-        // Reading a court card takes as long as a whole frame, so all processors share the work.
-        Parallel.For(0, files.Count, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));
+        // Reading a court card takes as long as a whole frame, so the processors share the work.
+        Parallel.For(0, files.Count, Aside.Sharing, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));
         // Designs that lie on the table no more give their room back.
         var used = new HashSet<byte[]>(files.Select(static file => file.File));
         foreach (byte[] file in drawings.Keys)
@@ -37,7 +37,11 @@ internal static class CardPictures
             if (!used.Contains(file))
                 drawings.TryRemove(file, out _);
         }
-        return [.. files.Zip(pictures).Where(static p => p.Second is not null).Select(static p => (p.First.Name, p.Second!))];
+        KRTAtlas.Sheet sheet = KRTAtlas.Compose(
+            [.. files.Zip(pictures).Where(static p => p.Second is not null).Select(static p => (p.First.Name, p.Second!))]);
+        foreach (Bitmap? picture in pictures)
+            picture?.Dispose();
+        return sheet;
     }
 
     /// <summary>Reads the drawings aside.</summary>

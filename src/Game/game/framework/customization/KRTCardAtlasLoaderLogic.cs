@@ -17,13 +17,12 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private const float SPARE_TIME = 5, SETTLED_TIME = 30, SAME_SHAPE = 0.02f;
 
     private readonly KRTAtlas cardAtlas = new();
+    private readonly Repainting<KRTAtlas.Sheet> _repainting = new();
     private KRTLayout.LayoutOrientations currentOrientation;
     private KRTTimerBase? saving;
 
-    // The atlas that is being painted aside; only the one asked for last is used.
-    private AtlasRequest? _coming;
-
-    private sealed record AtlasRequest(string Validation);
+    // Of the atlas that is being painted aside.
+    private string? _comingValidation;
 
     public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
         : base(cardMaterial, colliderScaleFactor) => SetCardTagetPixelSize(portraitCardSize, landscapeCardSize);
@@ -38,7 +37,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
         KRTCardLoader.OnConfigured? callback)
     {
-        _coming = null;
+        _repainting.Cancel();
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
         {
             // Cards that have pictures keep them meanwhile, unless somebody waits for the new ones.
@@ -68,9 +67,9 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
             orientation = sharedAtlasOrientation;
         string validation = GenerateValidationCode(orientation, face, back, shadow);
-        if (callback is null && _coming?.Validation == validation)
+        if (callback is null && _repainting.IsUnderWay && _comingValidation == validation)
             return;
-        _coming = null;
+        _repainting.Cancel();
         if (cardDefaultMaterial.Texture.Live() is not null && cardAtlas.Validate(validation))
             return;
         bool isLoaded = LoadAtlasFromFile(orientation, validation);
@@ -134,7 +133,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     }
 
     private KRTAtlasSprite? FindSprite(string spriteName) =>
-        _coming is not null && !cardAtlas.ContainsSprite(spriteName) ? null : cardAtlas[spriteName];
+        _repainting.IsUnderWay && !cardAtlas.ContainsSprite(spriteName) ? null : cardAtlas[spriteName];
 
     private Rect WithoutRim(Rect place)
     {
@@ -203,18 +202,11 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     {
         Vector2 size = GetTargetCardSizeForOrientation(sharedAtlasOrientation);
         KRTCardLayoutDefinition.matchWidthHeight = size;
-        var request = new AtlasRequest(GenerateValidationCode(sharedAtlasOrientation, face, back, shadow));
-        _coming = request;
+        string validation = _comingValidation = GenerateValidationCode(sharedAtlasOrientation, face, back, shadow);
         ForgetSaved(SHARED_FILENAME);
-        Aside.Paint(CardPictures.Painting(size, face, back, shadow, further), pictures =>
+        _repainting.Start(CardPictures.Painting(size, face, back, shadow, further), sheet =>
         {
-            if (!ReferenceEquals(_coming, request))
-            {
-                pictures.ForEach(static entry => entry.Picture.Dispose());
-                return;
-            }
-            _coming = null;
-            PackAndSave(sharedAtlasOrientation, pictures, request.Validation);
+            TakeAndSave(sharedAtlasOrientation, sheet, validation);
             UseAtlas(callback: null);
         });
     }
@@ -225,15 +217,13 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     {
         Vector2 size = GetTargetCardSizeForOrientation(orientation);
         KRTCardLayoutDefinition.matchWidthHeight = size;
-        List<(string, Bitmap)> pictures = CardPictures.Painting(size, face, back, shadow, customCardImage).Invoke();
-        PackAndSave(orientation, pictures, GenerateValidationCode(orientation, face, back, shadow));
+        KRTAtlas.Sheet sheet = CardPictures.Painting(size, face, back, shadow, customCardImage).Invoke();
+        TakeAndSave(orientation, sheet, GenerateValidationCode(orientation, face, back, shadow));
     }
 
-    private void PackAndSave(KRTLayout.LayoutOrientations orientation, List<(string, Bitmap)> pictures, string validation)
+    private void TakeAndSave(KRTLayout.LayoutOrientations orientation, KRTAtlas.Sheet sheet, string validation)
     {
-        cardAtlas.RegenerateAtlas(pictures, validation);
-        foreach ((_, Bitmap picture) in pictures)
-            picture.Dispose();
+        cardAtlas.RegenerateAtlas(sheet, validation);
         string path = GetAtlasFileNameForOrientation(orientation);
         if (orientation == sharedAtlasOrientation)
             SaveLater(path);

@@ -3,6 +3,7 @@ namespace KRT.Common;
 /// <summary>The cloth under everything: its picture fills the window and is cropped, never stretched.</summary>
 public sealed class KRTBackground : Component
 {
+    private readonly Repainting<Bitmap> _repainting = new();
     private MeshRenderer? meshRenderer;
     private KRTBackgroundDefinition? _shownDesign;
     private Vector2 _size;
@@ -10,13 +11,12 @@ public sealed class KRTBackground : Component
     // The side of the drawing that is shown or being painted; 0 for a photo.
     private int _paintedSide;
 
-    // Counts the pictures asked for: only the last one is shown.
-    private int _request;
-
     /// <summary>The design shown; none when its picture could not be had.</summary>
     public KRTBackgroundDefinition? bgDefinition { get; private set; }
 
     protected override void OnCreate() => meshRenderer = Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
+
+    protected override void OnDestroy() => _repainting.Cancel();
 
     /// <summary>Begins to paint the design that a window of this size is expected to show first.</summary>
     public static void PaintAhead(KRTBackgroundDefinition design, float width, float height)
@@ -85,31 +85,27 @@ public sealed class KRTBackground : Component
         int side = file is [(byte)'<', ..] ? (int)Math.Max(width, height) : 0;
         _size = new Vector2(width, height);
         _paintedSide = side;
-        int request = ++_request;
+        _repainting.Cancel();
         // Painting a drawing takes many frames, in which the old picture stays.
         if (side > 0 && _shownDesign is not null)
         {
             var drawing = new Drawing(file);
-            Aside.Paint(() => drawing.Paint(side), painted => ShowPicture(design, painted, request));
+            _repainting.Start(() => drawing.Paint(side), painted => ShowPicture(design, painted));
             return true;
         }
         // Photos keep their pixels.
         Bitmap? picture = Bitmap.Decode(file, side, whole: true);
         if (picture is null)
             return false;
-        ShowPicture(design, picture, request);
+        ShowPicture(design, picture);
         return true;
     }
 
-    private void ShowPicture(KRTBackgroundDefinition design, Bitmap picture, int request)
+    private void ShowPicture(KRTBackgroundDefinition design, Bitmap picture)
     {
-        if (request == _request && Object.IsAlive)
-        {
-            meshRenderer?.Material?.Texture?.Dispose();
-            SetBackgroundTexture(new Texture(picture), design.backgroundTint);
-            _shownDesign = design;
-            FitPicture();
-        }
+        SetBackgroundTexture(Texture.Replace(meshRenderer!.Material!.Texture, picture), design.backgroundTint);
         picture.Dispose();
+        _shownDesign = design;
+        FitPicture();
     }
 }
