@@ -142,6 +142,25 @@ public class PaintingTests
     }
 
     [Fact]
+    public void At_rest_the_texture_of_a_hidden_sprite_is_freed_and_that_of_a_shown_one_stays()
+    {
+        SceneObject canvas = Canvas.Create("canvas", 1).Object;
+        var shown = new Sprite(new Drawing("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"u8));
+        var hidden = new Sprite(new Drawing("<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'/>"u8));
+        new SceneObject("shown", canvas).Add<Image>(i => i.Sprite = shown).Rect.SizeDelta = new Vector2(100);
+        _machine.Step();
+        int small = Assert.Single(Drawn());
+        Texture large = hidden.At(new Vector2(1500, 10)).Texture!;
+
+        Painter.Touch();
+        _machine.Run(15);
+        Assert.False(large.IsAlive);
+        Painter.Invalidate();
+        _machine.Step();
+        Assert.Equal([small], Drawn());
+    }
+
+    [Fact]
     public void Particles_fly_from_play_until_the_last_has_ended()
     {
         Camera(1);
