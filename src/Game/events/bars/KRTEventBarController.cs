@@ -19,6 +19,8 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
 
     public float toggleTravelDistance { get; set; }
 
+    protected bool isSliding => toggleAnimation is not null;
+
     public void Init() => ForEachLayout(static e => e.Init());
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -47,7 +49,7 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
     public void StandOnToolbar(float argToolbarHeight) =>
         Rect.LowOffset = Rect.LowOffset with { Y = argToolbarHeight + GetToolbarOffset() };
 
-    public void FollowToolbar(bool argToolbarShowing) => TogglePlayfieldToolbar(argToolbarShowing, completion: null);
+    public abstract void FollowToolbar(bool argToolbarShowing);
 
     public virtual bool BlocksScreenPoint(Vector2 point) => Object.ActiveInTree && currentlyDisplayedElement.BlocksScreenPoint(point);
 
@@ -62,12 +64,10 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
 
     public void HandleSwitchButtonPosition(bool portrait) => currentlyDisplayedElement.UpdateButtonPosition(portrait);
 
-    public bool CanTogglePlayfieldBar() => toggleAnimation is null;
-
     /// <summary>Slides along with the toolbar. While it slides this does nothing, and the completion never runs.</summary>
-    public virtual void TogglePlayfieldToolbar(bool toolbarShowing, Action? completion)
+    protected void SlideWithToolbar(bool toolbarShowing, Action? completion)
     {
-        if (!CanTogglePlayfieldBar())
+        if (isSliding)
             return;
         isToolbarShowing = toolbarShowing;
         if (!KRTUIManager.isPortrait)

@@ -10,6 +10,7 @@ namespace KRT.UI;
 public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
 {
     private const float MESSAGE_IDLE_DURATION = 7, MESSAGE_MAXIMIZE_DURATION = 0.6f, MESSAGE_MINIMIZE_DURATION = 0.6f;
+    private const TweenEasing MAXIMIZE_EASING = TweenEasing.IOSEaseOut, MINIMIZE_EASING = TweenEasing.IOSEaseIn;
 
     private static readonly Vector2 MESSAGE_SLIDE_RIGHT_ANCHOR = new(0, 0.5f), MESSAGE_SLIDE_LEFT_ANCHOR = new(1, 0.5f);
 
@@ -43,16 +44,8 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
 
     protected bool shouldContinueAnimating => animating && !KRTUIManager.instance.WillAnyViewBeShowing();
 
-    public void Init()
+    public virtual void Init()
     {
-        foreach (KRTLongPressButton button in (ReadOnlySpan<KRTLongPressButton>)[Button, messageButton])
-        {
-            button.Clicked.Add(() =>
-            {
-                OnButtonClicked();
-                CleanUpAnimations();
-            });
-        }
         messageMaskContainer.Object.Active = false;
         UpdateButtonPosition(KRTUIManager.isPortrait);
     }
@@ -92,7 +85,24 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
 
     public void CancelMinimizeTweener() => minimizeTweener?.Remove(true, false);
 
-    protected abstract void OnButtonClicked();
+    public static void SetObjectTransformActive(RectTransform? target, bool active)
+    {
+        if (target is not null)
+            target.Object.Active = active;
+    }
+
+    /// <summary>A click on the message does what a click on the button does.</summary>
+    protected void ListenToButtons(Action onClicked)
+    {
+        foreach (KRTLongPressButton button in (ReadOnlySpan<KRTLongPressButton>)[Button, messageButton])
+        {
+            button.Clicked.Add(() =>
+            {
+                onClicked();
+                CleanUpAnimations();
+            });
+        }
+    }
 
     protected abstract bool StandsLeft(bool portrait);
 
@@ -108,9 +118,9 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
         message.SizeDelta = message.SizeDelta with { X = width };
         message.AnchoredPosition = message.AnchoredPosition with { X = toRight ? 0 : width };
         minimizeTweener = new KRTGenericTweener(
-            factor => Uncover(1 - factor), MESSAGE_MINIMIZE_DURATION, MESSAGE_IDLE_DURATION, TweenEasing.IOSEaseIn, CleanUpAnimations);
+            factor => Uncover(1 - factor), MESSAGE_MINIMIZE_DURATION, MESSAGE_IDLE_DURATION, MINIMIZE_EASING, CleanUpAnimations);
         maximizeTweener = new KRTGenericTweener(
-            Uncover, MESSAGE_MAXIMIZE_DURATION, argEasingStyle: TweenEasing.IOSEaseOut, argOnComplete: minimizeTweener.Start);
+            Uncover, MESSAGE_MAXIMIZE_DURATION, argEasingStyle: MAXIMIZE_EASING, argOnComplete: minimizeTweener.Start);
         maximizeTweener.Start();
 
         void Uncover(float part)

@@ -26,7 +26,10 @@ public abstract partial class KRTDailyChallengesManager
     public virtual void CheckForStuckPrompt(bool isAutoHint)
     {
         bool isShown = stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.Hint);
-        if (!isAutoHint && ++numConsecutiveFailedHints == NUM_CONSECUTIVE_FAILED_HINTS_FOR_STUCK_PROMPT && !isShown)
+        if (isAutoHint)
+            return;
+        numConsecutiveFailedHints++;
+        if (numConsecutiveFailedHints == NUM_CONSECUTIVE_FAILED_HINTS_FOR_STUCK_PROMPT && !isShown)
             stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.HintOverride);
     }
 

@@ -9,6 +9,12 @@ public class KRTTimedEventToolbarController : KRTEventBarController<KRTTimedEven
     public override float GetReservedHeight() =>
         KRTTimedEventLibraryManager.instance?.ShouldShowToolbar() == true ? base.GetReservedHeight() : 0;
 
+    public bool CanTogglePlayfieldBar() => !isSliding;
+
+    public void TogglePlayfieldToolbar(bool toolbarShowing, Action? completion) => SlideWithToolbar(toolbarShowing, completion);
+
+    public override void FollowToolbar(bool argToolbarShowing) => TogglePlayfieldToolbar(argToolbarShowing, completion: null);
+
     public override void HandlePlayfieldButtonMessageAnimation()
     {
         KRTTimedEventToolbarElements layout = currentlyDisplayedElement;

@@ -15,6 +15,15 @@ public class KRTTimedEventToolbarElements : KRTEventBarElements
 
     protected override KRTLongPressButton Button => timedEventPlayfieldButton;
 
+    public override void Init()
+    {
+        SetupTimedEventPlayfieldButton();
+        base.Init();
+    }
+
+    public void SetupTimedEventPlayfieldButton() =>
+        ListenToButtons(static () => KRTTimedEventLibraryManager.instance?.HandleToolbarButtonClicked());
+
     public void DoSlideAnimation(bool growsToRight)
     {
         if (!shouldContinueAnimating)
@@ -25,8 +34,6 @@ public class KRTTimedEventToolbarElements : KRTEventBarElements
         Layout.Update();
         Slide(growsToRight, buttonMessageContainer.Width, growsToRight ? MESSAGE_SLIDE_LEFT_OFFSET : MESSAGE_SLIDE_RIGHT_OFFSET);
     }
-
-    protected override void OnButtonClicked() => KRTTimedEventLibraryManager.instance?.HandleToolbarButtonClicked();
 
     protected override bool StandsLeft(bool portrait) => KRTGameManagerBase.instance.IsRightHandMode();
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+using KRT.Common;
 using KRT.Localization;
 
 namespace KRT.SpecialEvents;
@@ -58,4 +60,12 @@ public sealed record KRTSpecialEventDefinition
     public string souvenirReward { get; init; } = "";
 
     public LocString souvenirPopupText { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_SOUVENIR);
+
+    /// <summary>The card back of <see cref="souvenirReward"/>, which the popups show.</summary>
+    [JsonIgnore]
+    public KRTCardBackDefinition? souvenirRewardImage =>
+        FindSouvenirReward() is { } reward ? KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(reward.cardBackId) : null;
+
+    public KRTCardBackReward? FindSouvenirReward() =>
+        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.GetRewardDefinition<KRTCardBackReward>(souvenirReward);
 }

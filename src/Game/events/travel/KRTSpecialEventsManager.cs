@@ -21,7 +21,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
 
     public abstract KRTSpecialEventsLibrary eventDefinitionLibrary { get; }
 
-    /// <summary>Every journey so far, and the next one.</summary>
+    /// <summary>One record for each definition, in the order of the library.</summary>
     public IReadOnlyList<KRTSpecialEventData> eventList => _eventList;
 
     /// <summary>As of the last <see cref="CheckForActiveEvent"/>; it may have been completed since.</summary>

@@ -38,13 +38,13 @@ public class KRTTrophyRoomPopupController
         ShowMonth((Month)currDateTime.Month, true);
         ForEachLayout(e =>
         {
-            e.nextYearButton.Clicked.Add(() => SetYear(currDisplayedYear + 1));
-            e.previousYearButton.Clicked.Add(() => SetYear(currDisplayedYear - 1));
-            e.closeButton.Clicked.Add(() => dismissCallback?.Invoke());
+            e.SetNextYearCallback(() => SetYear(currDisplayedYear + 1));
+            e.SetPreviousYearCallback(() => SetYear(currDisplayedYear - 1));
+            e.SetCloseButtonCallback(() => dismissCallback?.Invoke());
         });
     }
 
-    public void SetHelpButtonCallback(Action argCallback) => ForEachLayout(e => e.helpButton.Clicked.Add(argCallback));
+    public void SetHelpButtonCallback(Action argCallback) => ForEachLayout(e => e.SetHelpButtonCallback(argCallback));
 
     /// <summary>Shows the present year again.</summary>
     public void ResetTrophyRoom()

@@ -21,6 +21,18 @@ public class KRTTrophyRoomPopupElement : KRTMultiLayoutElementBase
 
     public override bool areBannerAdsSupported => base.areBannerAdsSupported && KRTDailyChallengesElements.HasRoomForBanner;
 
+    public bool nextYearButtonEnabled
+    {
+        get => nextYearButton.Interactable;
+        set => nextYearButton.Interactable = value;
+    }
+
+    public bool previousYearButtonEnabled
+    {
+        get => previousYearButton.Interactable;
+        set => previousYearButton.Interactable = value;
+    }
+
     public void Init(KRTDailyChallengesArchives archives, DateTime now)
     {
         (dailyChallengeArchives, currDateTime) = (archives, now);
@@ -28,6 +40,14 @@ public class KRTTrophyRoomPopupElement : KRTMultiLayoutElementBase
         UpdateYearButtons(now.Year);
         KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
     }
+
+    public void SetNextYearCallback(Action callback) => nextYearButton.Clicked.Add(callback);
+
+    public void SetPreviousYearCallback(Action callback) => previousYearButton.Clicked.Add(callback);
+
+    public void SetCloseButtonCallback(Action callback) => closeButton.Clicked.Add(callback);
+
+    public void SetHelpButtonCallback(Action callback) => helpButton.Clicked.Add(callback);
 
     public void SetTrophyRoomButtons(IEnumerable<KRTTrophyMonthButton> tiles)
     {
@@ -58,7 +78,7 @@ public class KRTTrophyRoomPopupElement : KRTMultiLayoutElementBase
 
     private void UpdateYearButtons(int year)
     {
-        nextYearButton.Interactable = IsNextYearButtonEnabled(year);
-        previousYearButton.Interactable = IsPreviousYearButtonEnabled(year);
+        nextYearButtonEnabled = IsNextYearButtonEnabled(year);
+        previousYearButtonEnabled = IsPreviousYearButtonEnabled(year);
     }
 }

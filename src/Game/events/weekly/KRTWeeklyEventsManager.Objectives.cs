@@ -29,6 +29,9 @@ public partial class KRTWeeklyEventsManager
         return -1;
     }
 
+    /// <summary>An objective that was just won keeps its index until the next one is assigned.</summary>
+    public int GetCurrDealObjectiveIndex() => HasCompletedCurrentEventDeal() ? dealsCompleted - 1 : dealsCompleted;
+
     public bool HasCompletedDealObjective() => currentGoal is { currentGoalState: KRTGoal.GoalState.Achieved };
 
     public bool HasCompletedCurrentEventDeal() => currentGoal is { currentGoalState: KRTGoal.GoalState.Awarded };
@@ -161,14 +164,19 @@ public partial class KRTWeeklyEventsManager
         return free.Length == 0 ? null : free[Engine.Random.Next(free.Length)];
     }
 
-    // A deal that turns out badly can be exchanged from afar.
     private static KRTDealObjective CopyOf(KRTDealObjective authored)
     {
         var objective = new KRTDealObjective(authored);
+        ReplaceDealNumberIfNeeded(objective);
+        return objective;
+    }
+
+    // A deal that turns out badly can be exchanged by the remote configuration.
+    private static void ReplaceDealNumberIfNeeded(KRTDealObjective objective)
+    {
         int replacement = KRTAdManager.instance?.GetAdParamInt(
             "replaceObjectiveDealNumber_" + objective.dealNumber.ToString(CultureInfo.InvariantCulture), -1) ?? -1;
         if (replacement >= 0)
             objective.dealNumber = replacement;
-        return objective;
     }
 }

@@ -93,7 +93,7 @@ public partial class KRTWeeklyEventsManager
             CultureInfo.InvariantCulture, $"{definition.GetEnglishEventLocationName()}-{currentEventStartDate.Year}");
         if (krtGameLogic?.currDealBase is { type: KRTDealBase.Type.WeeklyEvent })
         {
-            data["parameter_weekly_event_deal_number"] = dealsCompleted + (HasCompletedCurrentEventDeal() ? 0 : 1);
+            data["parameter_weekly_event_deal_number"] = GetCurrDealObjectiveIndex() + 1;
             data["parameter_deal_objective_type"] = currentGoal?.name ?? "None";
         }
         data["parameter_weekly_event_status"] = (archives.GetArchiveForWeek(currentEventStartDate)?.badgeEarnedStatus ?? default).ToString();

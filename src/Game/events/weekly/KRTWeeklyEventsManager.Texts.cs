@@ -44,6 +44,9 @@ public partial class KRTWeeklyEventsManager
         return text.ToString();
     }
 
+    private string? GetDealObjectiveStatHeaderText() =>
+        currentGoal?.GetTrackedStatDisplayName() is { Length: > 0 } statName ? statName + ":" : null;
+
     private string GetDealObjectiveStatProgressText()
     {
         if (currentGoal is not { } goal)
@@ -57,15 +60,15 @@ public partial class KRTWeeklyEventsManager
     {
         if (currentDealObjective is null || KRTUIManager.instance is not { } ui)
             return;
-        if (ui.inGameHeader is { } header && currentGoal is { } goal)
+        if (ui.inGameHeader is { } header && currentGoal is not null)
         {
             header.SetObjectiveDescriptionText(GetDealObjectiveText());
             header.SetObjectiveDescriptionAchievedState(HasCompletedDealObjective());
-            string? counted = goal.GetTrackedStatDisplayName();
-            header.SetObjectiveStatVisibility(!string.IsNullOrEmpty(counted));
-            if (!string.IsNullOrEmpty(counted))
+            string? statHeader = GetDealObjectiveStatHeaderText();
+            header.SetObjectiveStatVisibility(statHeader is not null);
+            if (statHeader is not null)
             {
-                header.SetObjectiveStatHeaderText(counted + ":");
+                header.SetObjectiveStatHeaderText(statHeader);
                 header.SetObjectiveStatText(GetDealObjectiveStatProgressText());
             }
             KRTEventMapTheme? theme = GetCurrentEventDefinition()?.mapTheme;

@@ -64,6 +64,7 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
         secondsSinceLastTimeSync = 0;
     }
 
+    // The per-frame update notices by itself that time has passed.
     public static void OnAppResume() { }
 
     /// <summary>Announces a new week, once.</summary>

@@ -153,7 +153,7 @@ public class CommunityEventTests
     }
 
     private static KRTResourceDefinition[] GetDesigns(KRTCommunityEventVariant side) =>
-        [.. side.tierRewards.Select(static tier => tier.GetPreviewDefinitionForReward()!.resource)];
+        [.. side.tierRewards.Select(static tier => tier.GetPreviewDefinitionForRewards()!.resource)];
 
     private static T Top<T>() where T : class => (T)KRTUIManager.instance.GetTopmostUI()!;
 

@@ -15,6 +15,6 @@ public sealed class KRTCommunityEventTierRewards
     public List<KRTCommunityEventResourceDefinition> GetAllDefinitionsForRewards() => definitions ?? BuildDefinitions();
 
     /// <summary>Null unless there is exactly one.</summary>
-    public KRTCommunityEventResourceDefinition? GetPreviewDefinitionForReward() =>
+    public KRTCommunityEventResourceDefinition? GetPreviewDefinitionForRewards() =>
         GetAllDefinitionsForRewards() is [var only] ? only : null;
 }

@@ -17,5 +17,5 @@ public sealed class KRTCommunityEventVariant
 
     /// <summary>The picture of each tier. Tiers with several rewards have none; they leave a gap or nothing.</summary>
     public List<KRTCommunityEventResourceDefinition?> GetPreviewDefinitionsForRewards(bool includeNones) =>
-        [.. tierRewards.Select(static tier => tier.GetPreviewDefinitionForReward()).Where(reward => includeNones || reward is not null)];
+        [.. tierRewards.Select(static tier => tier.GetPreviewDefinitionForRewards()).Where(reward => includeNones || reward is not null)];
 }

@@ -44,8 +44,8 @@ public class KRTCommunityEventChoiceElements : KRTCommunityEventElementsBase
         base.HandleDoneButtonClicked();
         if (eventData is null || Manager is not { } manager)
             return;
-        if (Array.Find(choiceViews, static view => view.IsSelected)?.variant is { } chosen)
-            manager.OnVariantChosen(chosen.variantId);
+        KRTCommunityEventVariant? chosen = Array.Find(choiceViews, static view => view.IsSelected)?.variant;
+        manager.OnVariantChosen(chosen?.variantId ?? "");
         manager.AttemptToShowNextPopupInQueue(true);
     }
 

@@ -43,7 +43,14 @@ public class KRTCommunityEventEndElements : KRTCommunityEventElementsBase
     {
         KRTCommunityEventManager.PlayAudio(KRTCommunityEventAudioType.EndPopupCustomize);
         WillClosePopup();
+        PreviewEntireUnlockedTheme();
+    }
+
+    private void PreviewEntireUnlockedTheme()
+    {
+        if (chosen is null)
+            return;
         KRTCommunityEventManager.PreviewRewards(
-            [.. (chosen?.GetAllDefinitionsForRewards() ?? []).Where(static reward => reward.resource.IsActive)], null, null);
+            [.. chosen.GetAllDefinitionsForRewards().Where(static reward => reward.resource.IsActive)], onSet: null, onCancel: null);
     }
 }

@@ -40,7 +40,7 @@ public class KRTCommunityEventRewardItemView : Component
     {
         eventTierRequirementsData = requirements;
         eventTierRewardsData = rewards;
-        previewDefinition = rewards.GetPreviewDefinitionForReward();
+        previewDefinition = rewards.GetPreviewDefinitionForRewards();
         resources.Load([previewDefinition]);
         itemButton.Clicked.Set(HandleItemClicked);
         if (completedCompletionAnimation is { } completion)

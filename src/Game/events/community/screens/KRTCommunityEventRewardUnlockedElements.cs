@@ -21,7 +21,7 @@ public class KRTCommunityEventRewardUnlockedElements : KRTCommunityEventElements
     public void SetRewardsToPreview(KRTCommunityEventTierRewards rewards)
     {
         this.rewards = rewards;
-        resources.Load([rewards.GetPreviewDefinitionForReward()]);
+        resources.Load([rewards.GetPreviewDefinitionForRewards()]);
     }
 
     public override void Unload() => resources.Unload();

@@ -10,7 +10,8 @@ namespace KRT.TimedEvents.CommunityEvents;
 /// stays as it was.
 /// </summary>
 public class KRTCommunityEventServerManager(
-    KRTCommunityEventServerConfiguration configuration, Func<KRTCommunityEventData?> getActiveEvent, Func<IReadOnlyList<KRTCommunityEventData>> getAllEvents)
+    KRTCommunityEventServerConfiguration configuration, Func<KRTCommunityEventData?> getActiveEvent,
+    Func<IReadOnlyList<KRTCommunityEventData>> getAllEvents) : KRTISaveable
 {
     public enum RequestType { UpdateValuesAtStartup, UpdateValuesEveryCycle, PostStats }
 
@@ -23,6 +24,13 @@ public class KRTCommunityEventServerManager(
     public IReadOnlyList<KRTCommunityEventData> allEvents => getAllEvents();
 
     public static bool IsServerEnabled() => true;
+
+    // Totals and request times are saved with their events.
+    public void LoadMyData(KRTIStorageReader argReader) { }
+
+    public void SaveMyData(KRTIStorageWriter argWriter) { }
+
+    public void DoUpdate(KRTTimeVals argTimeVals) => DoUpdateCycleServerRequest();
 
     public void DoUpdateCycleServerRequest()
     {

@@ -14,8 +14,8 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
     {
         if (!ShouldShow())
             return false;
+        ReportShowing(numTimesDisplayed + 1, answer: "");
         Show();
-        ReportShowing(answer: "");
         return true;
     }
 
@@ -40,9 +40,9 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
             KRTAnalyticsManager.instance?.LogEvent(
                 AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Intro");
         }, true);
-        ReportShowing(answer: "Yes");
+        ReportShowing(numTimesDisplayed, answer: "Yes");
     }
 
-    private void ReportShowing(string answer) =>
-        KRTAnalyticsManager.Report(string.Create(CultureInfo.InvariantCulture, $"NotificationPrompt{numTimesDisplayed}DC{answer}"));
+    private static void ReportShowing(int showing, string answer) =>
+        KRTAnalyticsManager.Report(string.Create(CultureInfo.InvariantCulture, $"NotificationPrompt{showing}DC{answer}"));
 }

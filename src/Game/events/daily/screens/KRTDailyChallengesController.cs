@@ -34,8 +34,8 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         ForEachLayout(e =>
         {
             e.Init(argTimeProvider, argArchives);
-            e.SetPreviousMonthButtonCallback(() => TurnMonth(static element => element.SelectPreviousMonth()));
-            e.SetNextMonthButtonCallback(() => TurnMonth(static element => element.SelectNextMonth()));
+            e.SetPreviousMonthButtonCallback(OnPreviousMonthButtonPressed);
+            e.SetNextMonthButtonCallback(OnNextMonthButtonPressed);
             e.SetDaySelectedCallback(OnDayButtonPressed);
             e.SetDoneButtonCallback(() => delOnDoneButtonPressed?.Invoke());
             e.SetHelpButtonCallback(() => delOnHelpButtonPressed?.Invoke());
@@ -119,6 +119,10 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
     }
 
     private bool DailyChallengesFrameRateBlocker() => KRTDailyChallengesManager.IsAdvanceDay(selectedDay, KRTDateTime.Now);
+
+    private void OnPreviousMonthButtonPressed() => TurnMonth(static e => e.SelectPreviousMonth());
+
+    private void OnNextMonthButtonPressed() => TurnMonth(static e => e.SelectNextMonth());
 
     private void TurnMonth(Action<KRTDailyChallengesElements> turn)
     {

@@ -42,10 +42,12 @@ public partial class KRTDailyChallengesElements
 
     public void SelectCurrentDay() => SelectDay(Now.Date);
 
+    public void RefreshChallengeDetails() => UpdateChallengeDetails(selectedDay);
+
     /// <summary>Says what the chosen day is, how it stands and what can be done.</summary>
-    public void RefreshChallengeDetails()
+    private void UpdateChallengeDetails(DateTime day)
     {
-        DateTime day = selectedDay, today = Now.Date;
+        DateTime today = Now.Date;
         KRTDailyChallengeStatus status = dailyChallengeArchives?.GetStatusForDay(day) ?? KRTDailyChallengeStatus.NeverAttempted;
         TextInfo words = (KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture).TextInfo;
         weekdayLabel.Text = words.ToTitleCase(day.ToString("dddd", KRTLocalization.currentCulture));

@@ -11,6 +11,12 @@ public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecial
 
     public void HandleUpdatePlayfieldButtonAppearance(KRTSpecialEventData? data) => ForEachLayout(e => e.UpdatePlayfieldButtonAppearance(data));
 
+    public virtual bool CanToggleMultiplayerBar() => !isSliding;
+
+    public virtual void TogglePlayfielToolbar(bool toolbarShowing, Action? completion) => SlideWithToolbar(toolbarShowing, completion);
+
+    public override void FollowToolbar(bool argToolbarShowing) => TogglePlayfielToolbar(argToolbarShowing, completion: null);
+
     public override void HandlePlayfieldButtonMessageAnimation()
     {
         KRTSpecialEventToolbarElements layout = currentlyDisplayedElement;

@@ -11,6 +11,7 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
     private const float TEXT_SLIDE_OFFSET_WIDTH = 400, MARKER_SIGN_Y_POS_OFFSET = 25, MARKER_JUMP_DURATION = 0.15f, MARKER_DURATION_BETWEEN_JUMPS = 2.2f;
 
     private const int MARKER_JUMP_COUNT = 3;
+    private const KRTTweenerBase.TweenEasing MARKER_EASING = KRTTweenerBase.TweenEasing.IOSEaseOut;
 
     private readonly KRTTweenSequenceController markerSequenceController = new();
     private bool hasSouvenir;
@@ -28,6 +29,14 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
     protected override RectTransform ButtonContainer => specialEventPlayfieldButtonContainer;
 
     protected override KRTLongPressButton Button => specialEventsPlayfieldButton;
+
+    public override void Init()
+    {
+        SetupSpecialEventPlayfieldButton();
+        base.Init();
+    }
+
+    public void SetupSpecialEventPlayfieldButton() => ListenToButtons(OnButtonClicked);
 
     /// <summary>Shows a place on the map or, at the goal, a check and a badge for the souvenir that waits.</summary>
     public void UpdatePlayfieldButtonAppearance(KRTSpecialEventData? data)
@@ -60,7 +69,7 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
         {
             markerSequenceController.AddTweener(new KRTAnchoredPositionTweener(
                 place, place + new Vector2(0, MARKER_SIGN_Y_POS_OFFSET), messageMarkerRect, MARKER_JUMP_DURATION,
-                i * (MARKER_DURATION_BETWEEN_JUMPS + MARKER_JUMP_DURATION), KRTTweenerBase.TweenEasing.IOSEaseOut,
+                i * (MARKER_DURATION_BETWEEN_JUMPS + MARKER_JUMP_DURATION), MARKER_EASING,
                 () => messageMarkerRect.AnchoredPosition = place, PlayStyle.PingPongOnce));
         }
         markerSequenceController.onSequenceCompleted = (_, _) => messageMarkerRect.AnchoredPosition = place;
@@ -70,11 +79,16 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
     public override void CleanUpAnimations()
     {
         base.CleanUpAnimations();
-        markerSequenceController.CancelSequence();
+        CancelMarkerJumpSequence();
         godRays.Object.Active = false;
     }
 
-    protected override void OnButtonClicked()
+    public void CancelMarkerJumpSequence() => markerSequenceController.CancelSequence();
+
+    /// <summary>The marker has no tween outside its sequence.</summary>
+    public void CancelMarkerTweener() => CancelMarkerJumpSequence();
+
+    private void OnButtonClicked()
     {
         if (KRTSpecialEventsManager.instance is not { } events)
             return;

@@ -113,11 +113,11 @@ public partial class KRTSpecialEventsController
     private static void PreviewSouvenir(KRTSpecialEventData data)
     {
         KRTAnalyticsManager.Report("SpecialEventSouvenirPreview");
-        if (FindSouvenir(data.eventDefinition) is not { } cardBack)
+        if (data.eventDefinition?.souvenirRewardImage is not { } cardBack)
         {
             KRTLogger.LogErrorFormat(
                 "Unable to find Card Back with ID: {0}.  Did you forget to update the VisualCustomizationOptions asset?",
-                FindReward(data.eventDefinition)?.cardBackId);
+                data.eventDefinition?.FindSouvenirReward()?.cardBackId);
             return;
         }
         KRTGameLogic? logic = KRTGameLogic.instance;

@@ -69,7 +69,7 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     public void SetSouvenirCardBackImages(KRTSpecialEventDefinition definition)
     {
         souvenirCardBackImageAsset.UnloadSafely();
-        souvenirCardBackImageAsset = FindSouvenir(definition)?.LoadDefaultAsset<Sprite>();
+        souvenirCardBackImageAsset = definition.souvenirRewardImage?.LoadDefaultAsset<Sprite>();
         if (souvenirCardBackImageAsset?.asset is { } picture)
             ForEachLayout(e => e.SetSouvenirCardBackImages(picture));
         else
@@ -84,10 +84,4 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     }
 
     private bool SpecialEventsFrameRateBlocker() => IsAlive && blockFrameRateLimiter;
-
-    private static KRTCardBackDefinition? FindSouvenir(KRTSpecialEventDefinition? definition) =>
-        FindReward(definition) is { } reward ? KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(reward.cardBackId) : null;
-
-    private static KRTCardBackReward? FindReward(KRTSpecialEventDefinition? definition) =>
-        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.GetRewardDefinition<KRTCardBackReward>(definition?.souvenirReward ?? "");
 }

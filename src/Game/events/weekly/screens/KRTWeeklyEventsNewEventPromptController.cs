@@ -27,10 +27,12 @@ public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeekl
         ForEachLayout(e =>
         {
             e.SetBadgeEvent(definition?.badgeTexture, year);
-            e.titleText.Text = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_ACTIVE_EVENT_TITLE, place);
-            e.mainText.Text = KRTLocalization.Get(LocKey.KRT.NEW_EVENT_PROMPT_BODY, place);
-            e.playButton.label.Text = KRTLocalization.Get(LocKey.KRT.PLAY_NOW);
-            e.closeButton.label.Text = KRTLocalization.Get(LocKey.KRT.TRY_LATER);
+            e.SetTitleText(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_ACTIVE_EVENT_TITLE, place));
+            e.SetMainText(KRTLocalization.Get(LocKey.KRT.NEW_EVENT_PROMPT_BODY, place));
+            e.SetPlayButtonText(KRTLocalization.Get(LocKey.KRT.PLAY_NOW));
+            e.SetCloseButtonText(KRTLocalization.Get(LocKey.KRT.TRY_LATER));
+            e.SetupPlayButton();
+            e.SetupCloseButton();
             e.onButtonPlayClicked = new KRTEvent() + OnPlayButtonPressed;
             e.onButtonCloseClicked = new KRTEvent() + OnCloseButtonPressed;
         });
@@ -72,6 +74,6 @@ public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeekl
             return;
         prevTimeLeftSeconds = seconds;
         string text = events.GetTimeLeftString(true);
-        ForEachLayout(e => e.textCountdownTimer.Text = text);
+        ForEachLayout(e => e.SetTimeLeftString(text));
     }
 }

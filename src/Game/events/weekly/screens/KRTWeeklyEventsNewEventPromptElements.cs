@@ -17,11 +17,23 @@ public class KRTWeeklyEventsNewEventPromptElements : KRTMultiLayoutElementBase
 
     public KRTEvent onButtonPlayClicked { get; set; } = new();
 
-    protected override void OnCreate()
-    {
-        closeButton.Clicked.Add(() => onButtonCloseClicked.Trigger());
-        playButton.Clicked.Add(() => onButtonPlayClicked.Trigger());
-    }
-
     public void SetBadgeEvent(Sprite? picture, string year) => badge.SetEvent(picture, KRTWeeklyEventBadgeStatus.NONE, year);
+
+    public void SetTitleText(string text) => titleText.Text = text;
+
+    public void SetMainText(string text) => mainText.Text = text;
+
+    public void SetTimeLeftString(string text) => textCountdownTimer.Text = text;
+
+    public void SetCloseButtonText(string text) => closeButton.label.Text = text;
+
+    public void SetPlayButtonText(string text) => playButton.label.Text = text;
+
+    public void SetupCloseButton() => closeButton.Clicked.Set(HandleCloseButtonClicked);
+
+    public void SetupPlayButton() => playButton.Clicked.Set(HandlePlayButtonClicked);
+
+    private void HandleCloseButtonClicked() => onButtonCloseClicked.Trigger();
+
+    private void HandlePlayButtonClicked() => onButtonPlayClicked.Trigger();
 }

@@ -15,7 +15,7 @@ public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeek
         base.Init(argCurrentLayout, argSupportedLayouts);
         ForEachLayout(e =>
         {
-            e.UpdateLayout();
+            e.Init();
             e.SetOnEventButtonPressedCallback(OnEventButtonPressed);
         });
         UpdateEventBadge();

@@ -11,6 +11,7 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
     private const float FOLLOW_DURATION = 0.25f;
 
     private KRTTweenerBase? toggleAnimation;
+    private RectTransform? currentButtonContainer;
 
     public RectTransform buttonRoot = null!;
     public RectTransform groupContainer = null!;
@@ -27,14 +28,16 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
 
     private bool isPortrait => layoutType.orientation == KRTLayout.LayoutOrientations.Portrait;
 
+    public void Init() => UpdateLayout();
+
     public void SetOnEventButtonPressedCallback(Action action) => playfieldButton.Clicked.Add(action);
 
     public void UpdateLayout()
     {
         if (isPortrait)
             groupContainer.AnchoredPosition = new Vector2(0, GetTargetPortraitHeight(ui.toolBar?.IsToolbarShowing() != false));
-        RectTransform side = KRTGameManagerBase.instance?.IsRightHandMode() != false ? leftButtonContainer : rightButtonContainer;
-        buttonRoot.Object.SetParent(side.Object, false);
+        currentButtonContainer = KRTGameManagerBase.instance?.IsRightHandMode() != false ? leftButtonContainer : rightButtonContainer;
+        buttonRoot.Object.SetParent(currentButtonContainer.Object, keepWorld: false);
         buttonRoot.AnchoredPosition = default;
     }
 
@@ -63,8 +66,12 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
 
     public void OnToolbarToggled(bool showing)
     {
-        if (!isPortrait)
-            return;
+        if (isPortrait)
+            AnimateToolbarToggled(showing);
+    }
+
+    private void AnimateToolbarToggled(bool showing)
+    {
         KRTTweenerBase? running = toggleAnimation;
         toggleAnimation = null;
         running?.Remove(false, false);

@@ -55,9 +55,9 @@ public partial class KRTWeeklyEventsPopupController
         ForEachLayout(e =>
         {
             e.Init(definition, showProgress: true, getOffset(e));
-            e.togglePage.onSelectionChanged = HandlePageToggled;
-            e.buttonClose.label.Text = KRTLocalization.Get(close);
-            e.buttonPlay.label.Text = KRTLocalization.Get(play);
+            e.SetPageToggledCallback(HandlePageToggled);
+            e.SetCloseButtonText(KRTLocalization.Get(close));
+            e.SetPlayButtonText(KRTLocalization.Get(play));
         });
     }
 
@@ -70,7 +70,7 @@ public partial class KRTWeeklyEventsPopupController
             return;
         }
         ToggleToBadgePage();
-        currentlyDisplayedElement.ToggleGleamEffectOnNewestBadge(true);
+        ForEachLayout(static e => e.ToggleGleamEffectOnNewestBadge(gleams: true));
         currentlyDisplayedElement.PlayBadgeCompleteCelebration();
     }
 

@@ -7,7 +7,7 @@ namespace KRT.UI;
 /// The week's event: where the player stands, what comes next, and the badges of earlier weeks. After a won deal it shows the step
 /// just made. Make it, call one of the two set-ups, then show it.
 /// </summary>
-public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeeklyEventsPopupElements>, KRTIDimmableView, KRTIFullScreenCover
+public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeeklyEventsPopupElements>, KRTIDimmableView
 {
     private const float ANIMATION_TIMER_DELAY = 1;
 
@@ -41,12 +41,8 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
 
     public void ViewWillBeShown()
     {
-        ForEachLayout(e =>
-        {
-            e.buttonPlay.Object.Active = !events.eventCompleted;
-            e.onBadgePageLeftArrowButtonClicked += () => TurnToYear(-1);
-            e.onBadgePageRightArrowButtonClicked += () => TurnToYear(1);
-        });
+        ForEachLayout(static e => e.SetPlayButtonActive(!events.eventCompleted));
+        SetupBadgePageArrowButtons();
         SetBadgePageYearShown(events.currentEventStartDate);
         if (selectedPageInd == KRTWeeklyEventsPopupElements.BADGE_PAGE_IND)
             events.archives.SetYearViewed(badgePageYearShown);
@@ -102,6 +98,12 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
 
     private bool WeeklyEventsFrameRateBlocker() => this.Live() is not null;
 
+    private void SetupBadgePageArrowButtons() => ForEachLayout(e =>
+    {
+        e.onBadgePageLeftArrowButtonClicked = new KRTEvent() + (() => TurnToYear(-1));
+        e.onBadgePageRightArrowButtonClicked = new KRTEvent() + (() => TurnToYear(1));
+    });
+
     private void TurnToYear(int step)
     {
         SetBadgePageYearShown(badgePageYearShown.AddYears(step));
@@ -121,6 +123,6 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
             return;
         prevTimeLeftSeconds = seconds;
         string text = events.GetTimeLeftString(true);
-        ForEachLayout(e => e.textCountdownTimer.Text = text);
+        ForEachLayout(e => e.SetTimeLeftString(text));
     }
 }

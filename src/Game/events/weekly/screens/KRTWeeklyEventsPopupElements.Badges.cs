@@ -24,19 +24,21 @@ public partial class KRTWeeklyEventsPopupElements
     private readonly Dictionary<int, KRTBadge> toggleBadges = [];
     private KRTTweenSequenceController? badgeEarnedSequence;
     private KRTAudioRequest? confettiFlutterAudioRequest;
+    private Color badgeEarnedDimmerColor;
 
-    public void SetupBadgePageArrowButtons(DateTime year)
+    public void SetupBadgePageArrowButtons()
     {
-        DateTime now = KRTDateTime.Now;
-        badgePageLeftArrowButton.Interactable = eventsManager.archives.GetOldestViewableYear(now).Year < year.Year;
-        badgePageRightArrowButton.Interactable = year.Year < KRTWeeklyEventsArchives.GetNewestViewableYear(now).Year;
+        badgePageLeftArrowButton.Clicked.Set(() => onBadgePageLeftArrowButtonClicked.Trigger());
+        badgePageRightArrowButton.Clicked.Set(() => onBadgePageRightArrowButtonClicked.Trigger());
     }
 
     /// <summary>The weeks of a year, the newest first.</summary>
     public void SetBadgePageYearShown(DateTime year)
     {
         badgeScreenYearText.Text = year.Year.ToString(CultureInfo.InvariantCulture);
-        SetupBadgePageArrowButtons(year);
+        DateTime now = KRTDateTime.Now;
+        badgePageLeftArrowButton.Interactable = eventsManager.archives.GetOldestViewableYear(now).Year < year.Year;
+        badgePageRightArrowButton.Interactable = year.Year < KRTWeeklyEventsArchives.GetNewestViewableYear(now).Year;
         KRTWeeklyEventsWeekArchive[] weeks = [.. eventsManager.archives.GetWeekArchivesForYear(year)
             .Where(static week => week.hasBeenAttempted).OrderByDescending(static week => week.startDate)];
         badgeScreenWithBadgesContainer.Active = weeks.Length > 0;
@@ -93,7 +95,7 @@ public partial class KRTWeeklyEventsPopupElements
         bool isComplete = status == KRTWeeklyEventBadgeStatus.COMPLETE;
         KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
         Transform badge = earnedBadgeWidget.Transform;
-        Color dim = badgeEarnedDimmerImage.Color;
+        Color dim = badgeEarnedDimmerColor;
         SetButtonsInteractable(interactable: false);
         earnedBadgeWidget.SetEvent(
             definition.badgeTexture, status, eventsManager.currentEventStartDate.Year.ToString(CultureInfo.InvariantCulture));
@@ -126,12 +128,7 @@ public partial class KRTWeeklyEventsPopupElements
         {
             badgeEarnedSequence = null;
             completion();
-            earnedBadgeWidget.Object.Active = badgeEarnedDimmerImage.Object.Active = false;
-            badge.LocalScale = Vector3.One;
-            badge.LocalPosition = default;
-            earnedBadgeWidget.SetAlpha(1);
-            badgeEarnedDimmerImage.Color = dim;
-            SetButtonsInteractable(interactable: true);
+            CleanupBadgeEarnedAnimation();
         };
         sequence.StartSequence();
 
@@ -145,6 +142,16 @@ public partial class KRTWeeklyEventsPopupElements
 
     /// <summary>What should come after the badge still does.</summary>
     public void CancelBadgeEarnedAnimation() => badgeEarnedSequence?.CancelSequence();
+
+    public void CleanupBadgeEarnedAnimation()
+    {
+        earnedBadgeWidget.Object.Active = badgeEarnedDimmerImage.Object.Active = false;
+        earnedBadgeWidget.Transform.LocalScale = Vector3.One;
+        earnedBadgeWidget.Transform.LocalPosition = default;
+        earnedBadgeWidget.SetAlpha(1);
+        badgeEarnedDimmerImage.Color = badgeEarnedDimmerColor;
+        SetButtonsInteractable(interactable: true);
+    }
 
     public void PlayBadgeCompleteCelebration()
     {

@@ -17,10 +17,9 @@ public partial class KRTWeeklyEventsPopupElements
         togglePage.Populate(
             [KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_MAP_PAGE_TITLE), KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_BADGES_PAGE_TITLE)], MAP_PAGE_IND);
         HandlePageToggled(MAP_PAGE_IND);
-        badgePageLeftArrowButton.Clicked.Add(() => onBadgePageLeftArrowButtonClicked.Trigger());
-        badgePageRightArrowButton.Clicked.Add(() => onBadgePageRightArrowButtonClicked.Trigger());
-        buttonClose.Clicked.Add(() => onButtonCloseClicked.Trigger());
-        buttonPlay.Clicked.Add(() => onButtonPlayClicked.Trigger());
+        SetupBadgePageArrowButtons();
+        SetupCloseButton();
+        SetupPlayButton();
         Describe(
             definition, eventsManager.dealsCompleted, currentDealNumberLabel, currentObjectiveLabel,
             eventsManager.HasCompletedCurrentEventDeal() ? eventsManager.GetNextDealObjectiveText : eventsManager.GetDealObjectiveText);
@@ -39,7 +38,9 @@ public partial class KRTWeeklyEventsPopupElements
         }
         locationNameText.Text = definition.GetEventLocationName();
         earnedBadgeWidget.Object.Active = false;
+        earnedBadgeWidget.SetAlpha(0);
         badgeEarnedDimmerImage.Object.Active = false;
+        badgeEarnedDimmerColor = badgeEarnedDimmerImage.Color;
     }
 
     public void HandlePageToggled(int page)

@@ -55,6 +55,22 @@ public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
 
     public KRTEvent onButtonPlayClicked { get; set; } = new();
 
+    public void SetupCloseButton() => buttonClose.Clicked.Set(() => onButtonCloseClicked.Trigger());
+
+    public void SetupPlayButton() => buttonPlay.Clicked.Set(() => onButtonPlayClicked.Trigger());
+
+    public void SetPageToggledCallback(KRTToggleGroup.OnToggleGroupSelectionChanged callback) => togglePage.onSelectionChanged = callback;
+
+    public void SetTimeLeftString(string text) => textCountdownTimer.Text = text;
+
+    public void SetCloseButtonText(string text) => buttonClose.label.Text = text;
+
+    public void SetPlayButtonText(string text) => buttonPlay.label.Text = text;
+
+    public void SetCloseButtonActive(bool active) => buttonClose.Object.Active = active;
+
+    public void SetPlayButtonActive(bool active) => buttonPlay.Object.Active = active;
+
     public void AdjustResultsScreenPositionForCrossPromoTray(float y) =>
         contentsContainer.AnchoredPosition = contentsContainer.AnchoredPosition with { Y = y };
 }
