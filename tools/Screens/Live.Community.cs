@@ -35,9 +35,12 @@ internal sealed partial class Live
         library.DoFirstUpdate();
         Keep("community-choice", () => events.ShowPopup(KRTCommunityEventPopupType.Choice));
         events.OnVariantChosen("blue");
+        Keep("community-soon", () => events.ShowPopup(KRTCommunityEventPopupType.StartingSoon));
+        Keep("community-start", () => events.ShowPopup(KRTCommunityEventPopupType.TimeToPlay));
         events.activeEvent!.serverData.SetCommunityValue(30);
         Keep("community-hub", events.ShowHub, 4);
         Keep("community-reward", events.ShowNextUnlockedPopupIfNeeded);
+        Keep("community-end", () => events.ShowPopup(KRTCommunityEventPopupType.End));
         UI.UpdateTimedEventToolbarVisibility(argShow: false);
         library.Object.Destroy();
     }

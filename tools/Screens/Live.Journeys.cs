@@ -26,6 +26,9 @@ internal sealed partial class Live
         }
         KRTSpecialEventData first = Journeys.eventList[0];
         Journeys.CheckForActiveEvent();
+        // The button speaks by itself in its first frame, which would end this message.
+        _simulation.Step();
+        first.hasShownFirstMessage = false;
         Keep("journey-message", () => UI.specialEventToolbar?.HandlePlayfieldButtonMessageAnimation(), 2.5);
         Keep("journey-souvenir", () => UI.ShowSpecialEventsUI(first, Popup.Souvenir));
         Keep("journey-next", () => UI.ShowSpecialEventsUI(first, Popup.NextEvent));

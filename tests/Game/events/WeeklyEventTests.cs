@@ -127,6 +127,39 @@ public class WeeklyEventTests
         Assert.Contains(s_data.allEventObjectives!.easyDealObjectives, task => task.dealNumber == logic.currDeal!.gameId);
     }
 
+    [Theory]
+    [InlineData("weekly-moves", true)]
+    [InlineData("weekly-time", false)]
+    public void Too_many_moves_can_be_undone_but_time_running_out_loses_the_deal(string goal, bool goesOn)
+    {
+        const string objective = "KRTWeeklyEventsManager.CurrentDealObjective.";
+        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        var save = new KRTDictionaryStorage();
+        save.SetInt("WeeklyEventDealsCompleted", 0);
+        save.SetLong("WeeklyEventRefresh", new DateTime(2026, 3, 8).Ticks);
+        save.SetInt("DealsInCurrentlyWeeklyEvent", 5);
+        save.SetInt(objective + "DealNumber", 2);
+        save.SetInt(objective + "GoalId", s_data.objectiveGoalsLibrary.Single(template => template.name == goal).goalID);
+        save.SetInt(objective + "StatValue", 3);
+        Begin(save);
+        GameLogic logic = GameLogic.gameInstance!;
+        logic.DealWeeklyEventGame();
+        game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal);
+        for (int move = 0; move < 4; move++)
+        {
+            if (move < 3)
+                Assert.False(GameTest.Sees("message-box"));
+            game.Click("StockStack");
+            game.Run(1);
+            Events.DoUpdate(new KRTTimeVals(1, 1));
+            if (!logic.IsGameInProgress)
+                break;
+        }
+        game.Run(1);
+        Assert.True(GameTest.Sees("message-box"));
+        Assert.Equal(goesOn, logic.IsGameInProgress);
+    }
+
     [Fact]
     public void Loading_again_does_not_double_the_weeks()
     {

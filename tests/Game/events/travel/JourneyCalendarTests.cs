@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.Common;
 using KRT.Localization;
 using KRT.SpecialEvents;
@@ -56,6 +57,41 @@ public class JourneyCalendarTests
         using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", game));
         Assert.Null(Journeys.GetNextEvent());
         Assert.Equal(string.Concat(library.Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
+    }
+
+    // Earlier versions went through the first eight journeys again and again, under ids with the round's number.
+    [Theory]
+    [InlineData("2026-02-13", 99)]
+    [InlineData("2026-02-28", 3)]
+    [InlineData("2026-03-13", 0)]
+    public void A_save_with_a_repeated_journey_goes_on_with_the_first_new_one(string repeatStart, int repeatProgress)
+    {
+        const int firstRound = 8;
+        using GameTest old = TableButtonsTests.StartAtTable("");
+        IReadOnlyList<KRTSpecialEventDefinition> library = Journeys.eventDefinitionLibrary.eventDefinitions;
+        for (int i = 0; i < firstRound; i++)
+            Travel(Journeys.eventList[i], new DateTime(2025, 10, 3).AddDays(14 * i), 99);
+        KRTSpecialEventData repeat = Journeys.eventList[firstRound];
+        repeat.SetSpecialEventDefinition(library[0] with { eventId = "lake-country.2" });
+        Travel(repeat, DateTime.Parse(repeatStart, CultureInfo.InvariantCulture), repeatProgress);
+        repeat.OweProgress(1);
+        Journeys.eventList[firstRound + 1].LoadEventData(new KRTDictionaryStorage());
+        old.Close();
+
+        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", old));
+        Assert.Equal(
+            string.Concat(library.Take(firstRound).Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
+        Assert.Null(Journeys.activeEvent);
+        KRTSpecialEventData next = Journeys.GetNextEvent()!;
+        Assert.Equal(library[firstRound].eventId, next.eventDefinition!.eventId);
+        Assert.Equal((new DateTime(2026, 3, 13), 0), (next.eventStartDate, next.eventProgress));
+
+        static void Travel(KRTSpecialEventData journey, DateTime start, int stops)
+        {
+            journey.SetEventSchedule(start, 3);
+            journey.UpdateEventProgress(stops);
+            journey.SouvenirPopupShown();
+        }
     }
 
     [Fact]
