@@ -89,7 +89,7 @@ public sealed class KRTVelquistEventHandler : Component
             VelquistSdk.ShowVelquistAccessButton();
             shared.ButtonVisible = true;
         }
-        KRTGameManagerBase.instance?.LockScreenOrientation(KRTScreenOrientation.Auto, false);
+        KRTGameManagerBase.instance?.LockScreenOrientation(KRTScreenOrientation.Auto, argUseRestoreOrientation: false);
     }
 
     public void OnVelquistUIHidden()
@@ -108,7 +108,7 @@ public sealed class KRTVelquistEventHandler : Component
         var (country, variant) = (locale.country, locale.variant);
         if (!KRTLocalization.GetSupportedLanguageCodes().Contains(language))
             (language, country, variant) = (KRTLocalization.SYSTEM_LANGUAGE_CODE, KRTUtil.GetCountryCode(false), null);
-        KRTLocalization.SetLanguage(language, true);
+        KRTLocalization.SetLanguage(language, save: true);
         VelquistSdk.SetLocale(new VelquistSdk.Locale(KRTLocalization.currentLoadedLanguage, country, variant));
     }
 

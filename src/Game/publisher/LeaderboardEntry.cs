@@ -19,7 +19,7 @@ public sealed record LeaderboardEntriesResult(LeaderboardStatus status, Leaderbo
     public LeaderboardEntriesResult(Answer.LeaderboardEntriesResult answer) : this(
         answer.status,
         answer.page is { startCursor: { } start, endCursor: { } end, leaderboardEntries: { } entries } page
-            ? new LeaderboardEntryPage(start, end, page.hasMoreBeforeStart, page.hasMoreAfterEnd, [.. entries.Select(static e => new LeaderboardEntry(e))]) : null)
+            ? new LeaderboardEntryPage(start, end, hasMoreBeforeStart: page.hasMoreBeforeStart, hasMoreAfterEnd: page.hasMoreAfterEnd, [.. entries.Select(static e => new LeaderboardEntry(e))]) : null)
     { }
 }
 

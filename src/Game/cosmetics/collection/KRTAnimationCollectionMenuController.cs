@@ -124,7 +124,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         KRTUIManager.instance.SetSharedDimmerViewActive(false);
         ShowResultsCrossPromoTray(show: false);
         ForEachLayout(static e => e.SetAnimationPreviewMode(true));
-        StartPreviewModeTransition(true, 0);
+        StartPreviewModeTransition(showPreview: true, 0);
 
         IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
         Rect area = playfield.GetWinningRect(), window = playfield.GetCameraRect(), card = playfield.GetCurrentCardRect();
@@ -150,7 +150,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         ForEachLayout(static e => e.SetAnimationPreviewMode(false));
         dimmerCanvasGroup.Alpha = 1;
         if (animate)
-            StartPreviewModeTransition(false, RETURN_DELAY);
+            StartPreviewModeTransition(showPreview: false, RETURN_DELAY);
     }
 
     private void StartPreviewModeTransition(bool showPreview, float delay)

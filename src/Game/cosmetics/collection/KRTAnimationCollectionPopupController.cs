@@ -18,7 +18,7 @@ public class KRTAnimationCollectionPopupController : KRTMultiLayoutUI<KRTAnimati
         if (KRTGameLogic.instance?.winningAnimations is not { } collection ||
             collection.GetWinningAnimationPackIndexWithAnimation(argAnimationName) is not (>= 0 and var index))
             return;
-        ForEachLayout(e => e.packView.SetCollectionPack(collection.winningAnimationPacks[index], true));
+        ForEachLayout(e => e.packView.SetCollectionPack(collection.winningAnimationPacks[index], argUnlocked: true));
     }
 
     public virtual void ViewWasShown()

@@ -60,7 +60,7 @@ public partial class KRTDynamicContentManager
     public virtual void DownloadManifestForNextSession()
     {
         var parameters = new Dictionary<string, object?> { ["v"] = 1, ["h"] = 0, ["i"] = GetDeviceId(), ["m"] = GetDeviceModel() };
-        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, false, endpointSecret);
+        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, includeKeys: false, endpointSecret);
         SendRequest(endpointUrl.Replace(VERSION_PLACE, KRTUtil.versionFull, StringComparison.Ordinal), parameters, HandleManifest);
     }
 

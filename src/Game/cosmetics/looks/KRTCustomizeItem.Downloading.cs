@@ -29,7 +29,7 @@ public partial class KRTCustomizeItem
     {
         bool isWaiting = argDesign is { needsMainAssetDownload: true } or { shouldShowTapToView: true };
         SetActive(parentDownloadingOverlay, isWaiting);
-        SetActive(downloadIcon, false);
+        SetActive(downloadIcon, active: false);
         if (!isWaiting)
             return;
         if (argDesign!.shouldShowTapToView)

@@ -99,7 +99,7 @@ public partial class KRTCustomizeItem
             customView, roundedNorm, squaredNorm, darkModeIcon, downloadIcon, parentDownloadingOverlay, puzzlePieceIcon,
             progressCountImage.Object, progressCountText.Object, dropShadow, corners])
         {
-            SetActive(part, false);
+            SetActive(part, active: false);
         }
     }
 

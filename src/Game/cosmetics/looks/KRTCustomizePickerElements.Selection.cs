@@ -93,7 +93,7 @@ public partial class KRTCustomizePickerElements
         }
         yield return Wait.NextFrame;
 
-        HandleItemSelected(GetCurrentlyDisplayedCustomizeItem(), false);
+        HandleItemSelected(GetCurrentlyDisplayedCustomizeItem(), argPreview: false);
         Layout.Update();
         scrollRect.Edge = Edge.Elastic;
         LayoutRowButtonsIfNeeded();
@@ -117,7 +117,7 @@ public partial class KRTCustomizePickerElements
             ? selectedItemView : FindItem(current.UniqueId) ?? selectedItemView;
     }
 
-    private void HandleItemSelected(KRTCustomizeItem argItem) => HandleItemSelected(argItem, true);
+    private void HandleItemSelected(KRTCustomizeItem argItem) => HandleItemSelected(argItem, argPreview: true);
 
     private void HandleItemSelected(KRTCustomizeItem? argItem, bool argPreview)
     {

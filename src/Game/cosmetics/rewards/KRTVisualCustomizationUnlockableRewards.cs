@@ -60,7 +60,7 @@ public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
                 KRTDynamicReward.ParseRewardKey(key)?.SetRewardStatus(unlocked);
         }
         foreach (string name in KRTGameManagerBase.instance?.GetCrossPromoUnlockableRewardNames() ?? [])
-            AttemptToUnlockCardBackReward(name, false);
+            AttemptToUnlockCardBackReward(name, showMessage: false);
     }
 
     /// <summary>Everything that can be earned.</summary>

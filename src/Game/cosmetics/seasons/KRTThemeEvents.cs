@@ -46,7 +46,7 @@ public sealed partial class KRTThemeEvents : KRTISaveable
         foreach (KRTEventPeriod period in eventPeriods)
             period.yearLastHandled = argReader.GetInt(EventHandledKeyForEventPeriod(period), 0);
         reminderScheduledTime = argReader.GetDateTime(CUSTOMIZATION_REMINDER_SCHEDULED_DATE_KEY, DateTime.MaxValue);
-        inGameNotificationsEnabled = argReader.GetBool(THEME_EVENTS_ENABLE_NEW_THEME_IN_GAME_NOTIFICIATION_KEY, true);
+        inGameNotificationsEnabled = argReader.GetBool(THEME_EVENTS_ENABLE_NEW_THEME_IN_GAME_NOTIFICIATION_KEY, defaultValue: true);
     }
 
     public void SaveMyData(KRTIStorageWriter argWriter)

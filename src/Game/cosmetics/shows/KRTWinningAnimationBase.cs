@@ -114,7 +114,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
             return;
         foreach (KRTCard card in cards)
         {
-            card.SetVisibility(visible, false);
+            card.SetVisibility(visible, alsoSetShadowVisibility: false);
             card.SetShadowVisibility(shadowVisible);
         }
     }

@@ -181,18 +181,18 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     protected KRTPositionTweener AnimateToPosition(
         Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.OnTweenCompletedCallback? completed = null, KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
-        Start(new KRTPositionTweener(from, to, target, false, duration, delay, easing, completed, style));
+        Start(new KRTPositionTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, completed, style));
 
     /// <summary>Angles in degrees; it turns through all between them.</summary>
     protected KRTRotationTweener AnimateToRotation(
         Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
-        Start(new KRTRotationTweener(from, to, target, false, duration, delay, easing, null, style));
+        Start(new KRTRotationTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
 
     protected KRTScaleTweener AnimateToScale(
         Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
-        Start(new KRTScaleTweener(from, to, target, false, duration, delay, easing, null, style));
+        Start(new KRTScaleTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
 
     /// <summary>Tints the card, or fades it.</summary>
     protected KRTVertexColorTweener? AnimateToVertexColor(
@@ -214,7 +214,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     protected void CancelAllTweeners(bool jumpToEnd)
     {
         foreach (KRTTweenerBase tween in tweeners)
-            tween.Remove(jumpToEnd, false);
+            tween.Remove(argTweenValueToEnd: jumpToEnd, argCallOnComplete: false);
         tweeners.Clear();
     }
 

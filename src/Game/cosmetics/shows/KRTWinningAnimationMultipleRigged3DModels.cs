@@ -51,7 +51,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     {
         tellsEnd = performCallback;
         foreach (KRTWinningAnimationRigged3DModel model in models)
-            model.CancelSequence(!immediate, immediate);
+            model.CancelSequence(performCallback: !immediate, immediate);
         if (immediate)
             Cleanup(performCallback);
     }

@@ -42,7 +42,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         cardTweener = new KRTPositionTweener?[cards.Count];
         onLanded = [.. cards.Select((_, i) => new KRTTweenerBase.OnTweenCompletedCallback(() => OnAnimationFinished(i)))];
         for (int i = 0; i < cards.Count; i++)
-            AnimateCard(i, i, false, i * CARD_INTERVAL);
+            AnimateCard(i, i, atEvenSpeed: false, i * CARD_INTERVAL);
     }
 
     public override void CancelSequence(bool performCallback, bool immediate)
@@ -56,7 +56,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
                 Transform card = cards[i].Transform;
                 var exit = new Vector3(
                     (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR, (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR, card.LocalPosition.Z);
-                KRTPositionTweener tween = cardTweener[i] = new KRTPositionTweener(card.LocalPosition, exit, card, false, ANIMPATH_CANCEL_DURATION);
+                KRTPositionTweener tween = cardTweener[i] = new KRTPositionTweener(card.LocalPosition, exit, card, argTweenInWorldSpace: false, ANIMPATH_CANCEL_DURATION);
                 tween.Start();
             }
             exitTimer?.Stop();
@@ -110,7 +110,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
             : ANIMPATH_DEFAULT_CARD_ANIMATION_DURATION;
         // A card keeps its tween and its callback for all of its way.
         KRTPositionTweener tween = cardTweener[index] ??= CreateTween(card);
-        tween.Init(card.Transform.LocalPosition, to, card.Transform, false, duration, delay, argOnComplete: onLanded[index]);
+        tween.Init(card.Transform.LocalPosition, to, card.Transform, argTweenInWorldSpace: false, duration, delay, argOnComplete: onLanded[index]);
         tween.Start();
     }
 
@@ -126,7 +126,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         int reached = destination[index], step = customPathSkip?[reached] ?? skipCount;
         if (customPathSkip is { Length: var points } && step < 0)
             step += points;
-        AnimateCard(index, reached + step, true, 0);
+        AnimateCard(index, reached + step, atEvenSpeed: true, 0);
     }
 
     private static KRTPositionTweener CreateTween(KRTCard card)
@@ -146,7 +146,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
     {
         for (int i = 0; i < cardTweener.Length; i++)
         {
-            cardTweener[i]?.Remove(toEnd, false);
+            cardTweener[i]?.Remove(argTweenValueToEnd: toEnd, argCallOnComplete: false);
             cardTweener[i] = null;
         }
     }

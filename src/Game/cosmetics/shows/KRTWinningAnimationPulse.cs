@@ -82,7 +82,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
     {
         KRTPositionTweener tween = _tweens[card].Position;
         Vector3 from = card.Transform.LocalPosition;
-        tween.Remove(fastForward, argCallOnComplete: false);
+        tween.Remove(argTweenValueToEnd: fastForward, argCallOnComplete: false);
         tween.Init(from, to, card.Transform, argDuration: duration, argEasingStyle: easing);
         Restart(tween);
     }
@@ -137,7 +137,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
         foreach (CardTweens tweens in _tweens.Values)
         {
             foreach (KRTTweenerBase tween in (ReadOnlySpan<KRTTweenerBase>)[tweens.Position, tweens.Scale, tweens.Color])
-                tween.Remove(fastForwardTweenersOnCancel, argCallOnComplete: false);
+                tween.Remove(argTweenValueToEnd: fastForwardTweenersOnCancel, argCallOnComplete: false);
         }
     }
 

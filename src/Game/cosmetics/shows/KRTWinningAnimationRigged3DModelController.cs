@@ -81,7 +81,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         clipTweener = KRTEngineAnimationTweener.GetPooledTween(player, clip, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
         clipTweener?.Start();
         introTweener = new KRTScaleTweener(
-            new Vector3(1, 0, 1), Vector3.One, parentTransform, false, introTime, 0, KRTTweenerBase.TweenEasing.QuadOut);
+            new Vector3(1, 0, 1), Vector3.One, parentTransform, argTweenInWorldSpace: false, introTime, 0, KRTTweenerBase.TweenEasing.QuadOut);
         introTweener.Start();
         PlayOutro(duration - outroTime, onFinished);
     }
@@ -93,7 +93,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
             return;
         outroMoveTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         outroMoveTweener = new KRTPositionTweener(
-            Vector3.Zero, Vector3.UnitX * outroSlideDistance, parentTransform, false, outroTime, delay, KRTTweenerBase.TweenEasing.QuadIn,
+            Vector3.Zero, Vector3.UnitX * outroSlideDistance, parentTransform, argTweenInWorldSpace: false, outroTime, delay, KRTTweenerBase.TweenEasing.QuadIn,
             () => onFinished?.Invoke());
         outroMoveTweener.Start();
     }

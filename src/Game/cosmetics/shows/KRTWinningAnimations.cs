@@ -141,7 +141,7 @@ public class KRTWinningAnimations : KRTISaveable
             reader.GetString(UNLOCKED_WINNING_ANIMATIONS_KEY, "").Split(UNLOCKED_WINNING_ANIMATIONS_DELIMITER, StringSplitOptions.RemoveEmptyEntries));
         numWinsSinceLastWinningAnimationUnlock = reader.GetInt(NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY, 0);
         hasShownWinningAnimationCollectionNewFeaturePrompt =
-            reader.GetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, false);
+            reader.GetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, defaultValue: false);
     }
 
     // Packs open in order: any show of those opened so far, and after too many repeats a new one. An empty place chooses none.

@@ -8,7 +8,7 @@ public class KRTGoalCompletedSequence : KRTWinningSequenceStep
     protected override void Begin()
     {
         KRTUIManager ui = KRTUIManager.instance;
-        ui.ShowGoalsUI(Complete, true);
+        ui.ShowGoalsUI(Complete, argAwardGoalsIfNeeded: true);
         if (ui.goalController.Live() is { } screen)
             screen.onCloseToDealGoalGame += OnClosedToDealGoalGame;
         else

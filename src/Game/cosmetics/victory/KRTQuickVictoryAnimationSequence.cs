@@ -34,7 +34,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
         winningSequenceTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
         ShowVictoryUI();
         progressionUI?.ShowProgressionUI(
-            KRTUIManager.currentLayout, false, () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
+            KRTUIManager.currentLayout, argInteractable: false, () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
         progressionUI?.ShowShortenedAnimationGradient(true);
         victoryUI.ShowForFullAnimations();
         PlayClip(CLIP_INTRO, null);

@@ -24,7 +24,7 @@ public class KRTVictoryExperienceAnimationSequence(
         victoryUI.Object.Active = true;
         victoryUI.SetExperienceText(KRTLocalization.Get(LocKey.KRT.ADD_XP, xpEarned), standardFontSize.item1, standardFontSize.item2);
         victoryUI.SetExperienceBonusText(result);
-        progressionUI?.ShowProgressionUI(KRTUIManager.currentLayout, false, () =>
+        progressionUI?.ShowProgressionUI(KRTUIManager.currentLayout, argInteractable: false, () =>
         {
             if (!isStopping)
                 progressionUI.StartProgressionAnimation(victoryUI.particleSpawnPos, xpEarned, null);

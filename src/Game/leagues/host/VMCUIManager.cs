@@ -94,7 +94,7 @@ public abstract class VMCUIManager : KRTUIManager
                 PlayMenuButtons.Multiplayer, PlayMenuButtons.DailyChallenge, PlayMenuButtons.NumberedDeal, PlayMenuButtons.RandomDeal,
                 PlayMenuButtons.ReplayDeal, PlayMenuButtons.WinningDeal,
             ])
-            playMenu!.SetPlayMenuButtonVisible(button, false);
+            playMenu!.SetPlayMenuButtonVisible(button, visible: false);
         if (!AttemptToConfigureTutorialOnlyPlayMenuButtons())
             ConfigureDefaultPlayMenuButtons();
     }
@@ -191,14 +191,14 @@ public abstract class VMCUIManager : KRTUIManager
     private void Offer(PlayMenuButtons button, Action action, LocString text)
     {
         playMenu!.SetPlayMenuButtonCallback(button, action);
-        playMenu.SetPlayMenuButtonVisible(button, true);
+        playMenu.SetPlayMenuButtonVisible(button, visible: true);
         SetPlayMenuButtonLocalizationByLocString(button, text);
     }
 
     private void SetUndoToolbarButtonAsLeagues()
     {
-        toolBar!.ShowToolbarButton(KRTToolbarButtons.Undo, true);
-        toolBar.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, true);
+        toolBar!.ShowToolbarButton(KRTToolbarButtons.Undo, show: true);
+        toolBar.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, allow: true);
         SetUndoButton(static () => Leagues!.uiManager.ShowLeaguesHubUI(), toolbarButtonLeaguesSprite, Texts.toolbarButtonCompetitiveGame);
     }
 

@@ -38,7 +38,7 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
         ForEachLayout(static e => e.CancelAllLeaderboardHubAnimations());
         ForEachLayout(static e => e.ForceUpdateLeaguesHub(Leagues.GetPlayerCurrentPoints()));
         ShowHelpIfNeeded();
-        currentlyDisplayedElement.Refresh(false, false);
+        currentlyDisplayedElement.Refresh(argScrollToPlayer: false, argAnimateRanks: false);
     }
 
     public virtual void ViewDismissedByClickingDimmer() { }

@@ -84,9 +84,9 @@ public partial class VMCLeaguesHubElements
         {
             int step = k, place = passed[k].GetRank();
             KRTTweenerBase way = passed[k].GetParticipantRankTransitionTweener(
-                leaderboard.GetLeaderboardParticipantHeight(place - 1, rank, true), leaderboard.GetLeaderboardParticipantHeight(place, rank, false),
+                leaderboard.GetLeaderboardParticipantHeight(place - 1, rank, argIsHumanBelow: true), leaderboard.GetLeaderboardParticipantHeight(place, rank, argIsHumanBelow: false),
                 OUTRANK_PARTICIPANT_ANIM_DURATION, climb / passed.Length * k, KRTTweenerBase.TweenEasing.Linear);
-            way.onTweenBegan += () => Leagues.PlayAudioIndex(VMCLeaguesAudioType.PlayerPassSounds, step, true);
+            way.onTweenBegan += () => Leagues.PlayAudioIndex(VMCLeaguesAudioType.PlayerPassSounds, step, argRepeatLast: true);
             playerRankPositionTweenerSequence.AddTweener(way);
         }
         playerRankPositionTweenerSequence.StartSequence();
@@ -133,13 +133,13 @@ public partial class VMCLeaguesHubElements
 
     public void CancelPointsBadgeAnimationTweener()
     {
-        pointsBadgeAnimationTweener?.Remove(true, false);
+        pointsBadgeAnimationTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         pointsBadgeAnimationTweener = null;
     }
 
     public void CancelNextGameAnimationTweener()
     {
-        nextGameAnimationTweener?.Remove(true, false);
+        nextGameAnimationTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         nextGameAnimationTweener = null;
         nextGame?.CancelContentInAnimation();
     }
@@ -241,7 +241,7 @@ public partial class VMCLeaguesHubElements
             hop.onTweenBegan += () =>
             {
                 Player.UpdatePlayerPointsNumberLabel(previous + (step + 1) * way);
-                Leagues.PlayAudioIndex(way > 0 ? VMCLeaguesAudioType.GainPointsSounds : VMCLeaguesAudioType.LosePointsSounds, step, false);
+                Leagues.PlayAudioIndex(way > 0 ? VMCLeaguesAudioType.GainPointsSounds : VMCLeaguesAudioType.LosePointsSounds, step, argRepeatLast: false);
             };
             pointsNumberedLabelTweenerSequence.AddTweener(hop);
         }

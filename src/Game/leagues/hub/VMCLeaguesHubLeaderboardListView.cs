@@ -58,7 +58,7 @@ public class VMCLeaguesHubLeaderboardListView : Component
     {
         player.SetItemViewPosition(GetLeaderboardPlayerParticipantHeight(player.tierRank));
         foreach (VMCLeaguesHubLeaderboardLineItemView bot in bots)
-            bot.SetItemViewPosition(GetLeaderboardParticipantHeight(bot.tierRank, player.tierRank, false));
+            bot.SetItemViewPosition(GetLeaderboardParticipantHeight(bot.tierRank, player.tierRank, argIsHumanBelow: false));
     }
 
     public void PositionLeaderboardParticipantsBeforeAnimation()

@@ -38,7 +38,7 @@ public class VMCLeaguesHubNextGameView : Component
         playButton.label.Text = isResumable ? texts.nextGameResumeButtonText.Get() : KRTLocalization.Get(LocKey.KRT.PLAY);
         playButton.Clicked.Set(HandlePlayClicked);
         UpdateAvatars();
-        nextDealFlasher.SetFlashing(true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, true);
+        nextDealFlasher.SetFlashing(argFlash: true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, argBlockFrameRateLimiter: true);
     }
 
     public virtual void UpdateAvatars()
@@ -75,7 +75,7 @@ public class VMCLeaguesHubNextGameView : Component
 
     public void CancelContentInAnimation()
     {
-        _contentIn?.Remove(true, false);
+        _contentIn?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         _contentIn = null;
     }
 

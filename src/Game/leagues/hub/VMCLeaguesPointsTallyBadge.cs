@@ -40,7 +40,7 @@ public class VMCLeaguesPointsTallyBadge : Component
     {
         if (!isTransitioning || argDestination.Live() is not { } destination)
             return;
-        badgeInitialAnimation?.Remove(false, false);
+        badgeInitialAnimation?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         badgeTravelAnimation = Fly(Rect.GetCanvasSpaceRect(), destination.Rect.GetCanvasSpaceRect(), BADGE_TRANSITION_ANIM_TIME, Land);
     }
 
@@ -48,8 +48,8 @@ public class VMCLeaguesPointsTallyBadge : Component
     {
         if (isTransitioning)
         {
-            badgeInitialAnimation?.Remove(false, false);
-            badgeTravelAnimation?.Remove(false, false);
+            badgeInitialAnimation?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
+            badgeTravelAnimation?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         }
         Land();
     }

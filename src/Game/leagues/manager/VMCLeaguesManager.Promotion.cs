@@ -26,7 +26,7 @@ public partial class VMCLeaguesManager
         GenerateNewActiveParticipantsForTierPromotion();
         if (IsAtMaxLeagueTier())
         {
-            uiManager.RefreshHubUI(false, false);
+            uiManager.RefreshHubUI(argScrollToPlayer: false, argAnimateRanks: false);
             ScheduleWeeklyGrandMasterBotReplacement();
         }
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, VMCAnalyticsKeys.LEAGUES_ADVANCE);

@@ -69,7 +69,7 @@ public partial class VMCLeaguesManager
         scheduledWeeklyGrandMasterBotReplacementDateTime = argReader.GetDateTime(LEAGUES_WEEKLY_GRAND_MASTER_REPLACEMENT_DATE, default);
         numGamesPlayedSinceLastDailyBotProgression = argReader.GetInt(LEAGUES_GAMES_PLAYED_SINCE_LAST_DAILY_UPDATE, 0);
         humanPlayerHighestRatingEarned = argReader.GetInt(LEAGUES_PLAYER_HIGHEST_RATING_EARNED, 0);
-        autoShowLeaguesInfoPopup = argReader.GetBool(LEAGUES_AUTO_SHOW_INFO_POPUP, true);
+        autoShowLeaguesInfoPopup = argReader.GetBool(LEAGUES_AUTO_SHOW_INFO_POPUP, defaultValue: true);
         RepairParticipants();
         UpdateDailyBotProgressIfNeeded();
         CommitChanges();
@@ -77,7 +77,7 @@ public partial class VMCLeaguesManager
     }
 
     private static VMCLeaguesParticipantData GenerateHumanParticipant() =>
-        new(true, 0, new VMCLeaguesParticipantDefinition { uniqueId = HUMAN_ID, name = "YOU" });
+        new(argIsHumanPlayer: true, 0, new VMCLeaguesParticipantDefinition { uniqueId = HUMAN_ID, name = "YOU" });
 
     private void LoadAllParticipantData(KRTIStorageReader reader)
     {

@@ -36,7 +36,7 @@ public class VMCLeaguesUIManager
         if (!VMCLeaguesManager.IsLeaguesEnabled() || leaguesHubController.Live() is not { } hub)
             return;
         KRTGameManagerBase.instance?.PauseGameplayTimer();
-        hub.RefreshHub(false, argIsEndOfGame);
+        hub.RefreshHub(argScrollToPlayer: false, argAnimateRanks: argIsEndOfGame);
         UI.ShowView(hub);
         LogEvent(VMCAnalyticsKeys.LEAGUES_HUB_SHOW);
         Leagues.PlayAudio(VMCLeaguesAudioType.HubWindowAppear);

@@ -55,7 +55,7 @@ public abstract class VMCSuspendedGame : KRTISaveable
 
     public virtual void LoadMyData(KRTIStorageReader argReader)
     {
-        hasSuspendedGame = argReader.GetBool(HAS_SUSPENDED_GAME_KEY, false);
+        hasSuspendedGame = argReader.GetBool(HAS_SUSPENDED_GAME_KEY, defaultValue: false);
         if (!hasSuspendedGame)
             return;
         // Only the game knows which keys are its own.

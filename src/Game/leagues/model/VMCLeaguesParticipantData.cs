@@ -76,7 +76,7 @@ public sealed class VMCLeaguesParticipantData : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader argReader)
     {
-        isHumanPlayer = argReader.GetBool(IS_HUMAN_PLAYER_KEY, false);
+        isHumanPlayer = argReader.GetBool(IS_HUMAN_PLAYER_KEY, defaultValue: false);
         previousRankInTier = argReader.GetInt(PREVIOUS_RANK_KEY, 0);
         currentRankInTier = argReader.GetInt(CURRENT_RANK_KEY, 0);
         previousPoints = argReader.GetInt(PREVIOUS_POINTS_KEY, 0);

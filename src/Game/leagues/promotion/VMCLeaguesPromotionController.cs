@@ -32,9 +32,9 @@ public class VMCLeaguesPromotionController : KRTMultiLayoutUI<VMCLeaguesPromotio
     public virtual void ViewWillBeDismissed()
     {
         ForEachLayout(static e => e.OnViewWillBeDismissed());
-        Screens?.RefreshHubUI(true, false);
+        Screens?.RefreshHubUI(argScrollToPlayer: true, argAnimateRanks: false);
         Screens?.TriggerHubControllerNextGameAnimation();
-        KRTUIManager.instance.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, true);
+        KRTUIManager.instance.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, allow: true);
     }
 
     public virtual void ViewWasDismissed()

@@ -56,7 +56,7 @@ public static class VelquistJavaConverter
                 entries.Add(ToLeaderboardEntry(entry));
         }
         var page = new Serialized.LeaderboardEntryPage(
-            answer.startCursor, answer.endCursor, answer.hasMoreBeforeStart, answer.hasMoreAfterEnd, entries);
+            answer.startCursor, answer.endCursor, hasMoreBeforeStart: answer.hasMoreBeforeStart, hasMoreAfterEnd: answer.hasMoreAfterEnd, entries);
         return new LeaderboardEntriesResult(new Serialized.LeaderboardEntriesResult(answer.status, page));
     }
 

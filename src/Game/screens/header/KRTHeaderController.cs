@@ -19,7 +19,7 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
         ForEachLayout(static e =>
         {
             e.CheckLabelLayout();
-            e.SetStatsVisible(false, false);
+            e.SetStatsVisible(show: false, animated: false);
         });
         SetHeaderContentMode(HeaderContentMode.Stats);
     }

@@ -48,14 +48,14 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
     }
 
     public virtual void SetHeaderVisibility(bool show, bool animated, Action? onComplete) =>
-        headerToggleContainer.SetVisibility(show, animated, onComplete is null ? null : () => onComplete());
+        headerToggleContainer.SetVisibility(argShow: show, argAnimate: animated, onComplete is null ? null : () => onComplete());
 
     public void SetStatsVisible(bool show, bool animated)
     {
         if (statsToggleContainer is not { } container)
             return;
         toggleStatsVisible = show;
-        container.SetVisibility(show, animated);
+        container.SetVisibility(argShow: show, argAnimate: animated);
     }
 
     public void SetSettingsButtonVisible(bool visible)
@@ -70,7 +70,7 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
     public virtual void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
         KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(Rect);
-        SetStatsVisible(toggleStatsVisible, false);
+        SetStatsVisible(show: toggleStatsVisible, animated: false);
         UpdateButtonPositions();
     }
 

@@ -49,8 +49,8 @@ public class KRTHintsBannerController : KRTMultiLayoutUI<KRTHintsBannerElements>
 
     public void CancelHintUI()
     {
-        fadeInTweener?.Remove(false, false);
-        fadeOutTweener?.Remove(false, false);
+        fadeInTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
+        fadeOutTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         fadeInTweener = fadeOutTweener = null;
         Object.Active = false;
     }

@@ -112,7 +112,7 @@ public partial class KRTLeaderboardController
             return;
         }
         ShowSMHTWButton(false);
-        uint operation = ui.StartLoading(() => loadingOperationId = null, LOADING_DELAY, true);
+        uint operation = ui.StartLoading(() => loadingOperationId = null, LOADING_DELAY, argCancelable: true);
         loadingOperationId = operation;
         KRTDailyChallengesManager.instance?.GetChallengeForDay(date, KRTDateTime.Now, deal =>
         {

@@ -13,9 +13,9 @@ public class WendrelNumberedDealLabelController : KRTMultiLayoutUI<WendrelNumber
     public void SetToggleVisibility(bool argPortraitVisibility, bool argLandscapeVisibility, bool argShouldAnimate) => ForEachLayout(e =>
     {
         if (e.layoutType.IsOrientationMatch(KRTLayout.LayoutOrientations.Portrait))
-            e.SetToggleVisibility(argPortraitVisibility, argShouldAnimate);
+            e.SetToggleVisibility(argVisible: argPortraitVisibility, argAnimate: argShouldAnimate);
         if (e.layoutType.IsOrientationMatch(KRTLayout.LayoutOrientations.Landscape))
-            e.SetToggleVisibility(argLandscapeVisibility, argShouldAnimate);
+            e.SetToggleVisibility(argVisible: argLandscapeVisibility, argAnimate: argShouldAnimate);
     });
 
     /// <summary>In wide windows it may use the whole height.</summary>

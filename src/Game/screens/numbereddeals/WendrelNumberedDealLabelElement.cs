@@ -17,7 +17,7 @@ public class WendrelNumberedDealLabelElement : KRTMultiLayoutElementBase
 
     public void SetLabelVisibility(bool argVisible) => label.Enabled = argVisible;
 
-    public void SetToggleVisibility(bool argVisible, bool argAnimate) => toggleContainer?.SetVisibility(argVisible, argAnimate);
+    public void SetToggleVisibility(bool argVisible, bool argAnimate) => toggleContainer?.SetVisibility(argShow: argVisible, argAnimate);
 
     public void UpdatePosition(bool argRightHanded) => label.Align = argRightHanded ? Align.Right : Align.Left;
 

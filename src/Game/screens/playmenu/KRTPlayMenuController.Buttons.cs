@@ -35,7 +35,7 @@ public partial class KRTPlayMenuController
     }
 
     public void SetPlayMenuButtonFlashing(PlayMenuButtons button, bool flashing) =>
-        ForEachButton(button, b => b.Object.Get<KRTImageFlasher>()?.SetFlashing(flashing, 0.9f, 1.5f, 0.2f, true));
+        ForEachButton(button, b => b.Object.Get<KRTImageFlasher>()?.SetFlashing(argFlash: flashing, 0.9f, 1.5f, 0.2f, argBlockFrameRateLimiter: true));
 
     public void SetWinningDealsCheckboxEnabled(bool enabled) => ForEachLayout(e =>
     {

@@ -48,7 +48,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
     {
         SetInteractionWithAllPlayMenuButtons(true);
         if (KRTProgressionManager.IsProgressionEnabled)
-            KRTUIManager.instance.ShowProgressionUI(true, null);
+            KRTUIManager.instance.ShowProgressionUI(argWithInteraction: true, null);
         ForEachLayout(e =>
         {
             e.HideNativeAd();

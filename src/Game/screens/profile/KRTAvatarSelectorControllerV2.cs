@@ -83,7 +83,7 @@ public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorE
     private bool ShouldBlockFrameRateLimiter() => currentlyDisplayedElement.IsMoving;
 
     // All layouts agree on the avatar in the middle.
-    private void OnLastKnownDataIndexChanged(int argIndex) => ForEachLayout(e => e.SetLastKnownDataIndex(argIndex, false));
+    private void OnLastKnownDataIndexChanged(int argIndex) => ForEachLayout(e => e.SetLastKnownDataIndex(argIndex, argPlaySound: false));
 
     private static void SetText(Label? label, string text)
     {

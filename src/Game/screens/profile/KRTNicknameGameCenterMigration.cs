@@ -12,7 +12,7 @@ public class KRTNicknameGameCenterMigration(KRTINicknameServer? server = null) :
     {
         base.LoadMyData(argReader);
         lastKnownGameCenterNickname = argReader.GetString(LAST_KNOWN_KEY, "") ?? "";
-        hasMigratedNickname = argReader.GetBool(HAS_MIGRATED_KEY, false);
+        hasMigratedNickname = argReader.GetBool(HAS_MIGRATED_KEY, defaultValue: false);
         if (!hasMigratedNickname && lastKnownGameCenterNickname.Length > 0)
             MigrateGameCenterNickname();
         hasMigratedNickname = true;

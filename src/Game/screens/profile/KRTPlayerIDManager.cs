@@ -27,7 +27,7 @@ public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManage
     public override void DoUpdate(KRTTimeVals argTimeVals) { }
 
     public override void LoadMyData(KRTIStorageReader argReader) =>
-        (playerIDSet, playerID) = (argReader.GetBool(PLAYER_ID_SET_KEY, false), argReader.GetInt(PLAYER_ID_KEY, 0));
+        (playerIDSet, playerID) = (argReader.GetBool(PLAYER_ID_SET_KEY, defaultValue: false), argReader.GetInt(PLAYER_ID_KEY, 0));
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
@@ -39,7 +39,7 @@ public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManage
     public void GetPlayerIDForUsername(string username, Action<bool>? callback)
     {
         var parameters = new Dictionary<string, object?> { ["u"] = username, ["pf"] = "android", ["v"] = 0 };
-        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, false, hashSalt);
+        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, includeKeys: false, hashSalt);
         KRTNetworkingManager.ExecuteAsyncRESTRequest(
             KRTRESTMethod.GET, baseURL.platformValue, playerIDRequestURL.platformValue,
             response =>

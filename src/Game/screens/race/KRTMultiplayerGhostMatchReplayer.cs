@@ -268,7 +268,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     {
         if (!endGameSequences.IsSequencePlaying())
             return;
-        victorySequenceInstance?.CancelSequence(false, true);
+        victorySequenceInstance?.CancelSequence(performCallback: false, immediate: true);
         victorySequenceInstance = null;
         endGameSequences.SkipSequence();
     }

@@ -47,7 +47,7 @@ public partial class WendrelMultiplayerMatchReplayer
             return;
         KRTMultiplayerPlayerState state = GetPlayerState();
         bool hasLost = state == KRTMultiplayerPlayerState.PlayerLosing;
-        KRTResultsController results = screens.ShowResultsUI(false, () => gameLogic.playfieldBase?.SetCardVisibility(false));
+        KRTResultsController results = screens.ShowResultsUI(argPerformNewRecordAnimations: false, () => gameLogic.playfieldBase?.SetCardVisibility(false));
         results.SetTrayOpenAnimTypeSelector(GameLogic.SelectResultsCrossPromoTrayOpenAnimType);
         results.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
         results.SetupButtonOne(KRTLocalization.Get(LocKey.KRT.MENU), OnRematchQuit);
@@ -62,9 +62,9 @@ public partial class WendrelMultiplayerMatchReplayer
         string time = KRTUtil.GetUserFriendlyTimeString((int)matchTime);
         results.InsertTableEntries(new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.OPPONENT),
         [
-            new(KRTLocalization.Get(LocKey.KRT.SCORE), playerScore.ToDelimitedString(), opponentScore.ToDelimitedString(), false, -1),
-            new(KRTLocalization.Get(LocKey.KRT.TIME), hasLost ? EMPTY_RESULT_STRING : time, hasLost ? time : EMPTY_RESULT_STRING, false, -1),
-            new(KRTLocalization.Get(LocKey.KRT.MOVES), logic.logicState.movesMade.ToDelimitedString(), currentOpponentMoveIndex.ToDelimitedString(), false, -1),
+            new(KRTLocalization.Get(LocKey.KRT.SCORE), playerScore.ToDelimitedString(), opponentScore.ToDelimitedString(), newPersonalRecord: false, -1),
+            new(KRTLocalization.Get(LocKey.KRT.TIME), hasLost ? EMPTY_RESULT_STRING : time, hasLost ? time : EMPTY_RESULT_STRING, newPersonalRecord: false, -1),
+            new(KRTLocalization.Get(LocKey.KRT.MOVES), logic.logicState.movesMade.ToDelimitedString(), currentOpponentMoveIndex.ToDelimitedString(), newPersonalRecord: false, -1),
         ]));
     }
 

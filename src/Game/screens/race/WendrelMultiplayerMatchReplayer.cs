@@ -57,8 +57,8 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
         {
             screen.ShowMultiplayerBar(true);
             screen.UpdateSpecialEventToolbarVisibility(false);
-            screen.SetToolBarButtonInteraction(KRTToolbarButtons.MoreGames, false);
-            screen.SetToolBarButtonInteraction(KRTToolbarButtons.Help, false);
+            screen.SetToolBarButtonInteraction(KRTToolbarButtons.MoreGames, allow: false);
+            screen.SetToolBarButtonInteraction(KRTToolbarButtons.Help, allow: false);
             screen.inGameHeader?.SetTimeText(KRTLocalization.ToTimeString((int)GetMultiplayerMatchDuration()));
             screen.inGameHeader?.SetScoreText("0");
             screen.inGameHeader?.SetMovesText("0");
@@ -71,7 +71,7 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     {
         base.OnCountDownComplete();
         if (ghostMatch is { } match)
-            logic.DealGame(WendrelDeal.CreateMultiplayerDeal(match), false);
+            logic.DealGame(WendrelDeal.CreateMultiplayerDeal(match), isReplay: false);
     }
 
     protected override float GetWaitTimeForMove(KRTMultiplayerGhostMatch match, int index) =>
@@ -85,7 +85,7 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
         playerScore += points;
         UpdateMultiplayerBarScores();
         if (points > 0)
-            multiplayerBar?.FireParticles(true, false);
+            multiplayerBar?.FireParticles(argLeft: true, argRight: false);
         CheckIfMatchEnded();
     }
 
@@ -100,7 +100,7 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
         opponentScore += points;
         UpdateMultiplayerBarScores();
         if (points > 0 && multiplayerBar is { isForfeitMessageBoxShowing: false } bar)
-            bar.FireParticles(false, true);
+            bar.FireParticles(argLeft: false, argRight: true);
         CheckIfMatchEnded();
     }
 

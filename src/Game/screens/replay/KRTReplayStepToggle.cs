@@ -11,7 +11,7 @@ public class KRTReplayStepToggle : KRTToggle
     public override void OnClick(PointerEvent e)
     {
         if (On && IsUsable)
-            onToggleValueChanged?.Invoke(this, true);
+            onToggleValueChanged?.Invoke(this, argIsOn: true);
         else
             base.OnClick(e);
     }

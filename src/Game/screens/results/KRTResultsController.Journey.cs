@@ -33,7 +33,7 @@ public partial class KRTResultsController
     /// <summary>Prepares the way that a win leads on. Call it before the win counts for the journey.</summary>
     public void SetupSpecialEventsData(KRTSpecialEventData argEvent, int argCheckpoints)
     {
-        List<float> positions = argEvent.GetNextCheckpointNormalizedPoints(argCheckpoints, true);
+        List<float> positions = argEvent.GetNextCheckpointNormalizedPoints(argCheckpoints, includeCurrentPoint: true);
         int left = argEvent.GetEventProgressLeft() - 1;
         eventCountdown = new KRTEventCountdown(
             KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_TIME_AND_GAMES, left) + TIME_COLOR,

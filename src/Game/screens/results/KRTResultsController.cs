@@ -142,7 +142,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
 
     private void CleanupBackgroundTweener()
     {
-        backgroundTweener?.Remove(true, false);
+        backgroundTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         backgroundTweener = null;
     }
 }

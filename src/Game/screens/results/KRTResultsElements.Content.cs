@@ -12,10 +12,10 @@ public partial class KRTResultsElements
     {
         nextDealFlasher ??= buttonTwo.Object.Get<KRTImageFlasher>();
         leaderboardContainer.Active = subHeaderLabel.Object.Active = leaderboardSubheaderLabel.Object.Active = subHeaderParentObject.Active = false;
-        SetActive(subHeaderDescriptionLabel?.Object, false);
+        SetActive(subHeaderDescriptionLabel?.Object, active: false);
         defaultResultsContainer.Active = true;
-        SetActive(specialEventsResultsContainer, false);
-        SetActive(specialEventsMapText?.Object, false);
+        SetActive(specialEventsResultsContainer, active: false);
+        SetActive(specialEventsMapText?.Object, active: false);
     }
 
     public void SetHeaderText(string argText)
@@ -64,7 +64,7 @@ public partial class KRTResultsElements
 
     public void SetupPuzzlePieceButton(Action argCallback) => puzzlePieceButton.Clicked.Add(argCallback);
 
-    public void SetNextDealButtonFlashing(bool argFlash) => nextDealFlasher?.SetFlashing(argFlash, 0.8f, 1.5f, 0.2f, true);
+    public void SetNextDealButtonFlashing(bool argFlash) => nextDealFlasher?.SetFlashing(argFlash, 0.8f, 1.5f, 0.2f, argBlockFrameRateLimiter: true);
 
     public void SetResultIcon(KRTResultIcons argIcon)
     {

@@ -82,7 +82,7 @@ public class KRTResultsElementsRow : Component
                 if (star.Live() is null)
                     return;
                 starRotationTweener = new KRTRotationTweener(
-                    default, new Vector3(0, 0, -360), star.Transform, false, argSecondsPerTurn, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
+                    default, new Vector3(0, 0, -360), star.Transform, argTweenInWorldSpace: false, argSecondsPerTurn, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
                 starRotationTweener.Start();
             });
         starRotationTweener = appear;
@@ -97,7 +97,7 @@ public class KRTResultsElementsRow : Component
 
     public void StopStarRotation()
     {
-        starRotationTweener?.Remove(true, false);
+        starRotationTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         starRotationTweener = null;
         StopCountUpAudio();
     }
@@ -124,7 +124,7 @@ public class KRTResultsElementsRow : Component
                 }
                 Vector3 size = label.Transform.LocalScale;
                 KRTScaleTweener.GetPooledTween(
-                    size, size * VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT, label.Transform, false, VALUE_COUNT_UP_END_BOUNCE_DURATION, 0,
+                    size, size * VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT, label.Transform, argTweenInWorldSpace: false, VALUE_COUNT_UP_END_BOUNCE_DURATION, 0,
                     VALUE_COUNT_UP_END_BOUNCE_EASING, argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce).Start();
             }).Start();
     }

@@ -37,7 +37,7 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
         if (KRTWeeklyEventsManager.instance is { } events)
             KRTUIManager.instance.weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(events.ShouldShowPlayfieldButton());
         if (argToggleHeaderStats)
-            KRTUIManager.instance.inGameHeader?.SetStatsContainerVisiblity(isShowing, true);
+            KRTUIManager.instance.inGameHeader?.SetStatsContainerVisiblity(show: isShowing, animated: true);
         isShowing = !isShowing;
         if (isShowing)
             SetVisibility(true);

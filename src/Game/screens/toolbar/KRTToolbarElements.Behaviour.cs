@@ -121,7 +121,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
     {
         shouldPlayButtonBeFlashing = true;
         if (GetToolbarButtonIsInteractable(KRTToolbarButtons.Play))
-            playButtonFlasher?.SetFlashing(true, 0.7f, 1.5f, 0.2f);
+            playButtonFlasher?.SetFlashing(argFlash: true, 0.7f, 1.5f, 0.2f);
     }
 
     public void StopPlayButtonGlow()

@@ -58,7 +58,7 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
     {
         socialEnabled = argEnabled;
         if (argEnabled)
-            AuthenticateUser(argCallback, false);
+            AuthenticateUser(argCallback, argSilent: false);
     }
 
     public void AuthenticateUser(Action<bool>? argCallback, bool argSilent) =>
@@ -106,7 +106,7 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
         currentPlatform?.LoadScores(argBoard, success => argCallback(success, success ? argBoard.localUserScore : 0));
 
     /// <summary>Whether the feature is switched on from afar.</summary>
-    protected virtual bool IsLoginEnabled() => KRTAdManager.instance?.GetAdParamBool(GOOGLE_PLAY_ENABLED_ADPARAM_KEY, false) ?? false;
+    protected virtual bool IsLoginEnabled() => KRTAdManager.instance?.GetAdParamBool(GOOGLE_PLAY_ENABLED_ADPARAM_KEY, defaultValue: false) ?? false;
 
     /// <summary>The platform to use; a product that has one gives it here.</summary>
     protected virtual KRTSocialPlatform CreatePlatform() => new KRTDummySocialPlatform();
