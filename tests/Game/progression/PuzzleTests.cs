@@ -128,6 +128,28 @@ public class PuzzleTests
     }
 
     [Fact]
+    public void A_resized_window_leaves_the_preview_of_a_finished_picture_uncovered()
+    {
+        using GameTest game = StartWithPuzzle(out KRTPuzzleManager puzzles);
+        KRTPuzzleProgressView view = puzzles.puzzleProgressView;
+        puzzles.AwardInProgressPuzzle(showPuzzleCompletionReward: true);
+        game.Run(5);
+        game.Click("previewButton");
+        game.Run(1.5);
+        game.Resize(900, 1400);
+        view.AdvanceAnimation(isScreenSizeChange: true);
+        Assert.Equal((0, 0), (PictureAlpha(), view.puzzleCompleteLoopParticleSystem.Count));
+
+        float widthBefore = view.puzzleNameText.Rect.Width;
+        game.Press(Key.Escape);
+        game.Run(1.5);
+        Assert.Equal(1, PictureAlpha());
+        Assert.NotEqual(widthBefore, view.puzzleNameText.Rect.Width);
+
+        float PictureAlpha() => view.puzzleContainer.Object.Children[0].Get<MeshRenderer>()!.Material!.Color.A;
+    }
+
+    [Fact]
     public void The_gallery_leads_from_the_puzzle_in_progress_to_finished_ones()
     {
         using GameTest game = StartWithPuzzle(out KRTPuzzleManager puzzles);

@@ -9,8 +9,10 @@ public partial class KRTPuzzleManager
     /// <summary>Proves that a link was made for this game.</summary>
     public static string PUZZLE_RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.puzzles;
 
-    private int numPiecesEarned, numPuzzlesCompleted;
+    private int numPiecesEarned;
     private DateTime? lastPieceAwardedDateTime;
+
+    public int numPuzzlesCompleted { get; private set; }
 
     /// <summary>Whether a piece can be won on the day the game was installed.</summary>
     public bool canObtainPuzzleDayOne { get; set; } = true;

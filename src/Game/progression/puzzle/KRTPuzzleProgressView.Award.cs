@@ -32,8 +32,8 @@ public partial class KRTPuzzleProgressView
 
     public float piecePopInStartScale = 0.2f;
 
-    /// <summary>A new piece is shown as large as in a puzzle of six rows, times this.</summary>
-    public float piecePopInEndScale = 1.6f;
+    /// <summary>A new piece pops up to so many sixths of the puzzle's height, with the room for its knobs.</summary>
+    public float piecePopInEndScale = 3;
 
     /// <summary>From how far below the puzzle comes, as a part of its height.</summary>
     public float puzzleSlideOffsetRatio = 0.3f;
@@ -59,11 +59,11 @@ public partial class KRTPuzzleProgressView
         UpdateAwardText(forPuzzleComplete: false, result.bonusPieceAdded);
         KRTTweenerParams pop = animPiecePopInParams, slide = animPuzzleSlideInParams;
         float slideAt = pop.duration + pop.delay + slide.delay;
-        Start(KRTScaleTweener.GetPooledTween(
+        StartAwardTweener(KRTScaleTweener.GetPooledTween(
             default, Vector3.One, awardText.Transform, argTweenInWorldSpace: false, pop.duration, pop.delay, pop.easing),
             () => awardText.Object.Active = true);
         SlideIn(slideAt, null, null);
-        Start(KRTScaleTweener.GetPooledTween(
+        StartAwardTweener(KRTScaleTweener.GetPooledTween(
             Vector3.One, default, awardText.Transform, argTweenInWorldSpace: false, slide.duration / 2, slideAt, argOnComplete: () =>
                 awardText.Object.Active = false));
         float end = ShowPiece(newPieceObject!, 0, slideAt + slide.duration, result.bonusPieceAdded ? null : StartFinalStageOfAnimations);
@@ -107,10 +107,10 @@ public partial class KRTPuzzleProgressView
                 Redraw();
                 break;
             case AwardAnimStage.OUTRO_INCOMPLETE:
-                DismissPuzzleUIView(argShouldAnimate: true);
+                DismissPuzzleUIView();
                 CancelCurrentAwardTweeners();
                 break;
-            case AwardAnimStage.OUTRO_COMPLETE when isScreenSizeChange:
+            case AwardAnimStage.OUTRO_COMPLETE when isScreenSizeChange && !_hasSlidOut:
                 Redraw();
                 ShowCompletePicture();
                 PlayParticleSystem(puzzleCompleteLoopParticleSystem, default, LOOP_PREWARM_SECONDS);
@@ -162,8 +162,8 @@ public partial class KRTPuzzleProgressView
         awardAnimStage = AwardAnimStage.INTRO;
     }
 
-    // The pieces that lie there already become one flat picture, which fades and slides as one.
-    private void UpdateStateForAnimations(bool argDetachNewPiece, bool argIsResizeOnly)
+    /// <summary>The pieces that lie there already become one flat picture, which fades and slides as one.</summary>
+    public void UpdateStateForAnimations(bool argDetachNewPiece, bool argIsResizeOnly)
     {
         KRTPuzzleUpdateResult result = puzzleUpdateResult!;
         UpdateWithPuzzleProgress(result.puzzleProgress!, argIsResizeOnly);
@@ -192,8 +192,9 @@ public partial class KRTPuzzleProgressView
 
         KRTPuzzlePiece? Detach(int index)
         {
-            if (!currPieces.Remove(index, out KRTPuzzlePiece? piece))
+            if (GetPuzzlePieceObjectFromPieceIndex(index) is not { } piece)
                 return null;
+            currPieces.Remove(index);
             piece.Object.SetParent(Object, keepWorld: true);
             piece.Object.Active = false;
             return piece;
@@ -205,11 +206,12 @@ public partial class KRTPuzzleProgressView
     private void SlideIn(float delay, Action? onBegan, KRTTweenerBase.OnTweenCompletedCallback? onCompleted)
     {
         KRTTweenerParams slide = animPuzzleSlideInParams;
-        Start(KRTPositionTweener.GetPooledTween(
+        StartAwardTweener(KRTPositionTweener.GetPooledTween(
             SlideOffset, default, puzzleContainer, argTweenInWorldSpace: false, slide.duration, delay, slide.easing),
             () => puzzleContainer.Object.Active = true);
-        Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, Color.White, renderedIncompletePuzzleMaterial, slide.duration, delay));
-        Start(KRTMaterialColorTweener.GetPooledTween(
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
+            INVISIBLE, Color.White, renderedIncompletePuzzleMaterial, slide.duration, delay));
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             frameColor.WithAlpha(0), frameColor, puzzleBorderMaterial, slide.duration, delay, argOnComplete: onCompleted), onBegan);
     }
 
@@ -218,10 +220,11 @@ public partial class KRTPuzzleProgressView
     {
         KRTTweenerParams pop = animPiecePopInParams, landing = animPieceLandingParams, flash = animPieceFlashParams;
         Transform place = piece.Transform;
-        Vector3 target = place.LocalPosition, full = new(piecePopInEndScale * puzzleRows / 6f, piecePopInEndScale * puzzleRows / 6f, 1);
+        float popScale = piecePopInEndScale * puzzleHeight / puzzlePieceSize / 6;
+        Vector3 target = place.LocalPosition, full = new(popScale, popScale, 1);
         place.LocalPosition = default;
         place.LocalScale = Vector3.One;
-        Start(KRTScaleTweener.GetPooledTween(
+        StartAwardTweener(KRTScaleTweener.GetPooledTween(
             new Vector3(piecePopInStartScale, piecePopInStartScale, 1), full, place, argTweenInWorldSpace: false, pop.duration,
             start + pop.delay, pop.easing), () =>
         {
@@ -234,9 +237,9 @@ public partial class KRTPuzzleProgressView
         });
         float landsAt = landsAfter + landing.delay, flashesAt = landsAt + landing.duration + flash.delay;
         var corner = new Vector3(target.X < 0 ? -puzzleWidth / 2 : puzzleWidth / 2, target.Y < 0 ? -puzzleHeight / 2 : puzzleHeight / 2, 0);
-        Start(KRTBezierCurvePositionTweener.GetPooledTween(
+        StartAwardTweener(KRTBezierCurvePositionTweener.GetPooledTween(
             new KRTBezierCurve(default, corner, target), place, argTweenInWorldSpace: false, landing.duration, landsAt, landing.easing));
-        Start(KRTScaleTweener.GetPooledTween(
+        StartAwardTweener(KRTScaleTweener.GetPooledTween(
             full, Vector3.One, place, argTweenInWorldSpace: false, landing.duration, landsAt, landing.easing, () =>
         {
             if (piece.Live() is null)
@@ -250,8 +253,9 @@ public partial class KRTPuzzleProgressView
             KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
             (IsComplete ? sounds?.puzzlePieceLandedComplete : sounds?.puzzlePieceLandedIncomplete).PlayNullCheck();
         }), () => KRTCoreAudioHooks.instance?.puzzlePieceLanding.PlayNullCheck());
-        Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, Color.White, piece.flash, flash.duration / 2, flashesAt, flash.easing));
-        Start(KRTMaterialColorTweener.GetPooledTween(
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
+            INVISIBLE, Color.White, piece.flash, flash.duration / 2, flashesAt, flash.easing));
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             Color.White, INVISIBLE, piece.flash, flash.duration / 2, flashesAt + flash.duration / 2, flash.easing, () =>
             {
                 piece.flash.Color = INVISIBLE;
@@ -261,7 +265,7 @@ public partial class KRTPuzzleProgressView
     }
 
     /// <summary>Starts a step of the award; <see cref="CancelCurrentAwardTweeners"/> can end it early.</summary>
-    private void Start(KRTTweenerBase tweener, Action? onBegan = null)
+    public void StartAwardTweener(KRTTweenerBase tweener, Action? onBegan = null)
     {
         if (onBegan is not null)
             tweener.onTweenBegan += onBegan.Invoke;

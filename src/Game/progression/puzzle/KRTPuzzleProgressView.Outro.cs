@@ -15,6 +15,9 @@ public partial class KRTPuzzleProgressView
     private KRTPuzzleViewController? puzzleUi;
     private bool isPuzzleSlideOutAnimating;
 
+    // Drawn anew for a resized window, it would cover the preview.
+    private bool _hasSlidOut;
+
     public Emitter pieceAwardParticleSystem = null!;
     public Emitter pieceAwardLandingParticleSystem = null!;
     public Emitter puzzleCompleteParticleSystem = null!;
@@ -30,7 +33,7 @@ public partial class KRTPuzzleProgressView
         else
         {
             awardAnimStage = AwardAnimStage.OUTRO_INCOMPLETE;
-            StartPuzzleSlideOutAnimations(startImmediately: false, () => DismissPuzzleUIView(argShouldAnimate: true),
+            StartPuzzleSlideOutAnimations(startImmediately: false, DismissPuzzleUIView,
                 OnAwardAnimationComplete, reverseAnimation: false);
         }
     }
@@ -41,13 +44,17 @@ public partial class KRTPuzzleProgressView
         KRTTweenerParams fade = animPuzzleFadeOutBevelsParams, lighten = animPuzzleLightenParams, darken = animPuzzleDarkenParams;
         Color lit = Color.White.WithAlpha(puzzleLightenAmount);
         awardTweenersStarted.Clear();
-        Start(KRTMaterialColorTweener.GetPooledTween(
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             Color.White, INVISIBLE, renderedIncompletePuzzleMaterial, fade.duration, fade.delay, fade.easing, ShowCompletePicture),
             () => completeBackgroundObject!.Active = true);
-        Start(KRTMaterialColorTweener.GetPooledTween(Color.White, INVISIBLE, puzzlePieceMaterial, fade.duration, fade.delay, fade.easing));
-        Start(KRTMaterialColorTweener.GetPooledTween(Color.White, INVISIBLE, rimMaterial, fade.duration, fade.delay, fade.easing));
-        Start(KRTMaterialColorTweener.GetPooledTween(INVISIBLE, lit, lightenMaterial, lighten.duration, lighten.delay, lighten.easing));
-        Start(KRTMaterialColorTweener.GetPooledTween(lit, INVISIBLE, lightenMaterial, darken.duration, darken.delay, darken.easing));
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
+            Color.White, INVISIBLE, puzzlePieceMaterial, fade.duration, fade.delay, fade.easing));
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
+            Color.White, INVISIBLE, rimMaterial, fade.duration, fade.delay, fade.easing));
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
+            INVISIBLE, lit, lightenMaterial, lighten.duration, lighten.delay, lighten.easing));
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
+            lit, INVISIBLE, lightenMaterial, darken.duration, darken.delay, darken.easing));
         StartPuzzleCompleteParticles();
         showCompleteInfoTimer = KRTTimerManager.instance.StartCountdownTimer(animShowButtonsParams.delay, _ =>
         {
@@ -62,6 +69,7 @@ public partial class KRTPuzzleProgressView
         if (isPuzzleSlideOutAnimating)
             return;
         isPuzzleSlideOutAnimating = true;
+        _hasSlidOut = !reverseAnimation;
         KRTTweenerParams slide = animPuzzleSlideOutParams;
         float delay = startImmediately ? 0 : slide.delay;
         Vector3 from = reverseAnimation ? SlideOffset : default, to = reverseAnimation ? default : SlideOffset;
@@ -72,10 +80,10 @@ public partial class KRTPuzzleProgressView
             Fade(puzzlePieceMaterial, Color.White);
             Fade(rimMaterial, Color.White);
         }
-        Start(
+        StartAwardTweener(
             KRTPositionTweener.GetPooledTween(from, to, puzzleContainer, argTweenInWorldSpace: false, slide.duration, delay, slide.easing));
         Fade(picture, Color.White);
-        Start(KRTMaterialColorTweener.GetPooledTween(
+        StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             frameColor.WithAlpha(frameColor.A * shown), frameColor.WithAlpha(frameColor.A * hidden), puzzleBorderMaterial, slide.duration, delay,
             argOnComplete: () =>
             {
@@ -87,7 +95,7 @@ public partial class KRTPuzzleProgressView
         foreach (Label words in (ReadOnlySpan<Label>)[awardText, puzzleNameText])
         {
             words.Object.SetParent(puzzleContainer.Object, keepWorld: false);
-            Start(KRTUIGraphicColorTweener.GetPooledTween(
+            StartAwardTweener(KRTUIGraphicColorTweener.GetPooledTween(
                 Color.White.WithAlpha(shown), Color.White.WithAlpha(hidden), words, slide.duration, delay));
         }
         puzzleUi.Live()?.SetButtonsVisiblity(reverseAnimation, argAnimate: true);
@@ -105,10 +113,11 @@ public partial class KRTPuzzleProgressView
         else
         {
             SetPuzzleCompleteLoopAudioActive(false);
-            StopParticles();
+            StopParticleSystem(puzzleCompleteParticleSystem);
+            StopParticleSystem(puzzleCompleteLoopParticleSystem);
         }
 
-        void Fade(Material material, Color color) => Start(KRTMaterialColorTweener.GetPooledTween(
+        void Fade(Material material, Color color) => StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             color.WithAlpha(shown), color.WithAlpha(hidden), material, slide.duration, delay));
     }
 
@@ -121,7 +130,7 @@ public partial class KRTPuzzleProgressView
         puzzleUi = view;
         view.SetCancelButtonAction(() =>
         {
-            StartPuzzleSlideOutAnimations(startImmediately: true, () => DismissPuzzleUIView(argShouldAnimate: true),
+            StartPuzzleSlideOutAnimations(startImmediately: true, DismissPuzzleUIView,
                 OnAwardAnimationComplete, reverseAnimation: false);
             KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
         });
@@ -135,6 +144,8 @@ public partial class KRTPuzzleProgressView
         Object.Index = int.MaxValue;
     }
 
+    public void DismissPuzzleUIView() => DismissPuzzleUIView(argShouldAnimate: true);
+
     public void DismissPuzzleUIView(bool argShouldAnimate)
     {
         if (puzzleUi.Live() is { } view)
@@ -146,8 +157,7 @@ public partial class KRTPuzzleProgressView
     public void ShowCustomizePreview()
     {
         KRTGameLogic? logic = KRTGameLogic.instance;
-        KRTBackgroundDefinition? background =
-            logic?.playCustomizationOptions?.GetBackgroundForId(puzzleProgress.puzzleDescriptor.imageCustomizationId);
+        KRTBackgroundDefinition? background = FindBackground(puzzleProgress.puzzleDescriptor.imageCustomizationId);
         KRTUIManager.instance.ShowCustomizePreviewer(
             KRTCustomizePreviewController.PreviewType.CardBack, background, logic?.CurrentCardFace, logic?.CurrentCardBack,
             () =>
@@ -155,8 +165,7 @@ public partial class KRTPuzzleProgressView
                 DismissPuzzleUIView(argShouldAnimate: false);
                 OnAwardAnimationComplete();
             },
-            () => StartPuzzleSlideOutAnimations(startImmediately: true, null, null, reverseAnimation: true))?.SetPreviewElementsVisibility(
-                argBackground: true, argCardFaces: false, argCardBack: false);
+            ReturnFromPreview)?.SetPreviewElementsVisibility(argBackground: true, argCardFaces: false, argCardBack: false);
     }
 
     /// <summary>The sound that goes with a finished picture for as long as it is shown.</summary>
@@ -173,6 +182,17 @@ public partial class KRTPuzzleProgressView
         puzzleCompleteLoopAudioRequest = null;
     }
 
+    // The window may have another size by now.
+    private void ReturnFromPreview()
+    {
+        Redraw();
+        ShowCompletePicture();
+        StartPuzzleSlideOutAnimations(startImmediately: true, null, null, reverseAnimation: true);
+        // The new drawing must not show at full strength before the tweens' first step.
+        foreach (KRTTweenerBase tweener in awardTweenersStarted)
+            tweener.SampleTween(0, argIsFinished: false);
+    }
+
     private void ShowCompletePicture()
     {
         if (completeBackgroundObject is { } picture)
@@ -187,9 +207,9 @@ public partial class KRTPuzzleProgressView
         puzzleUi.Live()?.SetButtonsVisiblity(argVisible: true, argAnimate: true);
         UpdateAwardText(forPuzzleComplete: true, hasSecondPiece: false);
         awardText.Object.Active = puzzleNameText.Object.Active = true;
-        Start(KRTScaleTweener.GetPooledTween(
+        StartAwardTweener(KRTScaleTweener.GetPooledTween(
             default, Vector3.One, awardText.Transform, argTweenInWorldSpace: false, pop.duration, 0, pop.easing));
-        Start(KRTUIGraphicColorTweener.GetPooledTween(INVISIBLE, Color.White, puzzleNameText, animPuzzleSlideOutParams.duration));
+        StartAwardTweener(KRTUIGraphicColorTweener.GetPooledTween(INVISIBLE, Color.White, puzzleNameText, animPuzzleSlideOutParams.duration));
         SetPuzzleCompleteLoopAudioActive(true);
     }
 
@@ -207,13 +227,9 @@ public partial class KRTPuzzleProgressView
         emitter.Prewarm(prewarmSeconds);
     }
 
-    private void StopParticles()
+    public static void StopParticleSystem(Emitter emitter)
     {
-        foreach (Emitter emitter in (ReadOnlySpan<Emitter>)[
-            pieceAwardParticleSystem, pieceAwardLandingParticleSystem, puzzleCompleteParticleSystem, puzzleCompleteLoopParticleSystem])
-        {
-            emitter.Stop();
-            emitter.Clear();
-        }
+        emitter.Stop();
+        emitter.Clear();
     }
 }

@@ -46,12 +46,23 @@ public partial class KRTPuzzleProgressView : Component
     public float awardTextFontSizeRatioPhone = 0.07f;
     public float awardTextFontSizeRatioTablet = 0.05f;
 
+    /// <summary>The side of a cell, as a part of the side of a piece with room for its knobs.</summary>
+    public float pieceOverlapRatio = 2 / 3f;
+
     /// <summary>The width of a puzzle at which particles have their authored size.</summary>
     public float particlesScaleToPuzzleWidthFactor = 350;
 
     public int puzzleRows => puzzleProgress.puzzleShape.numPuzzlePieceRows;
 
     public int puzzleCols => puzzleProgress.puzzleShape.numPuzzlePieceCols;
+
+    private float puzzlePieceSize => puzzleHeight / puzzleRows / pieceOverlapRatio;
+
+    /// <summary>Null for a piece that is missing, or has become part of the flat picture.</summary>
+    public KRTPuzzlePiece? GetPuzzlePieceObjectFromPieceIndex(int index) => currPieces.GetValueOrDefault(index);
+
+    /// <summary>The texture of a background; the caller unloads it.</summary>
+    public static KRTAsset<Texture>? GetCustomizationImageAsset(int id) => FindBackground(id)?.LoadDefaultAsset<Texture>();
 
     /// <summary>Draws a puzzle anew.</summary>
     public void UpdateWithPuzzleProgress(KRTPuzzleProgress progress, bool argIsResizeOnly)
@@ -60,8 +71,7 @@ public partial class KRTPuzzleProgressView : Component
         PerformCleanup(argIsResizeOnly);
         if (!argIsResizeOnly)
         {
-            currPuzzleImage = KRTGameLogic.instance?.playCustomizationOptions?
-                .GetBackgroundForId(progress.puzzleDescriptor.imageCustomizationId)?.LoadDefaultAsset<Texture>();
+            currPuzzleImage = GetCustomizationImageAsset(progress.puzzleDescriptor.imageCustomizationId);
             puzzlePieceMaterial.Texture = currPuzzleImage?.asset;
         }
         FitToWindow();
@@ -85,7 +95,10 @@ public partial class KRTPuzzleProgressView : Component
     /// <param name="argIsResizeOnly">It is drawn anew at once: picture, captions and the state of the award stay.</param>
     public void PerformCleanup(bool argIsResizeOnly)
     {
-        StopParticles();
+        StopParticleSystem(pieceAwardParticleSystem);
+        StopParticleSystem(pieceAwardLandingParticleSystem);
+        StopParticleSystem(puzzleCompleteParticleSystem);
+        StopParticleSystem(puzzleCompleteLoopParticleSystem);
         // They were lent to a piece, which is destroyed below, and to the sliding container.
         foreach (SceneObject lent in (ReadOnlySpan<SceneObject>)[pieceAwardParticleSystem.Object, awardText.Object, puzzleNameText.Object])
             lent.SetParent(Object, keepWorld: false);
@@ -113,6 +126,7 @@ public partial class KRTPuzzleProgressView : Component
         renderedIncompletePuzzleTexture?.Dispose();
         renderedIncompletePuzzleTexture = null;
         awardAnimStage = AwardAnimStage.NOT_RUNNING;
+        _hasSlidOut = false;
         awardTweenersStarted.Clear();
         SetPuzzleCompleteLoopAudioActive(false);
     }
@@ -183,6 +197,9 @@ public partial class KRTPuzzleProgressView : Component
         awardText.Object.Active = puzzleNameText.Object.Active = false;
     }
 
+    private static KRTBackgroundDefinition? FindBackground(int id) =>
+        KRTGameLogic.instance?.playCustomizationOptions?.GetBackgroundForId(id);
+
     private void FitToWindow()
     {
         Rect safe = KRTUtil.GetSafeAreaInUISpace();
@@ -194,7 +211,7 @@ public partial class KRTPuzzleProgressView : Component
         (puzzleCenterX, puzzleCenterY) = (cameraRect.Center.X, cameraRect.Center.Y);
     }
 
-    private SceneObject AddBackground(string name, Material material, Rect uv)
+    public SceneObject AddBackground(string name, Material material, Rect uv)
     {
         var background = new SceneObject(name, puzzleContainer.Object);
         background.Transform.LocalPosition = new Vector3(puzzleCenterX, puzzleCenterY, 0);
@@ -208,7 +225,7 @@ public partial class KRTPuzzleProgressView : Component
     private Rect CroppedPart => KRTUtil.CreateRectWithSizeAndCenter(
         new Vector2(puzzleWidth / puzzleHeight, 1) * puzzleProgress.puzzleDescriptor.cropSize, puzzleProgress.puzzleDescriptor.cropCenterPosition);
 
-    private SceneObject AddPuzzleBorder(float width)
+    public SceneObject AddPuzzleBorder(float width)
     {
         var border = new SceneObject("Puzzle_Border", puzzleContainer.Object);
         border.Transform.LocalPosition = new Vector3(puzzleCenterX, puzzleCenterY, 0);
@@ -222,7 +239,7 @@ public partial class KRTPuzzleProgressView : Component
         return border;
     }
 
-    private KRTPuzzlePiece AddPuzzlePiece(int index, float cell)
+    public KRTPuzzlePiece AddPuzzlePiece(int index, float cell)
     {
         int row = index / puzzleCols, column = index % puzzleCols;
         Rect part = CroppedPart;

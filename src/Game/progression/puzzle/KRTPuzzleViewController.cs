@@ -13,7 +13,7 @@ public class KRTPuzzleViewController : KRTMultiLayoutUI<KRTPuzzleViewElements>, 
 
     public void SetButtonsVisiblity(bool argVisible, bool argAnimate) => ForEachLayout(e => e.SetButtonsVisiblity(argVisible, argAnimate));
 
-    public virtual void ViewWillBeShown() => SetButtonsVisiblity(argVisible: false, argAnimate: false);
+    public virtual void ViewWillBeShown() => ForEachLayout(static e => e.Init());
 
     public virtual void ViewWasDismissed() => Object.Destroy();
 

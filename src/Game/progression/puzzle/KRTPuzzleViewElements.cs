@@ -7,5 +7,7 @@ public class KRTPuzzleViewElements : KRTMultiLayoutElementBase
     public KRTTextButton cancelButton = null!;
     public KRTTextButton previewButton = null!;
 
+    public void Init() => SetButtonsVisiblity(argVisible: false, argAnimate: false);
+
     public void SetButtonsVisiblity(bool argVisible, bool argAnimate) => buttonsContainer.SetVisibility(argVisible, argAnimate);
 }
