@@ -13,8 +13,7 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
     private readonly KRTNotificationServices? nativeNotificationService;
 
     /// <param name="connect">Finds the system's notifications; it may throw.</param>
-    /// <param name="channels">In the order in which they are made; those that are not supported are left out.</param>
-    public KRTAndroidNotificationService(Func<KRTNotificationServices> connect, params ReadOnlySpan<KRTNotificationChannel> channels)
+    public KRTAndroidNotificationService(Func<KRTNotificationServices> connect)
     {
         try
         {
@@ -25,13 +24,7 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
             KRTLogger.LogError("Failed to get the Android Notification Manager!\n" + e);
             return;
         }
-        if (!HasChannels)
-            return;
-        foreach (KRTNotificationChannel channel in channels)
-        {
-            if (channel.isSupported)
-                nativeNotificationService.CreateNotificationChannel(channel.id, channel.name, channel.description, LOW_IMPORTANCE);
-        }
+        CreateNotificationChannels();
     }
 
     public override bool localNotificationsEnabled
@@ -50,7 +43,34 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
         }
     }
 
+    // Each game names the channels that it uses, and marks them as supported.
+
+    protected virtual KRTNotificationChannel dailyChallengeChannel =>
+        new(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_DAILY_CHALLENGE, "<AppName> Daily Challenge", "Daily Challenge reminder");
+
+    protected virtual KRTNotificationChannel comeBackChannel =>
+        new(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK, "<AppName> Notifications", "Notifications for <AppName>");
+
+    protected virtual KRTNotificationChannel goalsChannel =>
+        new(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_NEW_GOALS, "<AppName> Goals", "Goals reminder");
+
+    protected virtual KRTNotificationChannel puzzlePieceChannel =>
+        new(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_PUZZLE_PIECE, "<AppName> Puzzle Pieces", "Puzzle Piece reminder");
+
+    protected virtual KRTNotificationChannel specialEventsChannel =>
+        new(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_SPECIAL_EVENTS, "<AppName> Travel Events", "Travel Events reminder");
+
     private static bool HasChannels => KRTUtil.GetAndroidSDKVersionInt() >= ANDROID_NOTIFICATION_CHANNELS_VERSION;
+
+    public void CreateNotificationChannels()
+    {
+        if (!HasChannels || nativeNotificationService is null)
+            return;
+        KRTNotificationChannel[] channels =
+            [dailyChallengeChannel, comeBackChannel, goalsChannel, puzzlePieceChannel, specialEventsChannel];
+        foreach (KRTNotificationChannel channel in channels.Where(static channel => channel.isSupported))
+            nativeNotificationService.CreateNotificationChannel(channel.id, channel.name, channel.description, LOW_IMPORTANCE);
+    }
 
     public void DeleteNotificationChannel(string id)
     {
