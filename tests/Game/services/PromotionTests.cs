@@ -77,7 +77,7 @@ public class PromotionTests
         Assert.False(toolbar.IsCrossPromoTrayOpen());
 
         // Nobody else's words reach the player.
-        game.Files.Write(KRTCrossPromoManager.CONFIG_FILE, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
+        game.Files.Write(KRTCrossPromoManager.cpxConfigFilepath, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
         Assert.Equal("app a", promotions.GetCrossPromoTrayAnalyticParameters(false)["tray-1"]);
     }
@@ -251,6 +251,11 @@ public class PromotionTests
         Assert.False(first.HasSignificantDifference(new KRTCrossPromoGetXData(offer with { skAdNetworkNonce = "2" }, null)));
         Assert.True(first.HasSignificantDifference(new KRTCrossPromoGetXData(offer with { titleText = "u" }, null)));
         Assert.True(first.HasSignificantDifference(null));
+
+        // Another spelling of the same values is no difference.
+        KRTCrossPromoConfig.GetXPromoJsonObject dated = Offer("a", "2026-03-01", "2026-03-03");
+        var respelled = new KRTCrossPromoGetXData(dated with { endDate = "03/03/2026", specialTags = "", skVersion = "" }, null);
+        Assert.False(respelled.HasSignificantDifference(new KRTCrossPromoGetXData(dated, null)));
     }
 
     [Theory]

@@ -40,15 +40,16 @@ public sealed class KRTCrossPromoGetXData : KRTCrossPromoData
     public void NavigateToStorePage() => KRTUtil.OpenURL(androidStoreUrl);
 
     /// <summary>Each answer of the network is signed anew: that alone makes no other offer.</summary>
-    public bool HasSignificantDifference(KRTCrossPromoGetXData? other) => other is null || Unsigned(_source) != Unsigned(other._source);
+    public bool HasSignificantDifference(KRTCrossPromoGetXData? other) =>
+        other is null || !GetSignificantValues().SequenceEqual(other.GetSignificantValues());
 
-    private static KRTCrossPromoConfig.GetXPromoJsonObject Unsigned(KRTCrossPromoConfig.GetXPromoJsonObject source) => source with
-    {
-        skAdNetworkCampaignId = null,
-        skAdNetworkNonce = null,
-        skAdNetworkTimestamp = null,
-        skAdNetworkAttributionSignature = null,
-    };
+    private object[] GetSignificantValues() =>
+    [
+        id, analyticsAppName, title, description, startDate, endDate, imageUrl, getButtonLabel, cancelButtonLabel, androidBundleId,
+        impressionTracker, dismissTracker, clickTracker, attributionLink, iOSStoreId, _source.iOsAppUrl ?? "", androidStoreUrl,
+        _source.specialTags ?? "", _source.skVersion ?? "", _source.skAdNetworkIdentifier ?? "", _source.skiTunesItemIdentifier ?? "",
+        _source.skAdNetworkSourceAppIdentifier ?? "",
+    ];
 
     private static bool TryRead(string? text, out DateTime date) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);

@@ -53,16 +53,16 @@ public partial class KRTCrossPromoManager
                 ForgetConfig();
                 return;
             }
-            if (!Files.Exists(CONFIG_FILE) || KRTUtil.CalcMD5FromFile(CONFIG_FILE) != blCrossPromoConfigMD5)
+            if (!Files.Exists(cpxConfigFilepath) || KRTUtil.CalcMD5FromFile(cpxConfigFilepath) != blCrossPromoConfigMD5)
                 return;
-            string text = Files.ReadText(CONFIG_FILE);
+            string text = Files.ReadText(cpxConfigFilepath);
             if (text.Length == 0 || JsonSerializer.Deserialize<KRTCrossPromoConfig>(text) is not { } config)
                 return;
             loadedConfigData = config;
             if ((types & LoadConfigTypes.Burst) != 0)
                 ReadOffers(config);
             if ((types & LoadConfigTypes.TrayResults) != 0 && ShouldUseBLXTray())
-                ReadTrays(config);
+                TryReadTrays(config);
         }
         catch (Exception e)
         {
@@ -107,8 +107,8 @@ public partial class KRTCrossPromoManager
             {
                 if (JsonSerializer.Deserialize<KRTCrossPromoConfig>(response.content) is not { } config)
                     return;
-                Files.WriteText(CONFIG_FILE, response.content);
-                blCrossPromoConfigMD5 = KRTUtil.CalcMD5FromFile(CONFIG_FILE);
+                Files.WriteText(cpxConfigFilepath, response.content);
+                blCrossPromoConfigMD5 = KRTUtil.CalcMD5FromFile(cpxConfigFilepath);
                 foreach (KRTCrossPromoConfig.GetXPromoJsonObject offer in config.GetOffers())
                     crossPromoImageCache.CacheImage(offer.imageUrl ?? "", KRTNetworkingManager.DEFAULT_TIME_OUT_SECONDS, null);
                 FilterActiveGetXWithNextConfig(config);
@@ -127,8 +127,8 @@ public partial class KRTCrossPromoManager
         cpxBurstConfigured = false;
         activeGetX.Clear();
         seenGetXOrdered.Clear();
-        if (Files.Exists(CONFIG_FILE))
-            Files.Delete(CONFIG_FILE);
+        if (Files.Exists(cpxConfigFilepath))
+            Files.Delete(cpxConfigFilepath);
         crossPromoImageCache.DeleteAll();
     }
 
@@ -139,6 +139,18 @@ public partial class KRTCrossPromoManager
             .Select(offer => new KRTCrossPromoGetXData(offer, crossPromoImageCache))
             .Where(static offer => offer.isValid));
         cpxBurstConfigured = true;
+    }
+
+    private void TryReadTrays(KRTCrossPromoConfig config)
+    {
+        try
+        {
+            ReadTrays(config);
+        }
+        catch (Exception e)
+        {
+            Log.Warning("KRTCrossPromoManager - The trays were not filled: " + e.Message);
+        }
     }
 
     private void ReadTrays(KRTCrossPromoConfig config)

@@ -12,8 +12,6 @@ public partial class KRTCrossPromoManager : KRTSingletonManagerBehaviour<KRTCros
 {
     public const int MAX_SEEN_X_HISTORY = 30, NUM_MINS_BETWEEN_ATTEMPTS = 10, NUM_HOURS_BETWEEN_SUCCESS = 12;
 
-    internal const string CONFIG_FILE = FOLDER + "/xpromoconfig.json";
-
     private const char SEEN_GET_X_SEPARATOR = '\u0002';
     private const string FOLDER = "xpromo", LAST_BADGE = "LastUsedBadgeID", CONFIG_MD5 = "BLCrossPromoConfigMD5", SEEN_GET_X = "SeenGetXPromos",
         LAST_RESULTS = "LastUsedResultsID", RESULT_INDEX = "ResultPromoIndex", ENDPOINT = "CrossPromoCachedEndpoint", USE_CPX_TRAY = "UseCPXTray",
@@ -33,6 +31,8 @@ public partial class KRTCrossPromoManager : KRTSingletonManagerBehaviour<KRTCros
     public float resultsScreenTrayMinAspectRatioPhone = 1.75f;
 
     public KRTWebImageCache crossPromoImageCache { get; private set; } = new(FOLDER + "/images");
+
+    internal static string cpxConfigFilepath => FOLDER + "/xpromoconfig.json";
 
     public virtual bool ShouldUseBLXTray() => cachedUseCPXForTray;
 
