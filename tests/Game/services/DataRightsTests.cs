@@ -83,6 +83,9 @@ public class DataRightsTests
         Assert.False(KRTUserDataRightsConsentHandler.didShowInitialRevokePopup);
         handler.CCPA_ShowOptOutPopup();
         Assert.False(handler.isShowingConsentPopup);
+        Assert.False(EngineTest.Sees("noPageText"));
+        handler.Object.Below<KRTUserDataRightsOptOutPopup>()!.OnLink("PP");
+        Assert.True(EngineTest.Sees("noPageText"));
         handler.CCPA_HideOptOutPopup();
         game.Run(0.2);
         game.Click("acceptButton");

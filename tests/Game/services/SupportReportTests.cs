@@ -51,9 +51,7 @@ public class SupportReportTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new() };
-        GameManager.AsGM!.ShowPrivacyPolicy();
-        GameManager.AsGM.ShowBrackenloftTermsOfService();
-        GameManager.AsGM.ShowCustomerSupportEmail();
+        GameManager.AsGM!.ShowCustomerSupportEmail();
         game.Run(1);
         Assert.Empty(game.Machine.Platform.OpenedLinks);
         Assert.Contains("Draw Option : One", EngineTest.Text("reportText"), StringComparison.Ordinal);
@@ -64,6 +62,24 @@ public class SupportReportTests
         game.Press(Key.Escape);
         game.Run(1);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
+    }
+
+    [Theory]
+    [InlineData(0, "https://example.org/p")]
+    [InlineData(0, "")]
+    [InlineData(1, "")]
+    public void A_legal_link_opens_its_page_or_says_that_there_is_none(int row, string address)
+    {
+        using GameTest game = TableButtonsTests.StartAtTable("");
+        KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new(privacyPage: address) };
+        KRTUIManager.instance.ShowLegalSettings();
+        game.Run(1);
+        KRTUIManager.instance.legalSettings!.Object.AllBelow<Button>()
+            .Where(static button => button.Object is { ActiveInTree: true, Name: "button" }).ElementAt(row).Object.Name = "legalLink";
+        game.Click("legalLink");
+        game.Run(1);
+        Assert.Equal(address, string.Concat(game.Machine.Platform.OpenedLinks));
+        Assert.Equal(address.Length == 0, GameTest.Sees("message-box"));
     }
 
     [Fact]

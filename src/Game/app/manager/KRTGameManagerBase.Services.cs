@@ -1,4 +1,5 @@
 using KRT.Ads;
+using KRT.Localization;
 using KRT.UI;
 
 namespace KRT.Common;
@@ -20,9 +21,9 @@ public abstract partial class KRTGameManagerBase
 
     public void ShowBrackenloftWebpage() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.webSite);
 
-    public void ShowPrivacyPolicy() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.privacyPage);
+    public void ShowPrivacyPolicy() => ShowLegalPage(LocKey.KRT.PRIVACY_POLICY, KRTServiceSettings.current.addresses.privacyPage);
 
-    public void ShowBrackenloftTermsOfService() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.termsPage);
+    public void ShowBrackenloftTermsOfService() => ShowLegalPage(LocKey.KRT.TERMS_OF_SERVICE, KRTServiceSettings.current.addresses.termsPage);
 
     public virtual void ShowMoreGamesStorePage() { }
 
@@ -79,6 +80,21 @@ public abstract partial class KRTGameManagerBase
     /// </summary>
     public void DownloadImage(string argImagePath, Action<Texture?, string> argOnImageDownloaded) =>
         Run(LoadImage(argImagePath, argOnImageDownloaded));
+
+    private static void ShowLegalPage(LocKey.KRT title, string address)
+    {
+        if (address.Length > 0)
+        {
+            KRTUtil.OpenURL(address);
+            return;
+        }
+        KRTUIManager ui = KRTUIManager.instance;
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(title))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.NO_WEB_PAGE))
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2Active(false));
+    }
 
     private static IEnumerator<Wait> LoadImage(string path, Action<Texture?, string> done)
     {

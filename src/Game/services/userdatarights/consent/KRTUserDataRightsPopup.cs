@@ -13,6 +13,9 @@ public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
     /// <summary>The text whose links can be clicked.</summary>
     public Label bodyText = null!;
 
+    /// <summary>Answers a link that has no address; there are no message boxes yet.</summary>
+    public Label noPageText = null!;
+
     protected override void OnCreate() => bodyText.Hit = true;
 
     public virtual void ShowPopup() => Object.Active = true;
@@ -37,7 +40,13 @@ public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
             OnPrivacyPolicyClicked();
     }
 
-    protected virtual void OnTermsOfServiceClicked() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.termsPage);
+    protected virtual void OnTermsOfServiceClicked() => OpenPage(KRTServiceSettings.current.addresses.termsPage);
 
-    protected virtual void OnPrivacyPolicyClicked() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.privacyPage);
+    protected virtual void OnPrivacyPolicyClicked() => OpenPage(KRTServiceSettings.current.addresses.privacyPage);
+
+    private void OpenPage(string address)
+    {
+        noPageText.Object.Active = address.Length == 0;
+        KRTUtil.OpenURL(address);
+    }
 }
