@@ -1,5 +1,6 @@
 using KRT.Common;
 using KRT.Goals;
+using KRT.UI;
 using KRT.WeeklyEvents;
 
 namespace Wendrel.Tools.Screens;
@@ -22,7 +23,11 @@ internal sealed partial class Live
             _simulation.Run(2);
             UI.goalController!.HandlePlayButtonClicked(0);
         });
-        Keep("goal-reached", static () => Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved);
+        Keep("goal-reached", static () =>
+        {
+            UI.DismissToastsOfType(KRTToastManager.ToastType.NewGoals);
+            Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved;
+        }, 2);
         Keep("goals-paid", PayGoals, 3.5);
         Keep("goals-bonus", PayGoals, 14);
         Keep("goals-four", ShowFourGoals, 3);

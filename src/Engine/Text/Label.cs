@@ -29,6 +29,9 @@ public partial class Label : Graphic
     /// <summary>Gives the picture for a sprite tag, by its name in lower case.</summary>
     public static Func<string, Sprite?> FindSprite { get => s_findSprite.Value!; set => s_findSprite.Value = value; }
 
+    /// <summary>Takes the place of <see cref="FindSprite"/> for this label.</summary>
+    public Func<string, Sprite?>? Sprites { get; set => Set(ref field, value); }
+
     public string Text
     {
         get => _text ??= new string(_characters, 0, _length);
@@ -206,7 +209,7 @@ public partial class Label : Graphic
     {
         if (_isRead)
             return;
-        _flow.Read(_characters.AsSpan(0, _length), _font, _size, _raw, FindSprite);
+        _flow.Read(_characters.AsSpan(0, _length), _font, _size, _raw, Sprites ?? FindSprite);
         _isRead = true;
     }
 

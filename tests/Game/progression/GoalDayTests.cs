@@ -191,6 +191,20 @@ public class GoalDayTests
         }
     }
 
+    [Fact]
+    public void The_game_for_a_goal_ends_a_series_of_races()
+    {
+        using GameTest game = RaceTests.StartRace();
+        GameLogic logic = GameLogic.gameInstance!;
+        KRTMultiplayerGhostMatchReplayer series = logic.multiplayerReplayer!;
+        GameManager.AsGM!.debugShortMultiplayerGames = true;
+        game.RunUntil(series.HasMatchEnded, 600);
+        OpenGoals();
+        Goals.DealGameForGoalAtIndex(0);
+        game.RunUntil(() => logic.IsGameInProgress, 15);
+        Assert.NotSame(series, logic.multiplayerReplayer);
+    }
+
     private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96");
 
     private static void OpenGoals()

@@ -171,7 +171,7 @@ public abstract partial class KRTGameLogic
     }
 
     /// <summary>Forfeits a race without opening the play menu: something else takes the table.</summary>
-    private void AbortRace()
+    public void AbortRace()
     {
         if (multiplayerReplayer is not { } race)
             return;

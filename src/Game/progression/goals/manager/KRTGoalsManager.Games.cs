@@ -106,6 +106,7 @@ public partial class KRTGoalsManager
             return;
         AddExperience(bonusExperience);
         numTimesBonusEarned++;
+        totalXPEarnedFromGoals += bonusExperience;
         LogEvent(
             KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (KRTAnalyticsKeys.GOALS_NUM_TIMES_BONUS_AWARDED, InvariantText(numTimesBonusEarned)));
         KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.BonusCompleted, numTimesBonusEarned);
@@ -116,16 +117,23 @@ public partial class KRTGoalsManager
         if (goal is not { currentGoalState: KRTGoal.GoalState.Achieved })
             return false;
         goal.currentGoalState = KRTGoal.GoalState.Awarded;
-        AddExperience(goal.xpAwarded + (goal.isFourthSlotGoal ? goal.fourthSlotXpBonus : 0));
-        numGoalsWon[goal.isFourthSlotGoal ? FOURTH_SLOT_INDEX : (int)goal.difficulty]++;
+        AddExperience(GetReward(goal));
+        UpdateGoalCompletedStatistics(goal);
         LogGoalAnalyticEvent(KRTAnalyticsKeys.GOALS_COMPLETED, goal, ("goal_games", InvariantText(goal.numGamesCompletedWhileInProgress)));
         KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.GoalCompleted, numTotalGoalsWon);
         return true;
     }
 
+    private void UpdateGoalCompletedStatistics(KRTGoal goal)
+    {
+        totalXPEarnedFromGoals += GetReward(goal);
+        numGoalsWon[goal.isFourthSlotGoal ? FOURTH_SLOT_INDEX : (int)goal.difficulty]++;
+    }
+
+    private static int GetReward(KRTGoal goal) => goal.xpAwarded + (goal.isFourthSlotGoal ? goal.fourthSlotXpBonus : 0);
+
     private void AddExperience(int experience)
     {
-        totalXPEarnedFromGoals += experience;
         if (KRTProgressionManager.instance is { } progression)
             _goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, queueDelta: true, allowNewTitleList: true));
     }

@@ -37,6 +37,14 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
             RefreshGoalsIfNeeded(force: false);
     }
 
+    /// <summary>A series of races ends first, also between two of its races.</summary>
+    public override void DealGameForGoal(KRTGoal goal)
+    {
+        if (GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Multi } logic)
+            logic.AbortRace();
+        base.DealGameForGoal(goal);
+    }
+
     public override void LoadMyData(KRTIStorageReader argReader)
     {
         base.LoadMyData(argReader);

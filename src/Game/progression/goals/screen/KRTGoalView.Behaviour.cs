@@ -156,6 +156,10 @@ public partial class KRTGoalView
 
     public void SetPlayButtonVisible(bool visible) => buttonPlay.Object.Active = visible;
 
+    /// <summary>Other pictures for the suits in the descriptions.</summary>
+    public void SetTextSpriteAssetForDescText(Func<string, Sprite?> sprites) =>
+        textDescription.Sprites = textDescriptionComplete.Sprites = sprites;
+
     public void SetIsMuted(bool muted) => isMuted = muted;
 
     public void UpdateFourthSlotVisuals()

@@ -123,6 +123,9 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
 
     public void SetPlayButtonsVisible(bool visible) => ForEachLayout(e => e.SetPlayButtonsVisible(visible));
 
+    public void SetTextSpriteAssetForDescText(Func<string, Sprite?> sprites) =>
+        ForEachLayout(e => e.SetTextSpriteAssetForDescText(sprites));
+
     /// <summary>A panel that is higher than the screen becomes as high as the screen.</summary>
     public void FitPopupOnScreenIfNeeded()
     {

@@ -107,6 +107,9 @@ public partial class KRTGoalsElements
 
     public void SetPlayButtonsVisible(bool visible) => Array.ForEach(goalViews, card => card.SetPlayButtonVisible(visible));
 
+    public void SetTextSpriteAssetForDescText(Func<string, Sprite?> sprites) =>
+        Array.ForEach(goalViews, card => card.SetTextSpriteAssetForDescText(sprites));
+
     public void AnimateFlipToGoal(int slot, KRTGoal? newGoal, Action? onComplete)
     {
         if (GetGoalViewAtIndex(slot) is { } card)

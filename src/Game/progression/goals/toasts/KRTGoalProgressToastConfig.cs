@@ -14,10 +14,12 @@ public sealed class KRTGoalProgressToastConfig(
 
     public KRTGoal? goal { get; } = argGoal;
 
+    public bool hadValidGoal => goal is not null;
+
     public bool isFourthSlotGoal { get; } = argGoal?.isFourthSlotGoal ?? false;
 
-    public override bool IsStillValid() => goal is null ||
-        (goal.currentGoalState == KRTGoal.GoalState.Achieved && KRTGoalsManager.instance?.GetActiveGoalAtIndex(goalNumber - 1) == goal);
+    public override bool IsStillValid() => !hadValidGoal ||
+        (goal!.currentGoalState == KRTGoal.GoalState.Achieved && KRTGoalsManager.instance?.GetActiveGoalAtIndex(goalNumber - 1) == goal);
 
     public override bool Equals(KRTToastConfig? other) =>
         other is KRTGoalProgressToastConfig config && config.text == text && config.goalNumber == goalNumber && config.goal == goal;

@@ -52,10 +52,11 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
     private void AnimateReset()
     {
         FinishTweeners();
-        SetGoalBarChecked(
-            ANIMATED_GOAL_INDEX, isChecked: false, animated: true, () => Wait(ref restartDelayTimer, RESTART_DELAY_TIME, StartAnimation));
+        SetGoalBarChecked(ANIMATED_GOAL_INDEX, isChecked: false, animated: true, RestartAnimation);
         goalView.AnimateModelToNew(null, null);
     }
+
+    private void RestartAnimation() => Wait(ref restartDelayTimer, RESTART_DELAY_TIME, StartAnimation);
 
     private void SetGoalBarChecked(int cell, bool isChecked, bool animated, Action? onFaded)
     {
