@@ -4,7 +4,7 @@ namespace Felt;
 public sealed class Material
 {
     private Texture? _texture;
-    private Color _color = Color.White;
+    private Color _color = Color.White, _glow;
 
     public Material() { }
 
@@ -32,5 +32,16 @@ public sealed class Material
         }
     }
 
-    public Material Copy() => new(_texture) { Color = _color };
+    /// <summary>Light that is added where the texture is; none by default.</summary>
+    public Color Glow
+    {
+        get => _glow;
+        set
+        {
+            _glow = value;
+            Painter.Touch();
+        }
+    }
+
+    public Material Copy() => new(_texture) { Color = _color, Glow = _glow };
 }

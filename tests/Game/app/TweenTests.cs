@@ -20,6 +20,16 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => Felt.Engine.Reset();
 
     [Theory]
+    [InlineData("Color", 0.5f, 0)]
+    [InlineData("Glow", 1, 0.5f)]
+    public void A_named_color_tween_moves_only_that_color_of_its_material(string name, float color, float glow)
+    {
+        var material = new Material();
+        new KRTMaterialColorNamedTweener(Color.Black, Color.White, material, name).PerformTween(0.5f, isFinished: false);
+        Assert.Equal((color, glow), (material.Color.R, material.Glow.R));
+    }
+
+    [Theory]
     [InlineData(TweenEasing.BackIn, -0.064137f, -0.087698f, 0.18259f)]
     [InlineData(TweenEasing.BackOut, 0.81741f, 1.087698f, 1.064137f)]
     [InlineData(TweenEasing.BackInOut, -0.043849f, 0.5f, 1.043849f)]

@@ -64,7 +64,9 @@ public sealed class KRTBounceTweener : KRTTweenerBase, KRTITargetTweener<Transfo
     {
         if (target.Live() is not { } transform)
             return;
-        int next = Array.FindIndex(bounceValues, key => key.item1 != 0 && key.item1 >= argTweenFactor);
+        int next = 0;
+        while (bounceValues[next].item1 == 0 || bounceValues[next].item1 < argTweenFactor)
+            next++;
         KRTTuple<float, Vector3> a = bounceValues[next - 1], b = bounceValues[next];
         float part = IOSEaseInOut((argTweenFactor - a.item1) / (b.item1 - a.item1));
         transform.LocalScale = startingScale * Vector3.Lerp(a.item2, b.item2, Math.Clamp(part, 0, 1));

@@ -40,16 +40,16 @@ public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweene
 
     /// <summary>Lasts as long as the clip; without one, the player's default clip. Null when there is none either.</summary>
     public static KRTEngineAnimationTweener? GetPooledTween(
-        ClipPlayer? argAnimation, Clip? argClip = null, float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear,
+        ClipPlayer? argTarget, Clip? argAnimationClip = null, float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear,
         OnTweenCompletedCallback? argOnComplete = null, PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
-        if ((argClip ?? argAnimation?.DefaultClip) is not { } clip)
+        if ((argAnimationClip ?? argTarget?.DefaultClip) is not { } clip)
         {
             KRTLogger.LogError("Failed to create animation tweener. No clip and no default clip on animation");
             return null;
         }
         KRTEngineAnimationTweener tween = KRTTweenPool<KRTEngineAnimationTweener>.pool.Fetch();
-        tween.Init(argAnimation, clip, CLIP_LENGTH, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        tween.Init(argTarget, clip, CLIP_LENGTH, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
     }
 

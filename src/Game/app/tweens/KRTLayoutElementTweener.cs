@@ -10,11 +10,8 @@ public sealed class KRTLayoutElementTweener : KRTFloatTweenerBase<KRTLayoutEleme
     public KRTLayoutElementTweener(
         float argFrom, float argTo, LayoutElement? argTarget, LayoutElementProperty argProperty, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
-        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
-    {
-        propertyToTween = argProperty;
-        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-    }
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argFrom, argTo, argTarget, argProperty, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public LayoutElementProperty propertyToTween { get; set; }
 
@@ -23,10 +20,19 @@ public sealed class KRTLayoutElementTweener : KRTFloatTweenerBase<KRTLayoutEleme
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
-        KRTLayoutElementTweener tween = GetPooledTween(
-            argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-        tween.propertyToTween = argProperty;
+        KRTLayoutElementTweener tween = KRTTweenPool<KRTLayoutElementTweener>.pool.Fetch();
+        tween.Init(
+            argFrom, argTo, argTarget, argProperty, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
+    }
+
+    public void Init(
+        float argFrom, float argTo, LayoutElement? argTarget, LayoutElementProperty argProperty, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        propertyToTween = argProperty;
     }
 
     protected override void Write(LayoutElement target, float value)

@@ -1,20 +1,20 @@
 namespace KRT.Animations;
 
-/// <summary>Moves one of a graphic's colours, chosen by its name: "Color" multiplies the picture, "Glow" lights it up.</summary>
-public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMaterialColorNamedTweener, Graphic>
+/// <summary>Moves one of a material's colours, chosen by its name: "Color" multiplies the picture, "Glow" lights it up.</summary>
+public sealed class KRTMaterialColorNamedTweener : KRTMaterialTweenerBase<KRTMaterialColorNamedTweener>
 {
     private bool _isGlow;
 
     public KRTMaterialColorNamedTweener() { }
 
     public KRTMaterialColorNamedTweener(
-        Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
+        Color argFrom, Color argTo, Material? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
         Init(argFrom, argTo, argTarget, argColorName, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public static KRTMaterialColorNamedTweener GetPooledTween(
-        Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
+        Color argFrom, Color argTo, Material? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
@@ -25,7 +25,7 @@ public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMateri
     }
 
     public void Init(
-        Color argFrom, Color argTo, Graphic? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
+        Color argFrom, Color argTo, Material? argTarget, string argColorName, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
@@ -36,7 +36,7 @@ public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMateri
     // A pooled tween must not keep the colour of its last use.
     protected override void Prepare() => _isGlow = false;
 
-    protected override void Write(Graphic target, Color value)
+    protected override void Write(Material target, Color value)
     {
         if (_isGlow)
             target.Glow = value;
@@ -46,8 +46,8 @@ public sealed class KRTMaterialColorNamedTweener : KRTColorTweenerBase<KRTMateri
 
     private void Choose(string name) => _isGlow = name switch
     {
-        nameof(Graphic.Glow) => true,
-        nameof(Graphic.Color) => false,
-        _ => throw new ArgumentException($"A graphic has no colour '{name}'.", nameof(name)),
+        nameof(Material.Glow) => true,
+        nameof(Material.Color) => false,
+        _ => throw new ArgumentException($"A material has no colour '{name}'.", nameof(name)),
     };
 }

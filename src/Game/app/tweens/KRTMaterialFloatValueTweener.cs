@@ -15,6 +15,8 @@ public sealed class KRTMaterialFloatValueTweener : KRTFloatTweenerBase<KRTMateri
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
         Init(argFrom, argTo, argTarget, argPropertyName, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
+    protected override bool RunsWithoutTarget => true;
+
     public static KRTMaterialFloatValueTweener GetPooledTween(
         float argFrom, float argTo, Material? argTarget, string argPropertyName, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,

@@ -1,35 +1,58 @@
-using KRT.Localization;
-
 namespace KRT.Animations;
 
-/// <summary>Counts a number on a label.</summary>
-public sealed class KRTNumericLabelTweener : KRTFloatTweenerBase<KRTNumericLabelTweener, Label>
+/// <summary>Counts a number on a label. The manager's queries by target do not find it.</summary>
+public sealed class KRTNumericLabelTweener : KRTTweenerBase, KRTIValueTweener<float>
 {
     public delegate string ValueFormatter(float value);
 
-    private ValueFormatter valueFormatter = static value => value.ToString("N0", KRTLocalization.currentCulture);
+    private ValueFormatter? valueFormatter;
 
     public KRTNumericLabelTweener() { }
 
     public KRTNumericLabelTweener(
         float argFrom, float argTo, Label? argTarget, ValueFormatter argValueFormatter, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
-        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
-    {
-        valueFormatter = argValueFormatter;
-        Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-    }
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argFrom, argTo, argTarget, argValueFormatter, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public float from { get; set; }
+
+    public float to { get; set; }
+
+    public float value { get; private set; }
+
+    public Label? target { get; private set; }
 
     public static KRTNumericLabelTweener GetPooledTween(
         float argFrom, float argTo, Label? argTarget, ValueFormatter argValueFormatter, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
-        KRTNumericLabelTweener tween = GetPooledTween(
-            argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-        tween.valueFormatter = argValueFormatter;
+        KRTNumericLabelTweener tween = KRTTweenPool<KRTNumericLabelTweener>.pool.Fetch();
+        tween.Init(
+            argFrom, argTo, argTarget, argValueFormatter, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
     }
 
-    protected override void Write(Label target, float value) => target.Text = valueFormatter(value);
+    public void Init(
+        float argFrom, float argTo, Label? argTarget, ValueFormatter argValueFormatter, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        Init(argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        from = argFrom;
+        to = argTo;
+        target = argTarget;
+        valueFormatter = argValueFormatter;
+    }
+
+    public override void ReturnToPool() => ReturnTo(KRTTweenPool<KRTNumericLabelTweener>.pool);
+
+    public override void PerformTween(float argTweenFactor, bool isFinished)
+    {
+        if (target.Live() is not { } label)
+            return;
+        value = from + (to - from) * Math.Clamp(argTweenFactor, 0, 1);
+        label.Text = valueFormatter!(value);
+    }
 }

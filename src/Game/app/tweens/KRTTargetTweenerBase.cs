@@ -10,13 +10,16 @@ public abstract class KRTTargetTweenerBase<TSelf, TTarget, TValue> : KRTTweenerB
     where TTarget : class
     where TValue : struct
 {
-    public virtual TTarget? target { get; private set; }
+    public virtual TTarget? target { get; protected set; }
 
     public virtual TValue from { get; set; }
 
     public virtual TValue to { get; set; }
 
     public virtual TValue value { get; private set; }
+
+    /// <summary>Whether <see cref="value"/> follows the tween also when there is no target to write it to.</summary>
+    protected virtual bool RunsWithoutTarget => false;
 
     /// <summary>Takes a tween from the pool. Add callbacks, then start it.</summary>
     public static TSelf GetPooledTween(
@@ -43,16 +46,12 @@ public abstract class KRTTargetTweenerBase<TSelf, TTarget, TValue> : KRTTweenerB
 
     public override void ReturnToPool() => ReturnTo(KRTTweenPool<TSelf>.pool);
 
-    public override void CleanupTweenForReuse()
-    {
-        base.CleanupTweenForReuse();
-        target = null;
-    }
-
     public override void PerformTween(float argTweenFactor, bool isFinished)
     {
-        value = Mix(from, to, Math.Clamp(argTweenFactor, 0, 1));
-        if (target.Live() is { } live)
+        TTarget? live = target.Live();
+        if (live is not null || RunsWithoutTarget)
+            value = Mix(from, to, Math.Clamp(argTweenFactor, 0, 1));
+        if (live is not null)
             Write(live, value);
     }
 

@@ -11,5 +11,11 @@ public sealed class KRTUIGraphicColorTweener : KRTColorTweenerBase<KRTUIGraphicC
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
         Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
+    public override void CleanupTweenForReuse()
+    {
+        base.CleanupTweenForReuse();
+        target = null;
+    }
+
     protected override void Write(Graphic target, Color value) => target.Color = value;
 }

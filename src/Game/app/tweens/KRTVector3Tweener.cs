@@ -8,13 +8,16 @@ public class KRTVector3Tweener : KRTTweenerBase, KRTIValueTweener<Vector3>
     public KRTVector3Tweener() { }
 
     public KRTVector3Tweener(
+        Vector3 argFrom, Vector3 argTo, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argFrom, argTo, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public KRTVector3Tweener(
         Vector3 argFrom, Vector3 argTo, Action<Vector3>? argOnTween, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
-        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
-    {
-        Init(argFrom, argTo, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-        onTween = argOnTween;
-    }
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        Init(argFrom, argTo, argOnTween, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public virtual Vector3 from
     {
@@ -45,14 +48,28 @@ public class KRTVector3Tweener : KRTTweenerBase, KRTIValueTweener<Vector3>
     protected Vector3 deltaPos { get; private set; }
 
     public static KRTVector3Tweener GetPooledTween(
+        Vector3 argFrom, Vector3 argTo, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
+        GetPooledTween(argFrom, argTo, argOnTween: null, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+
+    public static KRTVector3Tweener GetPooledTween(
         Vector3 argFrom, Vector3 argTo, Action<Vector3>? argOnTween, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
         KRTVector3Tweener tween = KRTTweenPool<KRTVector3Tweener>.pool.Fetch();
-        tween.Init(argFrom, argTo, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
-        tween.onTween = argOnTween;
+        tween.Init(argFrom, argTo, argOnTween, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
+    }
+
+    public void Init(
+        Vector3 argFrom, Vector3 argTo, Action<Vector3>? argOnTween, float argDuration = 1, float argDelay = 0,
+        TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
+        PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
+    {
+        Init(argFrom, argTo, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        onTween = argOnTween;
     }
 
     public void Init(

@@ -11,6 +11,12 @@ public sealed class KRTVertexColorTweener : KRTColorTweenerBase<KRTVertexColorTw
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
         Init(argFrom, argTo, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
+    public override void CleanupTweenForReuse()
+    {
+        base.CleanupTweenForReuse();
+        target = null;
+    }
+
     protected override void Write(Mesh target, Color value)
     {
         if (target.Colors.Length != target.Positions.Length)
