@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Felt;
 
-public enum PictureFormat { Png, Jpeg }
+public enum PictureFormat { Png, Jpeg, Exr }
 
 /// <summary>A picture in memory. Coordinates are pixels from the lower left corner.</summary>
 public sealed class Bitmap : IDisposable
@@ -81,6 +81,8 @@ public sealed class Bitmap : IDisposable
 
     public byte[] Encode(PictureFormat format, int quality = 90)
     {
+        if (format == PictureFormat.Exr)
+            return ExrEncoder.Encode(this);
         // Packing a PNG as tightly as can be takes four times as long and saves little.
         using SKPixmap pixels = Pixels.PeekPixels();
         using SKData? data = format == PictureFormat.Png

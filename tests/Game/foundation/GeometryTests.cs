@@ -45,6 +45,29 @@ public sealed class GeometryTests : IDisposable
     }
 
     [Fact]
+    public void An_EXR_file_ends_with_its_lowest_row_in_linear_light()
+    {
+        using var picture = new Bitmap(1, 2);
+        picture.Clear(Color.White);
+        picture[0, 0] = new Color(1, 0.5f, 0, 1);
+        KRTUtil.SaveOutImage("picture.png", KRTUtil.KRTImageFormats.EXR, picture);
+
+        byte[] file = Files.Read("picture.exr");
+        Assert.Equal([0x76, 0x2F, 0x31, 0x01], file[..4]);
+        double[] abgr = [.. file[^8..].Chunk(2).Select(static half => Math.Round((double)BitConverter.ToHalf(half), 2))];
+        Assert.Equal([1, 0, 0.22, 1], abgr);
+    }
+
+    [Fact]
+    public void A_set_of_texture_coordinates_that_vertices_lack_changes_nothing()
+    {
+        Mesh mesh = KRTUtil.CreateSimpleQuadMesh(2, 1);
+        KRTUtil.SetQuadMeshUVs(mesh, new Rect(0.5f, 0.5f, 0.5f, 0.5f), uvIndex: 1);
+        _game.ExpectError("Unsupported uvIndex supplied to SetQuadMeshUVs(): 1");
+        Assert.Equal(Vector2.Zero, mesh.Uvs[0]);
+    }
+
+    [Fact]
     public void Inactive_objects_are_found_only_below_active_ones()
     {
         var root = new SceneObject("root");

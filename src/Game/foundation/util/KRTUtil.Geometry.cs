@@ -4,7 +4,7 @@ namespace KRT.Common;
 
 public static partial class KRTUtil
 {
-    public enum KRTImageFormats { JPG, PNG }
+    public enum KRTImageFormats { JPG, PNG, EXR }
 
     public static readonly Rect DEFAULT_UV_RECT = new(0, 0, 1, 1);
 
@@ -26,8 +26,16 @@ public static partial class KRTUtil
         mesh.Positions = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
     }
 
-    public static void SetQuadMeshUVs(Mesh mesh, Rect uv) =>
+    /// <param name="uvIndex">The set of texture coordinates. A vertex has only set 0; another one is an error in the log.</param>
+    public static void SetQuadMeshUVs(Mesh mesh, Rect uv, int uvIndex = 0)
+    {
+        if (uvIndex != 0)
+        {
+            KRTLogger.LogError($"Unsupported uvIndex supplied to SetQuadMeshUVs(): {uvIndex}");
+            return;
+        }
         mesh.Uvs = [new(uv.X, uv.Y), new(uv.X, uv.Top), new(uv.Right, uv.Top), new(uv.Right, uv.Y)];
+    }
 
     /// <inheritdoc cref="SetVertexColor"/>
     public static void SetMeshVertexColors(Mesh mesh, Color color) => SetVertexColor(mesh, color);
@@ -104,11 +112,16 @@ public static partial class KRTUtil
         bool saved = false;
         try
         {
-            var (extension, encoding) = format == KRTImageFormats.PNG ? (".png", PictureFormat.Png) : (".jpg", PictureFormat.Jpeg);
+            var (extension, encoding) = format switch
+            {
+                KRTImageFormats.EXR => (".exr", PictureFormat.Exr),
+                KRTImageFormats.PNG => (".png", PictureFormat.Png),
+                _ => (".jpg", PictureFormat.Jpeg),
+            };
             Files.Write(Path.ChangeExtension(path, extension), picture.Encode(encoding, quality: 100));
             saved = true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or InvalidOperationException)
         {
             KRTLogger.LogError(e);
         }
