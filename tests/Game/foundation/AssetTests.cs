@@ -15,7 +15,7 @@ public sealed class AssetTests : IDisposable
     {
         KRTTimerManager timers = new SceneObject("timers").Add<KRTTimerManager>();
         var destroyed = new List<object>();
-        var counter = new KRTAssetReferenceCounter(destroyed.Add);
+        var counter = new KRTAssetReferenceCounter(kept => destroyed.Add(kept.asset));
         int loads = 0;
         string Load() => $"load {++loads}";
 
@@ -74,10 +74,19 @@ public sealed class AssetTests : IDisposable
     {
         KRTAsset<string> one = KRTAssetBundleAssetLoader.LoadAsset<string>("texts", "en.txt")!;
         KRTAsset<string> all = KRTAssetBundleAssetLoader.LoadAllAssetsFromBundle<string>("texts")!;
-        Assert.Contains("texts/en Type: String RefCount: 2", KRTResourcesAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
-        one.Unload();
+        Assert.Contains("texts/en Type: String RefCount: 2", KRTAssetBundleAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
         all.Unload();
-        Assert.Equal("KRTResourcesAssetLoader - Assets: 0", KRTResourcesAssetLoader.DebugOutputLoadedAssets());
+        Assert.Equal(
+            """
+            KRTAssetBundleAssetLoader - OpenAssets: 1 OpenAssetBundles: 1
+            Open Assets (1):
+            Asset: String:texts/en Type: String RefCount: 1
+            Open AssetBundles (1):
+            AssetBundle: texts RefCount: 1
+            """.ReplaceLineEndings("\n"),
+            KRTAssetBundleAssetLoader.DebugOutputLoadedAssets());
+        one.Unload();
+        Assert.Contains("OpenAssets: 0 OpenAssetBundles: 0", KRTAssetBundleAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
         Assert.Equal("[KRTAssetBundleAsset-BundlePath:texts-AssetPath:en.txt-Type:String-Loaded:False", one.ToString());
     }
 

@@ -1,40 +1,100 @@
+using static KRT.Assets.KRTAssetReferenceCounter;
+
 namespace KRT.Assets;
 
 /// <summary>
-/// Loads from bundles: a bundle is a folder below "content", its assets are the files in it. A folder needs no opening, so only
-/// its assets are counted, together with all others of "content".
+/// Loads from bundles: a bundle is a folder below "content", its assets are the files in it. It counts as open while one of its
+/// assets is loaded.
 /// </summary>
 public static class KRTAssetBundleAssetLoader
 {
+    private const string MISSING_BUNDLE = "AssetBundleLoader.Load() - Unable to load asset bundle from path: ";
+
+    private static readonly Static<KRTAssetReferenceCounter> assetRefCounts = new(static () => new KRTAssetReferenceCounter(Destroy));
+
+    // A folder needs no closing.
+    private static readonly Static<KRTAssetReferenceCounter> bundleRefCounts = new(static () => new KRTAssetReferenceCounter(_ => { }));
+
     /// <summary>Null, and an error in the log, when the bundle has no such asset.</summary>
-    public static KRTAssetBundleAsset<T>? LoadAsset<T>(string bundlePath, string assetPath) where T : class =>
-        KRTResourcesAssetLoader.LoadAsset<T>(GenerateAssetLookupPath(bundlePath, assetPath)) is { asset: { } asset }
-            ? new KRTAssetBundleAsset<T>(asset, bundlePath, assetPath) : null;
+    public static KRTAssetBundleAsset<T>? LoadAsset<T>(string bundlePath, string assetPath) where T : class
+    {
+        T? asset = Take<T>(bundlePath, assetPath);
+        if (asset is not null)
+            return new KRTAssetBundleAsset<T>(asset, bundlePath, assetPath);
+        if (Content.List(bundlePath).Count == 0)
+            Log.Error(MISSING_BUNDLE + bundlePath);
+        else
+            Log.Error($"AssetBundleLoader.Load() - Unable to load asset from path: {GenerateAssetLookupPath(bundlePath, assetPath)}");
+        return null;
+    }
 
     /// <summary>Everything in the bundle that can be loaded as this type, or null when there is nothing.</summary>
     public static KRTAssetBundleAllAssets<T>? LoadAllAssetsFromBundle<T>(string bundlePath) where T : class
     {
+        IReadOnlyList<string> paths = Content.List(bundlePath);
+        if (paths.Count == 0)
+            Log.Error(MISSING_BUNDLE + bundlePath);
         var assets = new List<(string Name, T Asset)>();
-        foreach (string path in Content.List(bundlePath))
+        foreach (string path in paths)
         {
-            T? asset = KRTResourcesAssetLoader.Take<T>(path);
+            string name = Path.GetFileName(path);
+            T? asset = Take<T>(bundlePath, name);
             if (asset is not null)
-                assets.Add((Path.GetFileName(path), asset));
+                assets.Add((name, asset));
         }
-        if (assets.Count > 0)
-            return new KRTAssetBundleAllAssets<T>(assets, bundlePath);
-        Log.Error($"AssetBundleLoader.Load() - Unable to load asset bundle from path: {bundlePath}");
-        return null;
+        return assets.Count > 0 ? new KRTAssetBundleAllAssets<T>(assets, bundlePath) : null;
     }
 
     public static void UnloadAsset<T>(string bundlePath, string assetPath) =>
-        KRTResourcesAssetLoader.UnloadAsset<T>(KRTResourcesAssetLoader.PathOf(GenerateAssetLookupPath(bundlePath, assetPath)));
+        assetRefCounts.Value!.DecrementReferenceForKey(KRTResourcesAssetLoader.KeyOf<T>(ContentPath(bundlePath, assetPath)));
 
     public static void UnloadAllAssetsFromBundle<T>(string bundlePath, IEnumerable<(string Name, T Asset)> assets)
     {
         foreach ((string name, _) in assets)
-            KRTResourcesAssetLoader.UnloadAsset<T>(GenerateAssetLookupPath(bundlePath, name));
+            UnloadAsset<T>(bundlePath, name);
     }
 
     public static string GenerateAssetLookupPath(string bundlePath, string assetName) => $"{bundlePath}/{assetName}";
+
+    /// <summary>Logs what is loaded and how many use it, and gives the same text.</summary>
+    public static string DebugOutputLoadedAssets()
+    {
+        KRTAssetReferenceCounter assets = assetRefCounts.Value!, bundles = bundleRefCounts.Value!;
+        List<string> lines = [$"KRTAssetBundleAssetLoader - OpenAssets: {assets.Count} OpenAssetBundles: {bundles.Count}"];
+        lines.Add($"Open Assets ({assets.Count}):");
+        assets.ExecuteForEachReference(kept => lines.Add(kept.ToString()));
+        lines.Add($"Open AssetBundles ({bundles.Count}):");
+        bundles.ExecuteForEachReference(kept => lines.Add($"AssetBundle: {kept.refKey} RefCount: {kept.refCount}"));
+        string listing = string.Join('\n', lines);
+        Log.Info(listing);
+        return listing;
+    }
+
+    private static T? Take<T>(string bundlePath, string assetPath) where T : class
+    {
+        string path = ContentPath(bundlePath, assetPath), key = KRTResourcesAssetLoader.KeyOf<T>(path);
+        KRTAssetReferenceBase? kept = assetRefCounts.Value!.GetReferenceAndIncrementForKey(key);
+        if (kept is not null)
+            return (T)kept.asset;
+        T? asset = Content.Read<T>(path);
+        if (asset is null)
+            return null;
+        bundleRefCounts.Value!.Take(bundlePath, () => bundlePath);
+        assetRefCounts.Value!.AddReferenceForKey(key, new AssetBundleAssetRefCounter(asset, bundlePath));
+        return asset;
+    }
+
+    private static string ContentPath(string bundlePath, string assetPath) =>
+        KRTResourcesAssetLoader.PathOf(GenerateAssetLookupPath(bundlePath, assetPath));
+
+    private static void Destroy(KRTAssetReferenceBase kept)
+    {
+        (kept.asset as IDisposable)?.Dispose();
+        bundleRefCounts.Value!.DecrementReferenceForKey(((AssetBundleAssetRefCounter)kept).srcAssetBundlePath);
+    }
+
+    private sealed class AssetBundleAssetRefCounter(object asset, string bundlePath) : KRTAssetReferenceBase(asset)
+    {
+        public string srcAssetBundlePath { get; } = bundlePath;
+    }
 }

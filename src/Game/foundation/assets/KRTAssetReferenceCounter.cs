@@ -9,7 +9,8 @@ namespace KRT.Assets;
 /// <param name="doDestroyDelegate">Frees one thing.</param>
 /// <param name="timeBeforeReferenceDestruction">In seconds after the last user has gone.</param>
 public sealed class KRTAssetReferenceCounter(
-    Action<object> doDestroyDelegate, float timeBeforeReferenceDestruction = KRTAssetReferenceCounter.DEFAULT_FRAME_BEFORE_DESTRUCTION)
+    Action<KRTAssetReferenceCounter.KRTAssetReferenceBase> doDestroyDelegate,
+    float timeBeforeReferenceDestruction = KRTAssetReferenceCounter.DEFAULT_FRAME_BEFORE_DESTRUCTION)
 {
     /// <summary>In seconds.</summary>
     public const float DEFAULT_FRAME_BEFORE_DESTRUCTION = 0.1f;
@@ -71,7 +72,7 @@ public sealed class KRTAssetReferenceCounter(
     public override string ToString()
     {
         List<string> lines = [$"Assets: {Count}"];
-        ExecuteForEachReference(kept => lines.Add($"Asset: {kept.refKey} Type: {kept.asset.GetType().Name} RefCount: {kept.refCount}"));
+        ExecuteForEachReference(kept => lines.Add(kept.ToString()));
         return string.Join('\n', lines);
     }
 
@@ -81,7 +82,7 @@ public sealed class KRTAssetReferenceCounter(
         if (reference.refCount > 0 || reference.releases != release)
             return;
         assetReferences.Remove(reference.refKey);
-        doDestroyDelegate(reference.asset);
+        doDestroyDelegate(reference);
     }
 
     /// <summary>One thing that is kept.</summary>
@@ -95,5 +96,7 @@ public sealed class KRTAssetReferenceCounter(
 
         /// <summary>How often its last user has gone.</summary>
         internal int releases { get; set; }
+
+        public override string ToString() => $"Asset: {refKey} Type: {asset.GetType().Name} RefCount: {refCount}";
     }
 }

@@ -6,7 +6,7 @@ namespace KRT.Assets;
 public static class KRTFileAssetLoader
 {
     private static readonly Static<KRTAssetReferenceCounter> fileAssetRefCounter =
-        new(static () => new KRTAssetReferenceCounter(static asset => ((Texture)asset).Dispose()));
+        new(static () => new KRTAssetReferenceCounter(static kept => ((Texture)kept.asset).Dispose()));
 
     /// <summary>The handle is empty when the file is missing or no picture.</summary>
     public static KRTFileLoadAsset<Texture> LoadTexture(string filePath)

@@ -6,7 +6,7 @@ public static class KRTResourcesAssetLoader
     private const string RESOURCES_PREFIX = "Resources/";
 
     private static readonly Static<KRTAssetReferenceCounter> resourcesRefCounter =
-        new(static () => new KRTAssetReferenceCounter(static asset => (asset as IDisposable)?.Dispose()));
+        new(static () => new KRTAssetReferenceCounter(static kept => (kept.asset as IDisposable)?.Dispose()));
 
     /// <summary>Null, and an error in the log, when there is no such thing; null alone for an empty path.</summary>
     public static KRTResourcesAsset<T>? LoadAsset<T>(string? path) where T : class
@@ -14,7 +14,7 @@ public static class KRTResourcesAssetLoader
         string resource = PathOf(path);
         if (resource.Length == 0)
             return null;
-        T? asset = Take<T>(resource);
+        T? asset = resourcesRefCounter.Value!.Take(KeyOf<T>(resource), () => Content.Read<T>(resource));
         if (asset is not null)
             return new KRTResourcesAsset<T>(asset, resource);
         Log.Error($"KRTResourcesAssetLoader - Unable to load asset from Resources path: {resource}");
@@ -25,9 +25,6 @@ public static class KRTResourcesAssetLoader
         resourcesRefCounter.Value!.DecrementReferenceForKey(KeyOf<T>(resourcesPath));
 
     public static string DebugOutputLoadedAssets() => "KRTResourcesAssetLoader - " + resourcesRefCounter.Value;
-
-    internal static T? Take<T>(string resource) where T : class =>
-        resourcesRefCounter.Value!.Take(KeyOf<T>(resource), () => Content.Read<T>(resource));
 
     /// <summary>The path as <see cref="Content"/> takes it: what follows "Resources/", without extension.</summary>
     internal static string PathOf(string? path)
@@ -41,5 +38,5 @@ public static class KRTResourcesAssetLoader
     }
 
     // The same file may be wanted as several types.
-    private static string KeyOf<T>(string resource) => $"{typeof(T).Name}:{resource}";
+    internal static string KeyOf<T>(string resource) => $"{typeof(T).Name}:{resource}";
 }
