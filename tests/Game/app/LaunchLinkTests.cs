@@ -5,14 +5,18 @@ namespace Wendrel.Tests.App;
 public class LaunchLinkTests
 {
     [Fact]
-    public void A_link_gives_the_Vegas_score_back_as_soon_as_the_game_is_ready()
+    public void A_link_gives_the_Vegas_score_back_only_at_the_start()
     {
         string hash = KRTUtil.CalcMD5("250" + GameManager.VEGAS_RESTORE_MD5_SALT);
         using var game = GameTest.Start($"--link wendrel://parameters?vcsrst=250&vcsrsth={hash}");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         Assert.Equal(250, GameLogic.gameInstance!.vegasCumulativeScore);
-        GameManager.AsGM!.LaunchUrl($"wendrel://parameters?vcsrst=900&vcsrsth={hash}");
-        GameManager.AsGM.LaunchUrl("wendrel://parameters?vcsrst=nonsense&vcsrsth=x");
+        Assert.Equal(0, GameManager.GetVegasScoreFromLaunchUrlParams("900", hash));
+        Assert.Equal(0, GameManager.GetVegasScoreFromLaunchUrlParams("nonsense", "x"));
+
+        string laterHash = KRTUtil.CalcMD5("900" + GameManager.VEGAS_RESTORE_MD5_SALT);
+        GameManager.AsGM!.LaunchUrl($"wendrel://parameters?vcsrst=900&vcsrsth={laterHash}");
+        game.Step();
         Assert.Equal(250, GameLogic.gameInstance.vegasCumulativeScore);
     }
 

@@ -5,24 +5,31 @@ namespace Wendrel;
 
 public sealed partial class GameManager
 {
+    private int vegasScoreToRestore;
+
     /// <summary>Proves that a link was made for this game; the link that restores the level shares it.</summary>
     public static string VEGAS_RESTORE_MD5_SALT => KRTProgressionManager.RESTORE_MD5_SALT;
 
-    protected override void AddRestores(List<KRTLaunchRestore> restores)
+    /// <summary>Only the first update applies a Vegas score: its link has to start the game.</summary>
+    public override void LaunchUrl(string launchUrl)
     {
-        base.AddRestores(restores);
-        restores.Add(new KRTLaunchRestore("vcsrst", "vcsrsth", () => isInitialized, RestoreVegasScore));
-    }
-
-    // It only ever raises the score, and it counts at once.
-    private void RestoreVegasScore(string value, string hash)
-    {
-        int score = GetVegasScoreFromLaunchUrlParams(value, hash);
-        if (score > 0)
-            gameLogic?.RestoreLostCumulativeScore(score, false);
+        if (!IsValidLaunchUrl(launchUrl))
+            return;
+        base.LaunchUrl(launchUrl);
+        string? value = KRTUtil.GetUrlParamByName("vcsrst", launchUrl), hash = KRTUtil.GetUrlParamByName("vcsrsth", launchUrl);
+        if (!string.IsNullOrEmpty(value) && !string.IsNullOrEmpty(hash))
+            vegasScoreToRestore = GetVegasScoreFromLaunchUrlParams(value, hash);
     }
 
     internal static int GetVegasScoreFromLaunchUrlParams(string value, string hash) =>
         int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int score) && score > 0 &&
         hash == KRTUtil.CalcMD5(value + VEGAS_RESTORE_MD5_SALT) ? score : 0;
+
+    private void RestoreVegasScore()
+    {
+        if (vegasScoreToRestore <= 0)
+            return;
+        gameLogic!.RestoreLostCumulativeScore(vegasScoreToRestore, isMigrationDataFix: false);
+        vegasScoreToRestore = 0;
+    }
 }

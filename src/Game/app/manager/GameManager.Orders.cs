@@ -16,6 +16,7 @@ namespace Wendrel;
 public sealed partial class GameManager
 {
     private const float SECONDS_BEFORE_SETTINGS_REPORT = 10;
+    private const int PROCESS_KILLER_DEFAULT_SECONDS = 600;
 
     protected override void AddFirstUpdateSteps(List<Action> steps)
     {
@@ -50,6 +51,8 @@ public sealed partial class GameManager
             () => KRTGoalsManager.instance?.DoFirstUpdate(),
             () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
+            () => KRTUtil.AndroidCreateProcessKiller(PROCESS_KILLER_DEFAULT_SECONDS, enableLogging: false),
+            RestoreVegasScore,
             () => KRTUserDataRightsManager.instance?.DoFirstUpdate(),
             () => KRTTimerManager.instance.StartCountdownTimer(
                 SECONDS_BEFORE_SETTINGS_REPORT, static _ => WendrelAnalytics.gameInstance?.UpdateSettingsParameters()),

@@ -40,7 +40,7 @@ public abstract partial class KRTGameManagerBase
     }
 
     /// <summary>What links can give back.</summary>
-    protected virtual void AddRestores(List<KRTLaunchRestore> restores)
+    private void AddRestores(List<KRTLaunchRestore> restores)
     {
         restores.Add(new KRTLaunchRestore(
             "dccr", "dccrh", () => isInitialized && KRTDailyChallengesManager.instance is not null,

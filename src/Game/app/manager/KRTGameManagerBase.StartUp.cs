@@ -87,6 +87,7 @@ public abstract partial class KRTGameManagerBase
         LoadUserData,
         () => KRTAnalyticsManager.instance?.AddCallbackForAdvertisingIdFetched(OnAllAnalyticsInitialized),
         () => KRTNotificationManager.instance?.ClearAllLocalNotifications(),
+        HideDebugLabel,
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady),
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(DismissLoadingScreen),
         () => KRTTimerManager.instance.StartCountdownTimer(loadingScreenAdParamsTimeout, _ => DismissLoadingScreen()),
@@ -132,6 +133,12 @@ public abstract partial class KRTGameManagerBase
     protected virtual void FireAnalyticsEvents(
         KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
         KRTAnalyticsManager.instance?.FireDailyAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
+
+    private void HideDebugLabel()
+    {
+        if (debugLabel is not null)
+            debugLabel.Object.Active = false;
+    }
 
     private void CheckForDailyEvents()
     {

@@ -64,6 +64,9 @@ public abstract partial class KRTGameManagerBase : Component
     /// <summary>Speeds the game up or slows it down, while <see cref="DEBUG"/> holds.</summary>
     public float debugTimeScale { get; set; } = 1;
 
+    /// <summary>A developer's note in the scene, if there is one. Players never see it.</summary>
+    public Label? debugLabel { get; set; }
+
     public bool UseDebugKeys { get; set; } = true;
 
     public abstract KRTUserSettings baseSettings { get; }
