@@ -61,6 +61,17 @@ public class MusicTests
         Assert.Equal(MusicState.Stopped, music.currentState);
     }
 
+    [Fact]
+    public void A_missing_provider_is_reported_when_the_manager_is_created()
+    {
+        using EngineTest game = SmallGame.Start();
+        KRTMusicManager music = new SceneObject("Music").Add<KRTMusicManager>();
+        game.ExpectError("No music provider set");
+        music.DoFirstUpdate();
+        music.PlayMusic();
+        Assert.False(music.isPlaying);
+    }
+
     private static (KRTMusicManager Music, Songs Songs) StartMusic(int count, float crossFadeTime)
     {
         var scene = new SceneObject("Music");

@@ -135,8 +135,9 @@ public sealed partial class KRTMusicManager
             return reached;
         }
         SoundSource outgoing = activeMusicSource == musicSourceA ? musicSourceB : musicSourceA;
-        float left = Drop(ref crossFadeOutTweener) ?? outgoing.Volume;
-        crossFadeOutTweener = StartFade(outgoing, left, 0, fadeTime, 0, () => crossFadeOutTweener = null);
+        // A cross-fade that still waits for its delay has no value yet; the source has.
+        Drop(ref crossFadeOutTweener);
+        crossFadeOutTweener = StartFade(outgoing, outgoing.Volume, 0, fadeTime, 0, () => crossFadeOutTweener = null);
         return reached;
     }
 

@@ -58,10 +58,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
     public override void DoFirstUpdate()
     {
         if (musicProvider is null)
-        {
-            KRTLogger.LogError("KRTMusicManager: No music provider set. You must set a music provider!");
             return;
-        }
         TakeNextSong();
         activeMusicSource.Volume = FullVolume;
     }
@@ -78,6 +75,13 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
     public override void LoadMyData(KRTIStorageReader argReader) { }
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (musicProvider is null)
+            KRTLogger.LogError("KRTMusicManager: No music provider set. You must set a music provider!");
+    }
 
     protected override void OnDestroy()
     {
