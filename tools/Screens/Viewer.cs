@@ -65,7 +65,7 @@ internal sealed class Viewer : IDisposable
             Platform = simulation.Platform,
         });
         ScreenSetup.Register();
-        KRT.Localization.KRTLocalization.SetLanguageFromLocale(Language);
+        KRT.Localization.KRTLocalization.SetLanguage(Language);
         Theme.Dark = Dark;
 
         Canvas canvas = Canvas.Create("viewer", 0);

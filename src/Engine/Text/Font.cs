@@ -13,6 +13,9 @@ public readonly record struct Font(int Weight = 400, bool Digits = false)
     /// </summary>
     public static void UseFallback(string? family, string language) => Typefaces.All.UseFallback(family, language);
 
+    /// <summary>Takes that choice back, with the letters found through it: the system's own language decides again.</summary>
+    public static void ForgetFallback() => Typefaces.All.UseFallback(family: null, language: null);
+
     /// <summary>Whether the game's typeface or one of the system's has this character. One that none has would show as a box.</summary>
     public static bool CanShow(int character) => Typefaces.All.For(Regular.Weight, character).Has(character);
 

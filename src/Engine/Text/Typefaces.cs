@@ -38,7 +38,7 @@ internal sealed class Typefaces
         return _own[weight] = new Typeface(SKTypeface.FromStream(file), ++_count);
     }
 
-    public void UseFallback(string? family, string language)
+    public void UseFallback(string? family, string? language)
     {
         if (family == _family && language == _language)
             return;

@@ -35,7 +35,8 @@ public sealed class CurveTests : IDisposable
     [Fact]
     public void A_path_is_walked_by_distance()
     {
-        KRTBezierPath path = KRTBezierPathSVGParser.Parse("M0 0L0 0L20 0L20 20", scaleFactor: 0.5f);
+        KRTBezierPath path = KRTBezierPathSVGParser.CreateBezierPathFromPathPoints(
+            "M 0 0 L 0 0  L 20 0 L 20 20".Split(' '), scaleFactor: 0.5f);
         Assert.Equal(new Vector3(10, -5, 0), path.GetPointOnPath(0.75f));
         Assert.Equal(Vector3.Zero, path.GetPointOnPath(-1));
         Assert.Equal([0, 5, 10, 10], path.GetPointsAlongPath(4).Select(static point => point.X));

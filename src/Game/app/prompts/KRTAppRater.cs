@@ -9,6 +9,10 @@ namespace KRT.Common;
 /// </summary>
 public sealed class KRTAppRater : KRTISaveable
 {
+    public delegate void OnDismissedCallback();
+
+    public delegate void OnShowingCallback();
+
     public sealed class MessageBoxConfig
     {
         public string titleText = "", mainText = "", imageName = "", noButtonText = "", yesButtonText = "", dontRemindCheckBoxText = "";
@@ -47,9 +51,9 @@ public sealed class KRTAppRater : KRTISaveable
 
     public MessageBoxConfig messageBoxConfig { get; }
 
-    public Action? onDismissedCallback { get; set; }
+    public OnDismissedCallback? onDismissedCallback { get; set; }
 
-    public Action? onShowingCallback { get; set; }
+    public OnShowingCallback? onShowingCallback { get; set; }
 
     public void SetupWithListOfPromptDays(int daysBetweenPrompts, int daysBetweenCycles, int[] promptDaysList) =>
         (this.daysBetweenPrompts, this.daysBetweenCycles, this.promptDaysList) = (daysBetweenPrompts, daysBetweenCycles, promptDaysList);

@@ -12,25 +12,29 @@ public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
     public const string TEXT_LINK_TOS_STRING = "<link=\"TOS\"><color=blue><u>Terms of Service</u></color></link>";
     public const string TEXT_LINK_PP_STRING = "<link=\"PP\"><color=blue><u>Privacy Policy</u></color></link>";
 
-    private const string VERSION_PARAMETER = "TermsOfServiceUpdatePromptVersion", TEXT_PARAMETER = "TermsOfServiceUpdatePromptMainText";
-    private const string DEFAULT_VERSION = "CCPA_2020", FRESH_INSTALL_VERSION = "FreshInstall", VERSION_KEY = "CurrentUpdatePromptVersion";
-    private const string DEFAULT_TEXT = "We've updated our {1} and {2} for {0}! Please review and \"Accept\" to continue";
+    private const string AD_PARAMS_TOS_UPDATE_PROMPT_VERSION_KEY = "TermsOfServiceUpdatePromptVersion";
+    private const string AD_PARAMS_TOS_UPDATE_PROMPT_MAIN_TEXT = "TermsOfServiceUpdatePromptMainText";
+    private const string DEFAULT_UPDATE_PROMPT_VERSION = "CCPA_2020", FRESH_INSTALL_UPDATE_PROMPT_VERSION = "FreshInstall";
+    private const string CURRENT_UPDATE_PROMPT_VERSION = "CurrentUpdatePromptVersion";
+    private const string DEFAULT_UPDATE_PROMPT_MAIN_TEXT =
+        "We've updated our {1} and {2} for {0}! Please review and \"Accept\" to continue";
 
-    private string currentUpdatePromptVersion = DEFAULT_VERSION;
+    private string currentUpdatePromptVersion = DEFAULT_UPDATE_PROMPT_VERSION;
 
     /// <summary>The version that the notice announces.</summary>
     public string latestUpdatePromptVersion { get; set; } = "";
 
-    public void LoadMyData(KRTIStorageReader reader) => currentUpdatePromptVersion = reader.GetString(VERSION_KEY, DEFAULT_VERSION);
+    public void LoadMyData(KRTIStorageReader reader) =>
+        currentUpdatePromptVersion = reader.GetString(CURRENT_UPDATE_PROMPT_VERSION, DEFAULT_UPDATE_PROMPT_VERSION);
 
-    public void SaveMyData(KRTIStorageWriter writer) => writer.SetString(VERSION_KEY, currentUpdatePromptVersion);
+    public void SaveMyData(KRTIStorageWriter writer) => writer.SetString(CURRENT_UPDATE_PROMPT_VERSION, currentUpdatePromptVersion);
 
-    public void OnFreshInstall() => currentUpdatePromptVersion = ReadVersion(FRESH_INSTALL_VERSION);
+    public void OnFreshInstall() => currentUpdatePromptVersion = ReadVersion(FRESH_INSTALL_UPDATE_PROMPT_VERSION);
 
     public void OnAdParamsReady()
     {
         if (KRTGameManagerBase.instance.isFreshInstall)
-            currentUpdatePromptVersion = ReadVersion(DEFAULT_VERSION);
+            currentUpdatePromptVersion = ReadVersion(DEFAULT_UPDATE_PROMPT_VERSION);
     }
 
     public static bool ShouldShow() => false;
@@ -62,7 +66,8 @@ public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
     }
 
     public static string GetMainText() => string.Format(
-        CultureInfo.InvariantCulture, KRTAdManager.instance.GetAdParamString(TEXT_PARAMETER, DEFAULT_TEXT),
+        CultureInfo.InvariantCulture,
+        KRTAdManager.instance.GetAdParamString(AD_PARAMS_TOS_UPDATE_PROMPT_MAIN_TEXT, DEFAULT_UPDATE_PROMPT_MAIN_TEXT),
         KRTGameManagerBase.instance.GetAppTitle(), TEXT_LINK_TOS_STRING, TEXT_LINK_PP_STRING);
 
     public static Dictionary<string, Action> GetTextLinkActions() => new()
@@ -71,7 +76,9 @@ public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
         [TEXT_LINK_PP] = KRTGameManagerBase.instance.ShowPrivacyPolicy,
     };
 
-    private static string ReadVersion(string fallback) => KRTAdManager.instance?.GetAdParamString(VERSION_PARAMETER, fallback, true) ?? fallback;
+    private static string ReadVersion(string fallback) =>
+        KRTAdManager.instance?.GetAdParamString(AD_PARAMS_TOS_UPDATE_PROMPT_VERSION_KEY, fallback, suppressEarlyAccessWarning: true)
+        ?? fallback;
 
     private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -8,7 +8,9 @@ namespace KRT.Common;
 public sealed class KRTUpdateAppPrompt : KRTISaveable
 {
     private const int MAX_PROMPT_COUNT = 3;
-    private const string VERSION = "UpdatePromptVersionNumber", COUNT = "UpdatePromptCount", FUTURE_DATE = "UpdatePromptFutureDate";
+    private const string AD_PARAMS_UPDATE_PROMPT_VERSION_KEY = "UpdatePromptVersionNumber";
+    private const string UPDATE_PROMPT_VERSION_KEY = "UpdatePromptVersionNumber";
+    private const string UPDATE_PROMPT_COUNT_KEY = "UpdatePromptCount", UPDATE_PROMPT_FUTURE_DATE_KEY = "UpdatePromptFutureDate";
 
     private Version currentUpdatePromptVersion = new(0, 0);
     private int timesPrompted;
@@ -16,16 +18,17 @@ public sealed class KRTUpdateAppPrompt : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader reader)
     {
-        currentUpdatePromptVersion = Version.TryParse(reader.GetString(VERSION, "0.0"), out Version? version) ? version : new Version(0, 0);
-        timesPrompted = reader.GetInt(COUNT, 0);
-        scheduledTime = reader.GetDateTime(FUTURE_DATE, DateTime.MinValue);
+        string saved = reader.GetString(UPDATE_PROMPT_VERSION_KEY, "0.0");
+        currentUpdatePromptVersion = Version.TryParse(saved, out Version? version) ? version : new Version(0, 0);
+        timesPrompted = reader.GetInt(UPDATE_PROMPT_COUNT_KEY, 0);
+        scheduledTime = reader.GetDateTime(UPDATE_PROMPT_FUTURE_DATE_KEY, DateTime.MinValue);
     }
 
     public void SaveMyData(KRTIStorageWriter writer)
     {
-        writer.SetString(VERSION, currentUpdatePromptVersion.ToString());
-        writer.SetInt(COUNT, timesPrompted);
-        writer.SetDateTime(FUTURE_DATE, scheduledTime);
+        writer.SetString(UPDATE_PROMPT_VERSION_KEY, currentUpdatePromptVersion.ToString());
+        writer.SetInt(UPDATE_PROMPT_COUNT_KEY, timesPrompted);
+        writer.SetDateTime(UPDATE_PROMPT_FUTURE_DATE_KEY, scheduledTime);
     }
 
     public static bool ShouldShow() => false;
@@ -65,7 +68,7 @@ public sealed class KRTUpdateAppPrompt : KRTISaveable
         }
     }
 
-    public static Version GetUpdateVersion() => new(KRTAdManager.instance.GetAdParamInt(VERSION), 0);
+    public static Version GetUpdateVersion() => new(KRTAdManager.instance.GetAdParamInt(AD_PARAMS_UPDATE_PROMPT_VERSION_KEY), 0);
 
     public static Version GetCurrentVersion() => new(KRTUtil.AndroidGetVersionCode(), 0);
 

@@ -19,6 +19,12 @@ public partial class KRTABTest : KRTISaveable
     [Flags]
     public enum UserDevices { Invalid = 0, Phone = 1, Tablet = 2, All = AllBits }
 
+    public delegate bool CustomIsTargetedUserCheck();
+
+    public delegate void OnUserBucketAssignedDelType(Bucket bucket);
+
+    public delegate void OnTestCollapsedDelType(Bucket bucket);
+
     public sealed record Bucket(int id, float weight, string name);
 
     public sealed class Config
@@ -28,9 +34,9 @@ public partial class KRTABTest : KRTISaveable
         public UserTypes targetedUserTypes;
         public UserPlatforms targetedUserPlatforms;
         public UserDevices targetedUserDevices = UserDevices.All;
-        public Func<bool>? targetedUserAdditionalCheck;
-        public Action<Bucket>? onUserBucketAssignedDelegate;
-        public Action<Bucket>? onTestCollapsedDelegate;
+        public CustomIsTargetedUserCheck? targetedUserAdditionalCheck;
+        public OnUserBucketAssignedDelType? onUserBucketAssignedDelegate;
+        public OnTestCollapsedDelType? onTestCollapsedDelegate;
     }
 
     // Missing when it was not valid: the test then takes no part in anything.
@@ -59,6 +65,8 @@ public partial class KRTABTest : KRTISaveable
     public bool IsUserInTest => isUserInTest;
 
     public bool IsCollapsed => isCollapsed;
+
+    public static KRTABTest CreateNew(Config? config) => new(config);
 
     public bool IsUserEligibleForTest(bool isNewUser) => isUserInTest || ShouldUserBeInTest(isNewUser);
 
@@ -143,9 +151,13 @@ public partial class KRTABTest : KRTISaveable
         else if (userBucket is null)
         {
             userBucket = bucket ?? PickRandomBucketForUser();
-            config!.onUserBucketAssignedDelegate?.Invoke(userBucket);
+            OnUserAssignedToBucket(userBucket);
         }
     }
+
+    private void OnUserAssignedToBucket(Bucket bucket) => config?.onUserBucketAssignedDelegate?.Invoke(bucket);
+
+    private void OnTestCollapsedToBucket(Bucket bucket) => config?.onTestCollapsedDelegate?.Invoke(bucket);
 
     private void Collapse()
     {
@@ -153,6 +165,6 @@ public partial class KRTABTest : KRTISaveable
             return;
         isCollapsed = true;
         if (collapsedBucket is not null && collapsedBucket != userBucket)
-            config?.onTestCollapsedDelegate?.Invoke(collapsedBucket);
+            OnTestCollapsedToBucket(collapsedBucket);
     }
 }

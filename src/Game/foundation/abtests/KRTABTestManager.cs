@@ -92,7 +92,7 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
             KRTLogger.LogError("Trying to override existing A/B test: " + config.testName);
             return null;
         }
-        return activeABTests[config.testName] = new KRTABTest(config);
+        return activeABTests[config.testName] = KRTABTest.CreateNew(config);
     }
 
     protected virtual void HandleTestsInitialized() { }

@@ -9,9 +9,11 @@ namespace KRT.Common;
 /// </summary>
 public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsManager>
 {
+    public delegate void OnAnalyticsSDKInitialized();
+
     private const string PARAMETER_KEY_FORMAT = "parameter_";
 
-    private readonly List<Action> onSDKsInitialized = [];
+    private readonly List<OnAnalyticsSDKInitialized> onSDKsInitialized = [];
 
     /// <summary>Fires with the next advertising id that the system reports, once.</summary>
     public KRTEvent? onAdvertisingInfoReady { get; private set; } = new();
@@ -79,7 +81,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
     public void OnAppResume() => KRTLogger.LogToCrashReporter("[Analytics] App was resumed");
 
     /// <summary>Runs the callback once the first update is done, now or then.</summary>
-    public void AddCallbackForAdvertisingIdFetched(Action? callback)
+    public void AddCallbackForAdvertisingIdFetched(OnAnalyticsSDKInitialized? callback)
     {
         if (isAdvertisingIDReady)
             callback?.Invoke();
@@ -126,7 +128,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     protected virtual void InitializeSDKManagers()
     {
-        foreach (Action callback in onSDKsInitialized)
+        foreach (OnAnalyticsSDKInitialized callback in onSDKsInitialized)
             callback();
         onSDKsInitialized.Clear();
     }

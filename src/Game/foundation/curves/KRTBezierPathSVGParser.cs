@@ -10,27 +10,46 @@ namespace KRT.Common;
 /// </summary>
 public static partial class KRTBezierPathSVGParser
 {
+    private const string PARSE_ERROR = "Error parsing SVG Path: {0}";
+
     /// <summary>Null, and an error in the log, when the text holds no such path.</summary>
     public static KRTBezierPath? CreateBezierPathFromTextAsset(string text, float scaleFactor = 1)
+    {
+        if (ParsePathPoints(text) is not { } tokens)
+            return null;
+        try
+        {
+            return CreateBezierPathFromPathPoints(tokens, scaleFactor);
+        }
+        catch (FormatException e)
+        {
+            KRTLogger.LogErrorFormat(PARSE_ERROR, e);
+            return null;
+        }
+    }
+
+    /// <summary>The commands and numbers of the path; null, and an error in the log, when there is none.</summary>
+    public static List<string>? ParsePathPoints(string text)
     {
         try
         {
             XNamespace svg = "http://www.w3.org/2000/svg";
             XElement path = KRTUtil.LoadDocumentFromXmlString(text).Root?.Element(svg + "path") ?? throw new FormatException("There is no path.");
-            return Parse(path.Attribute("d")?.Value ?? throw new FormatException("The path has no data."), scaleFactor);
+            string data = path.Attribute("d")?.Value ?? throw new FormatException("The path has no data.");
+            return [.. Tokens().Matches(data).Select(static token => token.Value)];
         }
         catch (Exception e) when (e is XmlException or FormatException)
         {
-            KRTLogger.LogErrorFormat("Error parsing SVG Path: {0}", e);
+            KRTLogger.LogErrorFormat(PARSE_ERROR, e);
             return null;
         }
     }
 
-    /// <summary>Reads path data; throws when a command cannot be followed.</summary>
-    public static KRTBezierPath Parse(string data, float scaleFactor = 1)
+    /// <summary>Throws when a command cannot be followed.</summary>
+    public static KRTBezierPath CreateBezierPathFromPathPoints(IEnumerable<string> tokens, float scaleFactor = 1)
     {
         var path = new KRTBezierPath([]);
-        var reader = new Reader(Tokens().Matches(data), scaleFactor);
+        var reader = new Reader([.. tokens.Where(static token => token.Length > 0)], scaleFactor);
         Vector2 at = default, control = default;
         char command = '\0';
         while (reader.HasMore)
@@ -82,7 +101,7 @@ public static partial class KRTBezierPathSVGParser
     [GeneratedRegex(@"[-+]?(?:\d+\.?\d*|\.\d+)(?:[eE][-+]?\d+)?|[A-Za-z]")]
     private static partial Regex Tokens();
 
-    private sealed class Reader(MatchCollection tokens, float scale)
+    private sealed class Reader(List<string> tokens, float scale)
     {
         private int _next;
 
@@ -90,7 +109,7 @@ public static partial class KRTBezierPathSVGParser
 
         public bool TryCommand(out char command)
         {
-            command = tokens[_next].ValueSpan[0];
+            command = tokens[_next][0];
             if (!char.IsAsciiLetter(command))
                 return false;
             _next++;
@@ -102,8 +121,8 @@ public static partial class KRTBezierPathSVGParser
         {
             if (!HasMore)
                 return 0;
-            if (!float.TryParse(tokens[_next].ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
-                throw new FormatException($"'{tokens[_next].Value}' stands where a number should.");
+            if (!float.TryParse(tokens[_next], NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
+                throw new FormatException($"'{tokens[_next]}' stands where a number should.");
             _next++;
             return number * scale;
         }

@@ -8,10 +8,16 @@ public static class AppNameStringFormatter
 {
     private static string Title => KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE);
 
-    public static void SetFormatedString(Label label, string format) =>
-        label.Text = string.Format(CultureInfo.CurrentCulture, format, Title);
+    public static void SetFormatedString(Label label, string format) => SetFormatedStringWithAppName(label, format);
 
     /// <summary>The same with the name inside a decoration of its own, such as tags.</summary>
     public static void SetLongCustomFormattedString(Label label, string format, string decoration) =>
-        SetFormatedString(label, string.Format(CultureInfo.CurrentCulture, format, decoration));
+        SetFormattedStringWithCustomDecoratedAppName(label, format, decoration);
+
+    public static void SetFormatedStringWithAppName(Label label, string format) => label.Text = Fill(format, Title);
+
+    public static void SetFormattedStringWithCustomDecoratedAppName(Label label, string format, string decoration) =>
+        label.Text = Fill(format, Fill(decoration, Title));
+
+    private static string Fill(string format, string name) => string.Format(CultureInfo.CurrentCulture, format, name);
 }

@@ -45,12 +45,18 @@ public static partial class KRTLocalization
             Log.Warning($"Current Language strings are not initialized: {state.Mode}");
         else if (state.currentLanguageStrings.GetTranslation(id) is { Length: > 0 } text)
             return text;
-        return GetEnglishString(id);
+        return GetFallbackStringForEnvironment(id);
     }
+
+    // Players are better served by English than by a gap.
+    private static string GetFallbackStringForEnvironment(int id) => GetEnglishString(id);
 
     private static string GetEnglishString(int id)
     {
-        if (Now.English is { } english)
+        State state = Now;
+        if (state.English is null && state.Mode is not null)
+            state.English = LoadLocalizationAsset(state.Mode);
+        if (state.English is { } english)
             return english.GetTranslation(id) ?? "";
         Log.Error("English strings are not initialized");
         return "";

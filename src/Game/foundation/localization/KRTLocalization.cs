@@ -92,6 +92,7 @@ public static partial class KRTLocalization
         if (code == state.Mode)
             return;
         state.WillChange.Trigger();
+        UnloadFallbackFonts();
         if (code == DEBUG_LONGEST_CODE)
             code = SYSTEM_LANGUAGE_CODE;
         string wanted = code;
@@ -101,11 +102,12 @@ public static partial class KRTLocalization
             Log.Info($"Converted System language to {wanted}");
         }
         LocalizationLanguageAsset? asset = LoadLocalizationAsset(wanted);
-        Font.UseFallback(asset?.fallbackFont, GetFontLanguage(wanted));
+        LoadFallbackFont(asset);
         if (wanted != ENGLISH_LANGUAGE_CODE && asset is not null && !asset.CanBeShown())
         {
             Log.Warning($"This system has no font for the letters of the {wanted} language. Showing English instead.");
             asset = state.English;
+            UnloadFallbackFonts();
         }
         bool englishFallbackWasLoaded = asset is not null && asset.Language != wanted;
         state.currentLanguageStrings = asset;
@@ -119,7 +121,7 @@ public static partial class KRTLocalization
     }
 
     /// <summary>Switches to the language of a locale name such as "de-AT".</summary>
-    public static void SetLanguageFromLocale(string locale) => SetLanguage(ConvertEngineLocaleToLocalization(locale), save: true);
+    public static void SetLanguage(string locale) => SetLanguage(ConvertEngineLocaleToLocalization(locale), save: true);
 
     /// <summary>The code of the language in which somebody with this locale reads the game.</summary>
     public static string ConvertEngineLocaleToLocalization(string locale)
@@ -134,6 +136,14 @@ public static partial class KRTLocalization
             "NB" or "NN" => NORWEGIAN_LANGUAGE_CODE,
             _ => Array.IndexOf(supportedLanguageCodes, parts[0], 2) >= 0 ? parts[0] : ENGLISH_LANGUAGE_CODE,
         };
+    }
+
+    private static void UnloadFallbackFonts() => Font.ForgetFallback();
+
+    private static void LoadFallbackFont(LocalizationLanguageAsset? asset)
+    {
+        if (asset is not null)
+            Font.UseFallback(asset.fallbackFont, GetFontLanguage(asset.Language));
     }
 
     // Fonts name the forms of Chinese by country, not by script.
@@ -156,7 +166,7 @@ public static partial class KRTLocalization
         return null;
 
         static LocalizationLanguageAsset? Read(string code) =>
-            Content.Load<string>($"texts/{code.ToLowerInvariant()}") is { } text ? LocalizationLanguageAsset.Parse(code, text) : null;
+            Content.Read<string>($"texts/{code.ToLowerInvariant()}") is { } text ? LocalizationLanguageAsset.Parse(code, text) : null;
     }
 
     private static CultureInfo ChooseCulture(string language, bool englishFallbackWasLoaded)

@@ -9,7 +9,7 @@ namespace KRT.Localization;
 [JsonConverter(typeof(Converter))]
 public sealed class LocString
 {
-    private static readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> s_ids = CollectIds();
+    private static readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> s_ids = InitializeIds();
 
     public LocString(LocKey.KRT key) => KRTKey = key;
 
@@ -80,7 +80,7 @@ public sealed class LocString
 
     public override string ToString() => GetKeyName(KRTKey != 0 ? (int)KRTKey : (int)GameKey);
 
-    private static Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> CollectIds()
+    private static Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> InitializeIds()
     {
         var ids = new Dictionary<string, int>(StringComparer.Ordinal);
         foreach (LocKey.KRT key in Enum.GetValues<LocKey.KRT>().Where(static key => key != 0))

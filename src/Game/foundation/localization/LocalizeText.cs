@@ -97,11 +97,7 @@ public class LocalizeText : Component
     private void SetTextWithModifiers(string text)
     {
         if (text.Contains(SIZE_TAG, StringComparison.Ordinal))
-        {
-            // The sizes that the screen was drawn with win over the translator's, who only marks where they begin.
-            origSizeTags ??= [.. SizeTags(targetText!.Text).Select(tag => targetText.Text[tag])];
-            text = ReplaceSizeTagsWithOriginal(text, origSizeTags);
-        }
+            text = ParseAndApplySizeTags(text);
         targetText!.Text = stringMod switch
         {
             StringModification.ToUpper => text.ToUpper(CultureInfo.CurrentCulture),
@@ -109,6 +105,15 @@ public class LocalizeText : Component
             _ => text,
         };
     }
+
+    // The sizes that the screen was drawn with win over the translator's, who only marks where they begin.
+    private string ParseAndApplySizeTags(string text)
+    {
+        origSizeTags ??= ParseOriginalSizeTags();
+        return ReplaceSizeTagsWithOriginal(text, origSizeTags);
+    }
+
+    private string[] ParseOriginalSizeTags() => [.. SizeTags(targetText!.Text).Select(tag => targetText.Text[tag])];
 
     internal static string ReplaceSizeTagsWithOriginal(string text, string[] originals)
     {

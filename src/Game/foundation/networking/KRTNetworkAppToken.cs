@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -56,7 +55,7 @@ public class KRTNetworkAppToken
 
     public void HandleTokenRefreshResponse(KRTRESTResponse? response)
     {
-        if (response is { statusCode: HttpStatusCode.OK })
+        if (response is { statusCode: KRTHttpStatusCode.OK })
             InitializeFromJson(response.content);
         _refreshing = false;
         pendingRefreshCallbacks.Trigger(currentToken);

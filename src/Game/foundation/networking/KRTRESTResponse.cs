@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace KRT.Networking;
 
 /// <summary>The answer to a request.</summary>
@@ -11,7 +9,7 @@ public sealed class KRTRESTResponse
     public KRTRESTResponse(string errorMessage)
     {
         responseStatus = KRTResponseStatus.Error;
-        statusCode = HttpStatusCode.Unauthorized;
+        statusCode = KRTHttpStatusCode.Unauthorized;
         this.errorMessage = errorMessage;
     }
 
@@ -21,7 +19,7 @@ public sealed class KRTRESTResponse
 
     public KRTResponseStatus responseStatus { get; init; }
 
-    public HttpStatusCode statusCode { get; init; }
+    public KRTHttpStatusCode statusCode { get; init; }
 
     public string targetUrl { get; init; } = "";
 

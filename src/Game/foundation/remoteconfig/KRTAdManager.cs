@@ -54,7 +54,7 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
     public string[]? GetAdParamArray(string key, bool suppressEarlyAccessWarning = false) =>
         adParamsProvider is null ? [] : adParamsProvider.GetArray(key);
 
-    public override void DoFirstUpdate() { }
+    public override void DoFirstUpdate() => RegisterOnAdParamsReadyCB(HandleAdParamsReady);
 
     public override void DoUpdate(KRTTimeVals argTimeVals) { }
 
@@ -63,6 +63,9 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
     protected virtual void OnAdParamsReady() => KRTThreadManager.ExecuteOnMainThread(TellEverybody);
+
+    // Without advertising, the manager has no values of its own to read.
+    private void HandleAdParamsReady() { }
 
     private void TellEverybody()
     {

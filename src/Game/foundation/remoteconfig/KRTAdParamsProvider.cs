@@ -5,7 +5,9 @@ namespace KRT.Ads;
 /// <summary>Where the tunable values come from. Answers the caller's default for what it does not have.</summary>
 public abstract class KRTAdParamsProvider
 {
-    private readonly List<Action> onAdParamsReady = [];
+    public delegate void OnAdParamsReadyCB();
+
+    private readonly List<OnAdParamsReadyCB> onAdParamsReady = [];
 
     public bool adParamsReceived { get; private set; }
 
@@ -24,7 +26,7 @@ public abstract class KRTAdParamsProvider
     public abstract string[]? GetArray(string key);
 
     /// <summary>Runs the callback when the values are there: now, or once when they come.</summary>
-    public virtual void SetOnAdParamsReadyCB(Action? callback)
+    public virtual void SetOnAdParamsReadyCB(OnAdParamsReadyCB? callback)
     {
         if (callback is null)
             return;
@@ -40,7 +42,7 @@ public abstract class KRTAdParamsProvider
     protected virtual void OnAdParamsReady()
     {
         adParamsReceived = true;
-        foreach (Action callback in onAdParamsReady)
+        foreach (OnAdParamsReadyCB callback in onAdParamsReady)
             callback();
     }
 

@@ -11,7 +11,7 @@ public sealed class KRTDummyAdParams : KRTAdParamsProvider
 
     public override string[]? GetArray(string key) => null;
 
-    public override void SetOnAdParamsReadyCB(Action? callback)
+    public override void SetOnAdParamsReadyCB(OnAdParamsReadyCB? callback)
     {
         base.SetOnAdParamsReadyCB(callback);
         if (!adParamsReceived)

@@ -11,6 +11,9 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
     /// <summary>A damaged copy is put aside as if it had been a file of this name.</summary>
     private const string AS_FILE = PLAYER_PREFS_SAVE_KEY + ".txt";
 
+    private const string LOAD_FAILURE = "PlayerPrefsLoadException";
+    private const string LOAD_FAILURE_REASON = "Unknown exception thrown when loading from PlayerPrefs";
+
     public static bool DoesPlayerPrefsSaveDataExist() => Preferences.Get(PLAYER_PREFS_SAVE_KEY, "").Length > 0;
 
     public static void DeleteKnownPlayerDataFromPlayerPrefs()
@@ -32,19 +35,18 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
             return false;
         string text = Preferences.Get(PLAYER_PREFS_SAVE_KEY, "");
         bool loaded = false;
-        Exception? error = null;
         try
         {
             loaded = store.DecryptAndDeserialize(text);
         }
         catch (Exception e)
         {
-            error = e;
+            KRTPlayerPrefs.LogFailure(LOAD_FAILURE, LOAD_FAILURE_REASON, e);
         }
         if (loaded && store.isWhole)
             return true;
         store.NoteDamagedSource(new DamagedFile(AS_FILE, Encoding.UTF8.GetBytes(text)));
-        KRTPlayerPrefs.LogFailure("PlayerPrefsLoadException", "Unknown exception thrown when loading from PlayerPrefs", error);
+        KRTPlayerPrefs.LogFailure(LOAD_FAILURE, LOAD_FAILURE_REASON);
         return loaded;
     }
 

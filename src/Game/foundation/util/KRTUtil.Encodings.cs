@@ -71,7 +71,9 @@ public static partial class KRTUtil
     /// <summary>The value of a link's parameter as it stands there, or null.</summary>
     public static string? GetUrlParamByName(string name, string url)
     {
-        Match match = Regex.Match(url, $@"[?&]{Regex.Escape(name)}=([^&#]*)(?:&|\/?$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        const string URL_PARAM_REGEX_FORMAT = @"[?&]{0}=([^&#]*)(?:&|\/?$)";
+        string pattern = URL_PARAM_REGEX_FORMAT.Replace("{0}", Regex.Escape(name), StringComparison.Ordinal);
+        Match match = Regex.Match(url, pattern, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         return match.Success ? match.Groups[1].Value : null;
     }
 }

@@ -1,4 +1,3 @@
-using System.Net;
 using KRT.Networking;
 
 namespace KRT.Common;
@@ -23,7 +22,7 @@ public class KRTNicknameCustomServer : KRTINicknameServer
 
     internal void HandleResponse(KRTRESTResponse response)
     {
-        if (response.statusCode != HttpStatusCode.OK || s_errors.Contains(response.content))
+        if (response.statusCode != KRTHttpStatusCode.OK || s_errors.Contains(response.content))
             errorMessageReceived?.Invoke();
         else if (response.content == DUPLICATE)
             duplicateResponseReceived?.Invoke();

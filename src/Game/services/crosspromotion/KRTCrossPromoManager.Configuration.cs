@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 using System.Text.Json;
 using KRT.Ads;
@@ -103,7 +102,7 @@ public partial class KRTCrossPromoManager
             return;
         try
         {
-            if (response.statusCode != HttpStatusCode.NoContent)
+            if (response.statusCode != KRTHttpStatusCode.NoContent)
             {
                 if (JsonSerializer.Deserialize<KRTCrossPromoConfig>(response.content) is not { } config)
                     return;

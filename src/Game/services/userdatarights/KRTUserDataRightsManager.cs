@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text.Json;
 using KRT.Common;
 using KRT.Core;
@@ -167,5 +166,5 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
             KRTUserDataRightsConsentHandler.didShowInitialRevokePopup ? "yes" : "no");
     }
 
-    private static bool IsOK(KRTRESTResponse? response) => response is { statusCode: HttpStatusCode.OK };
+    private static bool IsOK(KRTRESTResponse? response) => response is { statusCode: KRTHttpStatusCode.OK };
 }

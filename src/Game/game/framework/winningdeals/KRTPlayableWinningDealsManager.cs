@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using KRT.Common;
 using KRT.Networking;
 using KRT.Timer;
@@ -136,7 +135,7 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
     }
 
     private static bool IsSuccess(KRTRESTResponse response) =>
-        response is { responseStatus: KRTResponseStatus.Completed, statusCode: HttpStatusCode.OK };
+        response is { responseStatus: KRTResponseStatus.Completed, statusCode: KRTHttpStatusCode.OK };
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,0 +1,2 @@
+// The standard codes under their usual names and numbers.
+global using KRTHttpStatusCode = System.Net.HttpStatusCode;
