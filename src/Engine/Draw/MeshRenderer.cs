@@ -30,7 +30,9 @@ public sealed class MeshRenderer : Visual
 
     protected internal override void Draw(Batch batch, float alpha, Rect? clip)
     {
-        if (_mesh is not null && _material is not null)
-            batch.Add(_mesh, Transform.World, _material.Texture, _material.Color.WithAlpha(_material.Color.A * alpha), _material.Glow, clip);
+        if (_mesh is null || _material is null)
+            return;
+        Color tint = _material.Color.WithAlpha(_material.Color.A * alpha);
+        batch.Add(_mesh, Transform.World, _material.Texture, tint, _material.Glow, clip);
     }
 }

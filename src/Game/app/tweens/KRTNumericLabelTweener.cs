@@ -13,7 +13,8 @@ public sealed class KRTNumericLabelTweener : KRTTweenerBase, KRTIValueTweener<fl
         float argFrom, float argTo, Label? argTarget, ValueFormatter argValueFormatter, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
-        Init(argFrom, argTo, argTarget, argValueFormatter, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argFrom, argTo, argTarget, argValueFormatter, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
 
     public float from { get; set; }
 
