@@ -17,7 +17,7 @@ public sealed class SimulatedRenderer : IRenderer
 
         public int Height => height;
 
-        public bool IsOpaque { get; set; }
+        public Rect LastOpaque { get; set; }
 
         // Many textures are never read: they need no room.
         public uint[] Pixels => _pixels ??= new uint[width * height];
@@ -96,9 +96,9 @@ public sealed class SimulatedRenderer : IRenderer
         _areas.AddRange(areas);
     }
 
-    public void SetOpaque(int texture, bool isOpaque) => _pictures[texture].IsOpaque = isOpaque;
+    public void SetOpaque(int texture, Rect written, Rect opaque) => _pictures[texture].LastOpaque = opaque;
 
-    public bool IsOpaque(Texture texture) => _pictures[texture.Id].IsOpaque;
+    public Rect LastOpaque(Texture texture) => _pictures[texture.Id].LastOpaque;
 
     public void Present()
     {

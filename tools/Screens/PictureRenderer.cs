@@ -46,7 +46,7 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
 
     public void Limit(ReadOnlySpan<Rect> areas) { }
 
-    public void SetOpaque(int texture, bool isOpaque) => real.SetOpaque(texture, isOpaque);
+    public void SetOpaque(int texture, Rect written, Rect opaque) => real.SetOpaque(texture, written, opaque);
 
     public void Present() { }
 

@@ -5,14 +5,14 @@ namespace Felt;
 
 public sealed unsafe partial class GlRenderer
 {
-    /// <summary>The one shader: the picture times the colour, plus the glow where both are needed.</summary>
+    /// <summary>A shader: some product of the picture, one tint or the vertices' colours, and their glow.</summary>
     private sealed class Program
     {
         private const string Vertices = """
             #version 330 core
             layout(location = 0) in vec3 position;
             layout(location = 1) in vec2 place;
-            layout(location = 2) in vec4 tint;
+            layout(location = 2) in vec4 shade;
             layout(location = 3) in vec4 light;
             uniform mat4 view;
             out vec2 uv;
@@ -22,7 +22,7 @@ public sealed unsafe partial class GlRenderer
                 vec4 at = view * vec4(position, 1.0);
                 gl_Position = vec4(at.xy, at.z * 2.0 - at.w, at.w);
                 uv = place;
-                color = tint;
+                color = shade;
                 glow = light;
             }
             """;
@@ -32,6 +32,7 @@ public sealed unsafe partial class GlRenderer
             in vec2 uv;
             in vec4 color, glow;
             uniform sampler2D picture;
+            uniform vec4 tint;
             out vec4 result;
             void main()
             {
@@ -42,7 +43,7 @@ public sealed unsafe partial class GlRenderer
 
         private readonly GL _gl;
         private readonly uint _program;
-        private readonly int _view;
+        private readonly int _view, _tint;
 
         public Program(GL gl, string result)
         {
@@ -58,13 +59,15 @@ public sealed unsafe partial class GlRenderer
             gl.DeleteShader(vertex);
             gl.DeleteShader(pixel);
             _view = gl.GetUniformLocation(_program, "view");
+            _tint = gl.GetUniformLocation(_program, "tint");
         }
 
-        public void Use(in Matrix4x4 view)
+        public void Use(in Matrix4x4 view, uint tint)
         {
             _gl.UseProgram(_program);
             fixed (float* first = &view.M11)
                 _gl.UniformMatrix4(_view, 1, false, first);
+            _gl.Uniform4(_tint, new Vector4((byte)tint, (byte)(tint >> 8), (byte)(tint >> 16), tint >> 24) / 255);
         }
 
         private uint Compile(ShaderType type, string source)

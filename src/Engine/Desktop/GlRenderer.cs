@@ -1,22 +1,21 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Felt;
 
 /// <summary>
 /// Draws with OpenGL 3.3 core, and quickly so where the processor has to do it all. Such machines wait for every upload, so calls
-/// are queued and sent together. And they have a way five times faster for a picture in BGRA order, without colour, on a target
-/// without depth buffer: <see cref="Send"/> and <see cref="Stage"/> keep to it where they can. (With a colour, Mesa takes the same
-/// way for "texel * color" alone and draws it wrong; the glow in the shader prevents that.) An even tint stays on the fast way as
-/// the blend colour.
+/// are queued and sent together, and only where they can be seen. And they have a way three times faster for an upright picture in
+/// BGRA order with one tint, on a target without depth buffer: <see cref="Send"/> and <see cref="Stage"/> keep to it where they can.
+/// (With the vertices' colours, Mesa takes the same way for "texel * color" alone and draws it wrong; the glow in the shader
+/// prevents that.)
 /// </summary>
 public sealed unsafe partial class GlRenderer : IRenderer
 {
     private const uint White = uint.MaxValue;
 
-    /// <summary>Triangles of one call that share a tint which blending can apply; without one the shader colours them.</summary>
-    private readonly record struct Range(DrawCall Call, int FirstVertex, int Vertices, int FirstIndex, int Indices, uint? Tint);
+    // Upright quads of this many pixels are worth a pass of their own over the target.
+    private const int PixelsForAPass = 256 * 1024;
 
     private sealed record Picture(int Width, int Height)
     {
@@ -27,23 +26,22 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
         public uint Depth { get; set; }
 
-        /// <summary>Whether it covers what lies behind it.</summary>
-        public bool IsOpaque { get; set; }
+        public OpaqueParts Opaque { get; } = new(Width, Height);
+
+        /// <summary>One white texel, which need not be read.</summary>
+        public bool IsBlank { get; set; }
     }
 
     private readonly GL _gl;
     private readonly SdlWindow _window;
     private readonly Dictionary<int, Picture> _pictures = [];
-    private readonly List<Range> _queue = [];
-    private readonly List<Rect> _areas = [];
-    private readonly Program _bare, _full, _cut;
+    private readonly DrawQueue _queue = new();
+    private readonly Region _region = new();
+    private readonly Program _bare, _plain, _tinted, _full, _cut;
     private readonly uint _array, _vertexBuffer, _indexBuffer, _wiper;
-    private Vertex[] _vertices = new Vertex[16384];
-    private ushort[] _indices = new ushort[32768];
-    private int _vertexCount, _indexCount;
     private int _target, _width, _height, _stage;
     private Color? _clear;
-    private bool _begun, _onStage, _isDeep, _keepsStage, _stageHoldsLast;
+    private bool _begun, _onStage, _isDeep, _keepsStage, _stageHoldsLast, _isLimited, _wasSmall;
     private Picture? _directed;
     private Matrix4x4 _depthOf;
 
@@ -53,6 +51,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl = GL.GetApi(SdlWindow.GetProcAddress);
         MaxTextureSize = _gl.GetInteger(GetPName.MaxTextureSize);
         _bare = new Program(_gl, "texel");
+        _plain = new Program(_gl, "tint");
+        _tinted = new Program(_gl, "texel * tint");
         _full = new Program(_gl, "texel * color + glow * texel.a");
         _cut = new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard");
 
@@ -71,6 +71,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         for (uint i = 0; i < 4; i++)
             _gl.EnableVertexAttribArray(i);
 
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.FrontFace(FrontFaceDirection.CW);
         _gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -109,9 +110,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
         fixed (byte* data = pixels)
             _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
+        Picture picture = _pictures[texture];
+        picture.IsBlank = picture is { Width: 1, Height: 1, Frame: 0 } && pixels is [255, 255, 255, 255];
     }
 
-    public void SetOpaque(int texture, bool isOpaque) => _pictures[texture].IsOpaque = isOpaque;
+    public void SetOpaque(int texture, Rect written, Rect opaque) => _pictures[texture].Opaque.Replace(written, opaque);
 
     public void Read(int texture, Span<byte> pixels)
     {
@@ -147,73 +150,38 @@ public sealed unsafe partial class GlRenderer : IRenderer
         bool goesOn = (target, width, height) == (_target, _width, _height);
         if (goesOn && clear is null)
             return;
-        if (!goesOn || _queue.Count > 0)
+        if (!goesOn || !_queue.Ranges.IsEmpty)
             Flush();
         (_target, _width, _height, _clear, _begun) = (target, width, height, clear, false);
+        _queue.Size = new Vector2(width, height);
         if (target == 0 && clear is not null)
             _onStage = false;
     }
 
-    public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
-    {
-        if (_vertexCount + vertices.Length > _vertices.Length)
-            Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices.Length));
-        if (_indexCount + triangles.Length > _indices.Length)
-            Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + triangles.Length));
-        vertices.CopyTo(_vertices.AsSpan(_vertexCount));
-        triangles.CopyTo(_indices.AsSpan(_indexCount));
-        bool isOpaque = _pictures[call.Texture].IsOpaque, needsShader = call.Perspective || call.Glow;
-        for (int first = 0, end; first < triangles.Length; first = end)
-        {
-            bool isTinted = !needsShader && (first == 0 || IsWorthACall(vertices, triangles[first..], isOpaque));
-            uint? tint = isTinted ? EvenTint(vertices, triangles[first..], isOpaque) : null;
-            for (end = needsShader ? triangles.Length : first + 3; end < triangles.Length; end += 3)
-            {
-                ReadOnlySpan<ushort> next = triangles[end..];
-                if (tint is null ? IsWorthACall(vertices, next, isOpaque) : EvenTint(vertices, next, isOpaque) != tint)
-                    break;
-            }
-            _queue.Add(new Range(call, _vertexCount, vertices.Length, _indexCount + first, end - first, tint));
-        }
-        _vertexCount += vertices.Length;
-        _indexCount += triangles.Length;
-    }
-
-    // A call costs more than the fast way saves on a small triangle, and particles are thousands of them, each in its own colour.
-    private static bool IsWorthACall(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangle, bool isTextureOpaque)
-    {
-        const float leastArea = 64 * 64;
-        Vector3 a = vertices[triangle[0]].Position, b = vertices[triangle[1]].Position, c = vertices[triangle[2]].Position;
-        return Vector3.Cross(b - a, c - a).Length() / 2 >= leastArea && EvenTint(vertices, triangle, isTextureOpaque) is not null;
-    }
-
-    // Of the first triangle. Blending can weigh what lies behind by the alpha of the texture or of the tint, but not by both.
-    private static uint? EvenTint(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangle, bool isTextureOpaque)
-    {
-        uint color = vertices[triangle[0]].Color;
-        bool isEven = color == vertices[triangle[1]].Color && color == vertices[triangle[2]].Color;
-        return isEven && (isTextureOpaque || color >> 24 == 255) ? color : null;
-    }
+    public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles) =>
+        _queue.Add(call, vertices, triangles, _pictures[call.Texture].Opaque);
 
     public void Limit(ReadOnlySpan<Rect> areas)
     {
         Flush();
-        _keepsStage = true;
-        _areas.Clear();
-        if (_stageHoldsLast)
-            _areas.AddRange(areas);
+        _region.Clear();
+        foreach (Rect area in areas)
+            _region.Add(area);
+        // Copying the stage costs more than it saves where most of the picture changes, and filling it anew pays only from the next
+        // picture on: a single small change among large ones does not bring it back.
+        bool isSmall = _region.Pixels < _window.Width * _window.Height / 2;
+        _keepsStage = isSmall && (_stageHoldsLast || _wasSmall);
+        _wasSmall = isSmall;
+        _isLimited = _stageHoldsLast;
     }
 
     public void Present()
     {
         Flush();
-        _stageHoldsLast = _onStage && _keepsStage;
-        _keepsStage = false;
-        _areas.Clear();
+        _stageHoldsLast = _onStage;
+        _keepsStage = _isLimited = false;
         if (_onStage)
             ShowStage();
-        else if (_stage != 0)
-            FreeStage();
         _window.SwapBuffers();
     }
 
@@ -228,70 +196,63 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     private void Flush()
     {
-        if (_queue.Count == 0 && _clear is null)
+        if (_queue.Ranges.IsEmpty && _clear is null)
             return;
         Direct();
-        fixed (Vertex* vertices = _vertices)
-            _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(_vertexCount * sizeof(Vertex)), vertices, BufferUsageARB.StreamDraw);
-        fixed (ushort* indices = _indices)
-            _gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(_indexCount * sizeof(ushort)), indices, BufferUsageARB.StreamDraw);
-        if (_areas.Count == 0)
-            SendQueue(area: null);
-        foreach (Rect area in _areas)
-            SendQueue(area);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, _queue.Vertices, BufferUsageARB.StreamDraw);
+        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, _queue.Indices, BufferUsageARB.StreamDraw);
+        if (!_isLimited || !_onStage)
+        {
+            _region.Clear();
+            _region.Add(new Rect(0, 0, _width, _height));
+        }
+        if (_clear is { } color)
+        {
+            foreach (Rect piece in _queue.VisibleGround(_region).Pieces)
+                Wipe(color, piece);
+        }
+        SendQueue();
         _clear = null;
         _queue.Clear();
-        _vertexCount = _indexCount = 0;
     }
 
-    private void SendQueue(Rect? area)
+    private void SendQueue()
     {
         _depthOf = default;
-        if (_clear is { } color && (_queue.Count == 0 || !CoversTarget(_queue[0])))
-            Wipe(color, area);
-        foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
+        float uprightPixels = 0;
+        for (int i = 0; i < _queue.Ranges.Length; i++)
         {
-            Send(range, area);
+            ref readonly DrawQueue.Range range = ref _queue.Ranges[i];
+            Region visible = _queue.Visible(i, _region);
+            if (visible.Pieces.IsEmpty)
+                continue;
             // Mesa fills a whole tile the slow way if one slanted triangle touches it. Cloth and dimmer are filled before those come.
-            if (SpansTarget(range))
+            if (range.IsUpright)
+            {
+                uprightPixels += visible.Pixels;
+            }
+            else if (uprightPixels >= PixelsForAPass)
+            {
                 _gl.Flush();
+                uprightPixels = 0;
+            }
+            Send(range, visible);
         }
-    }
-
-    private bool CoversTarget(in Range range) => range.Tint >> 24 == 255 && _pictures[range.Call.Texture].IsOpaque && SpansTarget(range);
-
-    // A quad with a vertex at or beyond each corner, as the table's cloth is.
-    private bool SpansTarget(in Range range)
-    {
-        if (range is not { Indices: 6, Call: { Clip: null, Perspective: false } })
-            return false;
-        const float edge = 0.9999f;
-        int corners = 0;
-        foreach (ushort index in _indices.AsSpan(range.FirstIndex, range.Indices))
-        {
-            Vector3 at = Vector3.Transform(_vertices[range.FirstVertex + index].Position, range.Call.View);
-            if (MathF.Abs(at.X) >= edge && MathF.Abs(at.Y) >= edge)
-                corners |= 1 << ((at.X > 0 ? 1 : 0) + (at.Y > 0 ? 2 : 0));
-        }
-        return corners == 0b1111;
     }
 
     // Binds what the queue is for. Only now it is known whether the calls need a depth buffer.
     private void Direct()
     {
-        bool deep = false;
-        foreach (ref readonly Range range in CollectionsMarshal.AsSpan(_queue))
-            deep |= range.Call.Perspective;
-        if (!_begun || deep)
-        {
-            _directed = _target > 0 ? _pictures[_target] : Stage(deep);
-            if (deep && _directed is not null)
-                Deepen(_directed, _target > 0 ? _target : _stage);
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _directed?.Frame ?? 0);
-            _isDeep = false;
-            _gl.Viewport(0, 0, (uint)_width, (uint)_height);
-            _begun = true;
-        }
+        bool deep = _queue.NeedsDepth;
+        if (_begun && !deep)
+            return;
+        _directed = _target > 0 ? _pictures[_target] : Stage(deep);
+        if (deep && _directed is not null)
+            Deepen(_directed, _target > 0 ? _target : _stage);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _directed?.Frame ?? 0);
+        _isDeep = false;
+        _gl.Viewport(0, 0, (uint)_width, (uint)_height);
+        _begun = true;
     }
 
     private void Wipe(Color color, Rect? area = null)
@@ -301,7 +262,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    private void Send(in Range range, Rect? area)
+    private void Send(in DrawQueue.Range range, Region visible)
     {
         DrawCall call = range.Call;
         if (call.Perspective != _isDeep)
@@ -309,42 +270,46 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _isDeep = call.Perspective;
             _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _isDeep ? _directed!.DeepFrame : _directed!.Frame);
         }
-        (call.Perspective ? _cut : range.Tint is null ? _full : _bare).Use(call.View);
+        if (call.Perspective && call.View != _depthOf)
+            ClearDepth(call.View);
+        Picture picture = _pictures[call.Texture];
+        ProgramFor(range, picture).Use(call.View, range.Tint ?? White);
         Switch(EnableCap.DepthTest, call.Perspective);
         Switch(EnableCap.CullFace, !call.BothSides);
-        Blend(range.Tint, _pictures[call.Texture].IsOpaque);
-        if (call.Perspective && call.View != _depthOf)
-        {
-            _gl.Disable(EnableCap.ScissorTest);
-            _gl.Clear(ClearBufferMask.DepthBufferBit);
-            _depthOf = call.View;
-        }
-        Cut(call.Clip is { } clip && area is { } changed ? clip.Intersect(changed) : call.Clip ?? area);
+        Switch(EnableCap.Blend, range.Tint >> 24 != 255 || !picture.Opaque.IsWhole);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)call.Texture);
-        _gl.DrawElementsBaseVertex(
-            PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)), range.FirstVertex);
+        void* first = (void*)(range.FirstIndex * sizeof(ushort));
+        foreach (Rect piece in visible.Pieces)
+        {
+            Cut(piece);
+            _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, first, range.FirstVertex);
+        }
     }
 
-    private void Blend(uint? tint, bool isTextureOpaque)
+    private Program ProgramFor(in DrawQueue.Range range, Picture picture) => range switch
     {
-        Switch(EnableCap.Blend, tint != White || !isTextureOpaque);
-        if (tint is not { } color || color == White)
+        { Call.Perspective: true } => _cut,
+        { Tint: null } => _full,
+        _ when picture.IsBlank => _plain,
+        { Tint: White } => _bare,
+        _ => _tinted,
+    };
+
+    private void ClearDepth(in Matrix4x4 view)
+    {
+        _depthOf = view;
+        foreach (Rect piece in _region.Pieces)
         {
-            _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-            return;
+            Cut(piece);
+            _gl.Clear(ClearBufferMask.DepthBufferBit);
         }
-        _gl.BlendColor((byte)color / 255f, (byte)(color >> 8) / 255f, (byte)(color >> 16) / 255f, (color >> 24) / 255f);
-        BlendingFactor behind = isTextureOpaque ? BlendingFactor.OneMinusConstantAlpha : BlendingFactor.OneMinusSrcAlpha;
-        _gl.BlendFunc(BlendingFactor.ConstantColor, behind);
     }
 
     private void Cut(Rect? area)
     {
         Switch(EnableCap.ScissorTest, area is not null);
-        if (area is not { } clip)
-            return;
-        int left = (int)MathF.Round(clip.X), low = (int)MathF.Round(clip.Y);
-        _gl.Scissor(left, low, (uint)Math.Max(0, MathF.Round(clip.Right) - left), (uint)Math.Max(0, MathF.Round(clip.Top) - low));
+        if (area is { } pixels)
+            _gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
     }
 
     private void Switch(EnableCap what, bool on)
@@ -373,7 +338,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         Free(_stage);
         _stage = 0;
-        _areas.Clear();
+        _isLimited = false;
     }
 
     // Only what needs the depth buffer is drawn with it: for flat pictures it is the slow way.
@@ -399,7 +364,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.Viewport(0, 0, (uint)_window.Width, (uint)_window.Height);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StreamDraw);
-        _bare.Use(Matrix4x4.Identity);
+        _bare.Use(Matrix4x4.Identity, White);
         _gl.Disable(EnableCap.DepthTest);
         _gl.Disable(EnableCap.CullFace);
         _gl.Disable(EnableCap.Blend);

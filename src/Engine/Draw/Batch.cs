@@ -20,7 +20,7 @@ public sealed class Batch
         _renderer = renderer;
         _blank = renderer.Create(1, 1, target: false);
         renderer.Upload(_blank, 0, 0, 1, 1, [255, 255, 255, 255]);
-        renderer.SetOpaque(_blank, isOpaque: true);
+        renderer.SetOpaque(_blank, written: new Rect(0, 0, 1, 1), opaque: new Rect(0, 0, 1, 1));
     }
 
     /// <summary>Takes the calls in place of the graphics card while the window's picture is put together.</summary>
@@ -44,6 +44,8 @@ public sealed class Batch
         // Light has no alpha of its own: it brightens the picture without covering more of what lies behind.
         uint light = glow.A <= 0 ? 0 : glow.WithAlpha(glow.A * Math.Min(tint.A, 1)).Premultiplied() & 0xFFFFFF;
         Write(mesh, world, patch, tint, light, vertices);
+        if (light == 0 && AreClear(vertices))
+            return;
         Rect? mask = null;
         if (!_call.Perspective && !Sees(vertices, clip, out mask))
             return;
@@ -103,6 +105,16 @@ public sealed class Batch
             uint own = i < colors.Length ? (colors[i] * tint).Premultiplied() : color;
             vertices[i] = new Vertex(Vector3.Transform(positions[i], world), uv, own, light);
         }
+    }
+
+    private static bool AreClear(ReadOnlySpan<Vertex> vertices)
+    {
+        foreach (ref readonly Vertex vertex in vertices)
+        {
+            if (vertex.Color != 0)
+                return false;
+        }
+        return true;
     }
 
     // Most elements lie wholly inside their mask. Leaving the mask away there keeps them in one call with their neighbours.

@@ -25,9 +25,6 @@ public sealed class Bitmap : IDisposable
     /// <summary>The same picture for Skia, whose first row is the top one.</summary>
     internal SKBitmap Pixels { get; private set; }
 
-    /// <summary>Whether every pixel covers what lies behind it.</summary>
-    internal bool IsOpaque => !MemoryMarshal.Cast<byte, uint>(Pixels.GetPixelSpan()).ContainsAnyInRange(0u, 0xFEFFFFFF);
-
     public Color this[int x, int y]
     {
         get
@@ -36,6 +33,25 @@ public sealed class Bitmap : IDisposable
             return new Color(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
         }
         set => Own().SetPixel(x, Height - 1 - y, Convert(value));
+    }
+
+    /// <summary>A rectangle of opaque pixels around the middle, as wide as it can be; of a rounded panel, all between its corners.</summary>
+    internal Rect FindOpaquePart()
+    {
+        const uint mostTranslucent = 0xFEFFFFFF;
+        ReadOnlySpan<uint> middle = Row(Height / 2);
+        int left = middle[..(Width / 2)].LastIndexOfAnyInRange(0u, mostTranslucent) + 1;
+        int width = middle[left..].IndexOfAnyInRange(0u, mostTranslucent) is >= 0 and int end ? end : Width - left;
+        int low = Height / 2, high = low + 1;
+        while (low > 0 && IsOpaque(low - 1))
+            low--;
+        while (high < Height && IsOpaque(high))
+            high++;
+        return new Rect(left, low, width, high - low);
+
+        bool IsOpaque(int y) => !Row(y).Slice(left, width).ContainsAnyInRange(0u, mostTranslucent);
+
+        ReadOnlySpan<uint> Row(int y) => MemoryMarshal.Cast<byte, uint>(Pixels.GetPixelSpan()).Slice((Height - 1 - y) * Width, Width);
     }
 
     /// <summary>

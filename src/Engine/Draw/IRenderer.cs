@@ -26,8 +26,8 @@ public interface IRenderer : IDisposable
     /// <summary>Says that the window's next picture differs from the last only in these areas, in pixels. All calls follow.</summary>
     void Limit(ReadOnlySpan<Rect> areas);
 
-    /// <summary>Says whether a texture covers all that lies behind it, which saves blending.</summary>
-    void SetOpaque(int texture, bool isOpaque);
+    /// <summary>Says which of the texels just written are opaque: what they hide need not be drawn.</summary>
+    void SetOpaque(int texture, Rect written, Rect opaque);
 
     /// <summary>Shows the window's picture, scaled into the window when the sizes differ.</summary>
     void Present();

@@ -62,8 +62,9 @@ public class Texture : IDisposable, IMortal
             _renderer.Upload(Id, x, y + row, bitmap.Width, count, rows.AsSpan(0, count * stride));
         }
         ArrayPool<byte>.Shared.Return(rows);
-        bool isWhole = bitmap.Width == Width && bitmap.Height == Height;
-        _renderer.SetOpaque(Id, isWhole && this is not RenderTarget && bitmap.IsOpaque);
+        // What is drawn into a target afterwards goes unnoticed.
+        Rect opaque = this is RenderTarget ? default : bitmap.FindOpaquePart();
+        _renderer.SetOpaque(Id, new Rect(x, y, bitmap.Width, bitmap.Height), opaque with { X = x + opaque.X, Y = y + opaque.Y });
         Painter.Changed(this);
     }
 

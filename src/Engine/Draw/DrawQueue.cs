@@ -1,0 +1,194 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Felt;
+
+/// <summary>
+/// The draw calls that wait for one target, prepared for a renderer that pays for every pixel: split where the tint changes, and with
+/// the pixels known that large opaque quads hide, such as the table under a dialog.
+/// </summary>
+internal sealed class DrawQueue
+{
+    // A call costs more than the fast way saves on a small triangle, and particles are thousands of them, each in its own colour.
+    private const float LeastPixelsForACall = 64 * 64;
+
+    // Each piece that a cover leaves is a call of its own.
+    private const float LeastCoverShare = 1 / 32f;
+    private const int MostPieces = 16;
+
+    private readonly List<Range> _ranges = new(512);
+    private readonly List<Cover> _covers = new(64);
+    private readonly List<Vertex> _vertices = new(16384);
+    private readonly List<ushort> _indices = new(32768);
+    private readonly List<Vector2> _places = new(16384);
+    private readonly Region _visible = new();
+
+    /// <summary>
+    /// Triangles of one call that share a tint, or without one are coloured by their vertices. The bounds are whole pixels within the
+    /// clip. Upright means: nothing but quads whose edges run along the target's.
+    /// </summary>
+    public readonly record struct Range(DrawCall Call, int FirstVertex, int FirstIndex, int Indices, uint? Tint, Rect Bounds, bool IsUpright);
+
+    private readonly record struct Cover(int Range, Rect Area);
+
+    /// <summary>Of the target, in pixels.</summary>
+    public Vector2 Size { get; set; }
+
+    public ReadOnlySpan<Range> Ranges => CollectionsMarshal.AsSpan(_ranges);
+
+    public ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+
+    public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(_indices);
+
+    public bool NeedsDepth { get; private set; }
+
+    private Rect Whole => Rect.Between(Vector2.Zero, Size);
+
+    public void Clear()
+    {
+        _ranges.Clear();
+        _covers.Clear();
+        _vertices.Clear();
+        _indices.Clear();
+        NeedsDepth = false;
+    }
+
+    public void Add(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, OpaqueParts opaque)
+    {
+        NeedsDepth |= call.Perspective;
+        bool isInFront = Project(vertices, call.View), needsColors = call.Perspective || call.Glow;
+        Rect clip = call.Clip is { } cut ? Rect.Between(Vector2.Round(cut.Min), Vector2.Round(cut.Max)) : Whole;
+        for (int first = 0, count; first < triangles.Length; first += count)
+        {
+            ReadOnlySpan<ushort> rest = triangles[first..];
+            uint? tint = !needsColors && (first == 0 || IsWorthACall(vertices, rest)) ? EvenTint(vertices, rest) : null;
+            count = needsColors ? rest.Length : CountAlike(vertices, rest, tint);
+            ReadOnlySpan<ushort> own = rest[..count];
+            if (!call.Perspective)
+                FindCovers(vertices, own, opaque, clip, call.BothSides);
+            Rect bounds = isInFront ? BoundsOf(own).Intersect(clip) : clip;
+            _ranges.Add(new Range(call, _vertices.Count, _indices.Count + first, count, tint, bounds, !call.Perspective && AreUpright(own)));
+        }
+        _vertices.AddRange(vertices);
+        _indices.AddRange(triangles);
+    }
+
+    /// <summary>Where in a region a range has to be drawn. The answer holds until the next question.</summary>
+    public Region Visible(int range, Region within) => Uncovered(within, _ranges[range].Bounds, after: range);
+
+    /// <summary>The same for the colour that the target is cleared with.</summary>
+    public Region VisibleGround(Region within) => Uncovered(within, Whole, after: -1);
+
+    private Region Uncovered(Region within, Rect bounds, int after)
+    {
+        _visible.Set(within, bounds);
+        foreach (Cover cover in _covers)
+        {
+            if (cover.Range > after && _visible.Pieces.Length < MostPieces)
+                _visible.Remove(cover.Area);
+        }
+        return _visible;
+    }
+
+    // False if a vertex lies behind the camera: its triangles may reach anywhere.
+    private bool Project(ReadOnlySpan<Vertex> vertices, in Matrix4x4 view)
+    {
+        bool isInFront = true;
+        _places.Clear();
+        foreach (ref readonly Vertex vertex in vertices)
+        {
+            Vector4 at = Vector4.Transform(vertex.Position, view);
+            _places.Add((at.AsVector2() / at.W + Vector2.One) / 2 * Size);
+            isInFront &= at.W > 0;
+        }
+        return isInFront;
+    }
+
+    private int CountAlike(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, uint? tint)
+    {
+        for (int count = 3; count < triangles.Length; count += 3)
+        {
+            ReadOnlySpan<ushort> next = triangles[count..];
+            if (tint is null ? IsWorthACall(vertices, next) : EvenTint(vertices, next) != tint)
+                return count;
+        }
+        return triangles.Length;
+    }
+
+    private bool IsWorthACall(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangle) =>
+        MathF.Abs(SignedPixels(triangle)) >= LeastPixelsForACall && EvenTint(vertices, triangle) is not null;
+
+    private static uint? EvenTint(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangle)
+    {
+        uint color = vertices[triangle[0]].Color;
+        return color == vertices[triangle[1]].Color && color == vertices[triangle[2]].Color ? color : null;
+    }
+
+    // Above 0 for a clockwise triangle, which shows its front.
+    private float SignedPixels(ReadOnlySpan<ushort> triangle)
+    {
+        Vector2 a = _places[triangle[0]], b = _places[triangle[1]], c = _places[triangle[2]];
+        return Vector2.Cross(c - a, b - a) / 2;
+    }
+
+    private Rect BoundsOf(ReadOnlySpan<ushort> triangles)
+    {
+        Vector2 low = Size, high = Vector2.Zero;
+        foreach (ushort index in triangles)
+            (low, high) = (Vector2.MinNumber(low, _places[index]), Vector2.MaxNumber(high, _places[index]));
+        low = Vector2.Round(Vector2.Max(low, Vector2.Zero), MidpointRounding.ToNegativeInfinity);
+        return Rect.Between(low, Vector2.Round(Vector2.Min(high, Size), MidpointRounding.ToPositiveInfinity));
+    }
+
+    private bool AreUpright(ReadOnlySpan<ushort> triangles)
+    {
+        for (int i = 0; i < triangles.Length; i += 6)
+        {
+            if (!IsUprightQuad(triangles[i..]))
+                return false;
+        }
+        return true;
+    }
+
+    // Of the first two triangles.
+    private bool IsUprightQuad(ReadOnlySpan<ushort> triangles) =>
+        triangles is [var a, var b, var c, var again, var opposite, var d, ..] && again == a && opposite == c
+        && IsUpright(_places[a], _places[b], _places[c], _places[d]);
+
+    private static bool IsUpright(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => a.X == b.X && b.Y == c.Y && c.X == d.X && d.Y == a.Y;
+
+    private void FindCovers(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, OpaqueParts opaque, Rect clip, bool bothSides)
+    {
+        float leastPixels = Size.X * Size.Y * LeastCoverShare;
+        for (int i = 0; i < triangles.Length; i += 6)
+        {
+            ReadOnlySpan<ushort> quad = triangles[i..];
+            float pixels = 2 * SignedPixels(quad);
+            if ((bothSides ? MathF.Abs(pixels) : pixels) < leastPixels || !IsUprightQuad(quad))
+                continue;
+            Rect area = OpaquePixels(vertices, quad, opaque).Intersect(clip);
+            if (area.Width * area.Height >= leastPixels)
+                _covers.Add(new Cover(_ranges.Count, area));
+        }
+    }
+
+    private Rect OpaquePixels(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> quad, OpaqueParts opaque)
+    {
+        Vertex a = vertices[quad[0]], b = vertices[quad[1]], c = vertices[quad[2]], d = vertices[quad[5]];
+        Rect uvs = opaque.Around((a.Uv + c.Uv) / 2);
+        if (uvs.IsEmpty || (a.Color & b.Color & c.Color & d.Color) >> 24 != 255 || !IsUpright(a.Uv, b.Uv, c.Uv, d.Uv))
+            return default;
+        Vector2 from = _places[quad[0]], to = _places[quad[2]];
+        // Plain colour has one uv all over, so nothing of it lies outside.
+        if (a.Uv != c.Uv)
+        {
+            Vector2 first = (Vector2.Clamp(a.Uv, uvs.Min, uvs.Max) - a.Uv) / (c.Uv - a.Uv);
+            Vector2 last = (Vector2.Clamp(c.Uv, uvs.Min, uvs.Max) - a.Uv) / (c.Uv - a.Uv);
+            (from, to) = (Vector2.Lerp(from, to, first), Vector2.Lerp(from, to, last));
+        }
+        // A pixel is filled when its middle is. Half of that margin is left for the renderer's rounding.
+        var margin = new Vector2(0.25f);
+        Vector2 low = Vector2.Round(Vector2.Min(from, to) - margin, MidpointRounding.ToPositiveInfinity);
+        return Rect.Between(low, Vector2.Round(Vector2.Max(from, to) + margin, MidpointRounding.ToNegativeInfinity));
+    }
+}
