@@ -63,11 +63,13 @@ internal static class Frames
     {
         Transform view = ((Component)UI.GetTopmostUI()!).Transform;
         var shift = new Vector3(4, 0, 0);
-        List<Frame> frames = game.Steps(FramesPerSecond, () =>
+        List<Frame> frames = game.Steps(FramesPerSecond + Count, () =>
         {
             view.LocalPosition += shift;
             shift = -shift;
         });
+        // At first the runtime compiles faster code on another thread, which would count as the frames' processor time.
+        frames.RemoveRange(0, FramesPerSecond);
         Require(frames.All(static f => f.IsDrawn), "a picture in every frame of a moving dialog");
         return frames.Select(static f => f.Processor).Median();
     }

@@ -39,17 +39,21 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private readonly Region _region = new();
     private readonly Program _bare, _plain, _tinted, _full, _cut;
     private readonly uint _array, _vertexBuffer, _indexBuffer, _wiper;
+    private readonly int _maxViewport;
     private int _target, _width, _height, _stage;
     private Color? _clear;
     private bool _begun, _onStage, _isDeep, _keepsStage, _stageHoldsLast, _isLimited, _wasSmall;
     private Picture? _directed;
-    private Matrix4x4 _depthOf;
+    private Matrix4x4 _depthOf, _toViewport;
 
     public GlRenderer(SdlWindow window)
     {
         _window = window;
         _gl = GL.GetApi(SdlWindow.GetProcAddress);
         MaxTextureSize = _gl.GetInteger(GetPName.MaxTextureSize);
+        Span<int> viewport = stackalloc int[2];
+        _gl.GetInteger(GetPName.MaxViewportDims, viewport);
+        _maxViewport = Math.Min(viewport[0], viewport[1]);
         _bare = new Program(_gl, "texel");
         _plain = new Program(_gl, "tint");
         _tinted = new Program(_gl, "texel * tint");
@@ -251,8 +255,17 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Deepen(_directed, _target > 0 ? _target : _stage);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _directed?.Frame ?? 0);
         _isDeep = false;
-        _gl.Viewport(0, 0, (uint)_width, (uint)_height);
+        SetViewport();
         _begun = true;
+    }
+
+    // The viewport reaches beyond the target. A card that sticks out of it is cut into triangles, and its whole call takes the slow way.
+    private void SetViewport()
+    {
+        int margin = Math.Clamp((_maxViewport - Math.Max(_width, _height)) / 2, 0, _height);
+        int width = _width + 2 * margin, height = _height + 2 * margin;
+        _gl.Viewport(-margin, -margin, (uint)width, (uint)height);
+        _toViewport = Matrix4x4.CreateScale(_width / (float)width, _height / (float)height, 1);
     }
 
     private void Wipe(Color color, Rect? area = null)
@@ -273,7 +286,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         if (call.Perspective && call.View != _depthOf)
             ClearDepth(call.View);
         Picture picture = _pictures[call.Texture];
-        ProgramFor(range, picture).Use(call.View, range.Tint ?? White);
+        ProgramFor(range, picture).Use(call.View * _toViewport, range.Tint ?? White);
         Switch(EnableCap.DepthTest, call.Perspective);
         Switch(EnableCap.CullFace, !call.BothSides);
         Switch(EnableCap.Blend, range.Tint >> 24 != 255 || !picture.Opaque.IsWhole);

@@ -94,15 +94,16 @@ public class PaintingTests
     }
 
     [Fact]
-    public void A_large_texture_is_opaque_when_all_its_pixels_are()
+    public void The_renderer_learns_which_part_of_a_large_texture_is_opaque()
     {
         using var bitmap = new Bitmap(600, 600);
         bitmap.Clear(s_red);
         using var texture = new Texture(bitmap);
-        Assert.True(_machine.Renderer.IsOpaque(texture));
-        bitmap[300, 300] = s_red.WithAlpha(0.99f);
-        texture.Update(bitmap);
-        Assert.False(_machine.Renderer.IsOpaque(texture));
+        Assert.Equal(new Rect(0, 0, 600, 600), _machine.Renderer.LastOpaque(texture));
+        bitmap[10, 300] = bitmap[400, 50] = bitmap[599, 590] = s_red.WithAlpha(0.99f);
+        using var page = new Texture(1000, 1000);
+        page.Update(bitmap, 100, 200);
+        Assert.Equal(new Rect(111, 251, 589, 539), _machine.Renderer.LastOpaque(page));
     }
 
     [Fact]

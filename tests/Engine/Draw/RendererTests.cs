@@ -1,4 +1,6 @@
+using Silk.NET.OpenGL;
 using static SDL.SDL3;
+using Texture = Felt.Texture;
 
 namespace Wendrel.Tests;
 
@@ -74,6 +76,51 @@ public class RendererTests
             card.Transform.Position = new Vector3(x, 0, z);
             card.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Mesh.Quad(40, 60), new Material { Color = color }));
             return card.Transform;
+        }
+    }
+
+    [LinuxFact]
+    public void The_window_shows_the_whole_scene_after_large_and_small_changes_in_any_order()
+    {
+        Start(real: true);
+        new SceneObject("camera").Add<Camera>();
+        Add(new Color(0, 0.5f, 0), Window.Width, Window.Height, z: 3);
+        Transform card = Add(new Color(1, 0, 0), 60, 90, z: 2);
+        Material dimmer = Add(new Color(0, 0, 0, 0.5f), Window.Width, Window.Height, z: 1).Object.Get<MeshRenderer>()!.Material!;
+        Transform panel = Add(new Color(0, 0, 1), 300, 300, z: 0);
+        var gl = GL.GetApi(SdlWindow.GetProcAddress);
+        foreach (char change in "LsssLsLssLLsss")
+        {
+            card.Position += new Vector3(25, 0, 0);
+            panel.Position -= new Vector3(0, 7, 0);
+            if (change == 'L')
+                dimmer.Color = dimmer.Color.WithAlpha(dimmer.Color.A - 0.05f);
+            Engine.Step(0.016f);
+            byte[] shown = ReadWindow();
+            // Into a target everything is drawn anew.
+            using var target = new RenderTarget(Window.Width, Window.Height);
+            Painter.Paint(target);
+            byte[] anew = new byte[shown.Length];
+            Engine.Surroundings.Renderer.Read(target.Id, anew);
+            // Window and texture round differently.
+            Assert.InRange(shown.Zip(anew, static (a, b) => Math.Abs(a - b)).Max(), 0, 2);
+        }
+        Engine.Reset();
+
+        byte[] ReadWindow()
+        {
+            byte[] pixels = new byte[Window.Width * Window.Height * 4];
+            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+            gl.ReadPixels(0, 0, (uint)Window.Width, (uint)Window.Height, PixelFormat.Bgra, PixelType.UnsignedByte, pixels.AsSpan());
+            return pixels;
+        }
+
+        static Transform Add(Color color, float width, float height, float z)
+        {
+            var quad = new SceneObject("quad");
+            quad.Transform.Position = new Vector3(0, 0, z);
+            quad.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Mesh.Quad(width, height), new Material { Color = color }));
+            return quad.Transform;
         }
     }
 
