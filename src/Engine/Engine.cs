@@ -35,6 +35,7 @@ public static class Engine
     public static void Start(Surroundings surroundings)
     {
         s_surroundings.Value = surroundings;
+        Files.Open(surroundings.Files);
         Time.Start();
         Window.Start();
     }

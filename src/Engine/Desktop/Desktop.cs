@@ -12,7 +12,8 @@ public static partial class Desktop
     private static string Name => new StartOptions().Name;
 
     /// <summary>A whole run: reads the options, opens the window, lets the game begin, and gives the exit code.</summary>
-    public static int Run(string[] arguments, Action begin)
+    /// <param name="warmUp">Runs on another thread while the window opens, see <see cref="WarmUp"/>.</param>
+    public static int Run(string[] arguments, Action warmUp, Action begin)
     {
         Engine.Reset();
         if (arguments is ["--help" or "-h"])
@@ -30,14 +31,14 @@ public static partial class Desktop
             Complain($"{e.Message}\n\n{StartOptions.Help}");
             return WrongOptions;
         }
-        if (Play(options, begin) is not { } complaint)
+        if (Play(options, warmUp, begin) is not { } complaint)
             return 0;
         Complain(complaint);
         return Failed;
     }
 
     /// <summary>Gives what to complain of, null after an orderly end. Window and data folder are let go by then.</summary>
-    private static string? Play(StartOptions options, Action begin)
+    private static string? Play(StartOptions options, Action warmUp, Action begin)
     {
         // Texts for the eye name their culture; everything else reads and writes the same on every machine.
         var (culture, language) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
@@ -46,7 +47,7 @@ public static partial class Desktop
 
         NativeHeap.ReturnLargeBlocks();
         string folder = FolderOf(options);
-        Task warmUp = Task.CompletedTask;
+        Task warming = Task.CompletedTask;
         SingleStart? claim = null;
         LogFile? log = null;
         SdlWindow? window = null;
@@ -59,19 +60,23 @@ public static partial class Desktop
             log = new LogFile(folder);
             EndOnFaultsOfOtherThreads(log, folder);
             Installation.CheckContent();
-            warmUp = WarmUp.Begin();
+            var files = new DataFolder(folder, claim);
+            Files.Open(files);
+            warming = WarmUp.Begin(warmUp);
             Installation.CheckWindowLibrary();
             window = new SdlWindow(options.Name);
-            // After the window, because the warm-up has loaded them by now.
+            var renderer = new GlRenderer(window);
+            // From here on the program is this thread's alone.
+            Task.WaitAny(warming);
             Installation.CheckDrawingLibraries();
             claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
             Engine.Start(new Surroundings
             {
                 Window = window,
-                Renderer = new GlRenderer(window),
+                Renderer = renderer,
                 Sound = new SdlSound(),
                 Clock = new SystemClock(),
-                Files = new DataFolder(folder, claim),
+                Files = files,
                 Platform = new SdlPlatform(window, folder, culture, language),
                 Log = log,
                 Options = options,
@@ -87,8 +92,9 @@ public static partial class Desktop
         }
         finally
         {
-            // A process that ends while a thread is inside a native library crashes. How the warm-up ended is of no interest.
-            Task.WaitAny(warmUp);
+            // A process that ends while a thread is inside a native library crashes.
+            Task.WaitAny(warming);
+            PaintedAhead.Finish();
             if (!Engine.IsRunning)
             {
                 window?.Dispose();

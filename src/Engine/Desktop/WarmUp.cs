@@ -1,13 +1,13 @@
-using System.Reflection;
-
 namespace Felt;
 
 /// <summary>
-/// Has other processors load the code that the first picture needs, while this one opens the window: both take about as long.
+/// Has other processors get the first picture ready, while this one opens the window: both take about as long. How a warm-up ends is of
+/// no interest: what failed fails again when it is needed, and is reported then.
 /// </summary>
 internal static class WarmUp
 {
-    public static Task Begin()
+    /// <param name="ofGame">Has the content and the preferences to itself, but no window and no renderer.</param>
+    public static Task Begin(Action ofGame)
     {
         Task drawing = Task.Run(static () =>
         {
@@ -20,11 +20,10 @@ internal static class WarmUp
         });
         Task text = Task.Run(static () =>
         {
-            Assembly.GetEntryAssembly()?.GetTypes();
             // A program of its own, because typefaces must not be shared between threads.
             Engine.Reset();
             new Shaping().Get(default, "Ag");
         });
-        return Task.WhenAll(drawing, text);
+        return Task.WhenAll(drawing, text, Task.Run(ofGame));
     }
 }

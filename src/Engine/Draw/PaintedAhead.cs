@@ -16,6 +16,9 @@ public static class PaintedAhead
             Take(drawing, width, height)?.ContinueWith(static painted => painted.Result.Dispose(), TaskScheduler.Default);
     }
 
+    /// <summary>Waits for those that nobody has taken, however they end.</summary>
+    internal static void Finish() => Task.WaitAny(Task.WhenAll(s_paintings.Value!.Values));
+
     internal static void Add(UInt128 drawing, int width, int height, Func<Bitmap> paint) =>
         s_paintings.Value!.GetOrAdd((drawing, width, height), _ => Task.Run(paint));
 

@@ -149,11 +149,14 @@ internal static class Painter
     {
         State state = s_state.Value!;
         IRenderer renderer = Engine.Surroundings.Renderer;
-        Record(state, s_spriteTime);
+        // The first picture has no other to stand in for it.
+        Record(state, Engine.World.HasShown ? s_spriteTime : Timeout.InfiniteTimeSpan);
         ReadOnlySpan<Rect> changes = state.Recording.Compare(state.Tiles, state.TextureVersions);
         if (!changes.IsEmpty)
         {
-            renderer.Limit(changes);
+            // The first picture goes straight into the window: making room to keep it would hold up the start.
+            if (Engine.World.HasShown)
+                renderer.Limit(changes);
             state.Recording.Play(renderer, target: 0, Window.Width, Window.Height);
             renderer.Present();
         }

@@ -5,7 +5,11 @@ namespace Felt;
 /// <summary>The program's data folder. Paths are relative to it, with "/"; a write is whole or throws.</summary>
 public static class Files
 {
-    private static IFiles All => Engine.Surroundings.Files;
+    private static readonly Static<IFiles> s_folder = new();
+
+    internal static bool IsOpen => s_folder.Value is not null;
+
+    private static IFiles All => s_folder.Value ?? throw new InvalidOperationException("Engine.Start has not been called.");
 
     /// <summary>The folder's full path, for what has to hand a file to others.</summary>
     public static string Root => All.Root;
@@ -31,4 +35,7 @@ public static class Files
 
     /// <summary>When the file was last written, in universal time.</summary>
     public static DateTime Written(string path) => All.Written(path);
+
+    /// <summary>May come before <see cref="Engine.Start"/>, so that the folder is read while the window opens.</summary>
+    internal static void Open(IFiles folder) => s_folder.Value = folder;
 }

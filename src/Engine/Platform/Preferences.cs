@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -34,11 +35,29 @@ public static class Preferences
 
     public static int Get(string key, int fallback = 0) => Now.Values.GetValueOrDefault(key) is int value ? value : fallback;
 
-    public static string Get(string key, string fallback) => Now.Values.GetValueOrDefault(key) as string ?? fallback;
+    public static string Get(string key, string fallback) => Now.Values.GetValueOrDefault(key) switch
+    {
+        string text => text,
+        ArrayBufferWriter<byte> utf8 => Encoding.UTF8.GetString(utf8.WrittenSpan),
+        _ => fallback,
+    };
 
     public static void Set(string key, int value) => Put(key, value);
 
     public static void Set(string key, string value) => Put(key, value);
+
+    /// <summary>For a long text that changes often: it is copied into the room of the one before.</summary>
+    public static void Set(string key, ReadOnlySpan<byte> utf8)
+    {
+        State state = Now;
+        if (state.Values.GetValueOrDefault(key) is not ArrayBufferWriter<byte> kept)
+            state.Values[key] = kept = new ArrayBufferWriter<byte>();
+        else if (kept.WrittenSpan.SequenceEqual(utf8))
+            return;
+        kept.ResetWrittenCount();
+        kept.Write(utf8);
+        state.Changed = true;
+    }
 
     public static void Delete(string key) => Now.Changed |= Now.Values.Remove(key);
 
@@ -63,6 +82,8 @@ public static class Preferences
             {
                 if (value is int number)
                     writer.WriteNumber(key, number);
+                else if (value is ArrayBufferWriter<byte> utf8)
+                    writer.WriteString(key, utf8.WrittenSpan);
                 else
                     writer.WriteString(key, (string)value);
             }
@@ -84,7 +105,7 @@ public static class Preferences
     private static State Load()
     {
         var state = new State();
-        if (!Engine.IsRunning || !Files.Exists(FileName))
+        if (!Files.IsOpen || !Files.Exists(FileName))
             return state;
         byte[]? content = null;
         try

@@ -21,7 +21,7 @@ public static class Window
 
     private const double RestTime = 0.2;
 
-    private const string PlaceKey = "Window";
+    private const string PlaceKey = "Window", WidthKey = "WindowWidth", HeightKey = "WindowHeight";
 
     private static readonly Static<State> s_state = new(static () => new State());
 
@@ -34,6 +34,9 @@ public static class Window
 
     /// <summary>Pixels of the display that shows the window: the most that it can grow to.</summary>
     public static (int Width, int Height) DisplaySize => Device.DisplaySize;
+
+    /// <summary>The size at the last run's end, zero without one: a guess for those who cannot wait for the window.</summary>
+    public static Vector2 ExpectedSize => new(Preferences.Get(WidthKey), Preferences.Get(HeightKey));
 
     public static bool IsPortrait => Height > Width;
 
@@ -143,6 +146,8 @@ public static class Window
         if (!s.Closing || s.Closed)
             return;
         Preferences.Set(PlaceKey, Device.Place);
+        Preferences.Set(WidthKey, s.Width);
+        Preferences.Set(HeightKey, s.Height);
         End(s);
     }
 

@@ -37,6 +37,9 @@ public static class Screens
     public static void UseTexts<T>(Action<T, string> setKey, Func<string, bool> has) where T : Component =>
         Current.Texts = new TextSource(typeof(T), (component, key) => setKey((T)component, key), has);
 
+    /// <summary>Reads the files and classes of a screen while there is time, which is most of what its first opening takes.</summary>
+    public static void Prepare(string path) => Compile(path);
+
     /// <summary>The template of a file such as "screens/header"; its faults go to the log when it is first created.</summary>
     internal static Template Load(string path)
     {

@@ -6,12 +6,15 @@ namespace Felt;
 internal sealed class TypeNames
 {
     private readonly Dictionary<string, Type?> _types = new(StringComparer.Ordinal);
+    private readonly HashSet<Assembly> _assemblies = [];
 
     public TypeNames() => Add(typeof(TypeNames).Assembly);
 
     /// <summary>A nested class goes by "Outer.Inner"; a name that two namespaces share must be written in full.</summary>
     public void Add(Assembly assembly)
     {
+        if (_assemblies.Contains(assembly))
+            return;
         foreach (Type type in assembly.GetTypes())
         {
             if (!type.IsClass || type.IsAbstract || type.IsGenericTypeDefinition || type.Name.Contains('<', StringComparison.Ordinal))
@@ -23,6 +26,7 @@ internal sealed class TypeNames
                 _types[name] = null;
             _types.TryAdd($"{type.Namespace}.{name}", type);
         }
+        _assemblies.Add(assembly);
     }
 
     public Type? Find(string name) => _types.GetValueOrDefault(name);

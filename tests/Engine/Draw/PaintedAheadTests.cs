@@ -19,4 +19,25 @@ public class PaintedAheadTests
         Assert.True(GameManager.AsGM!.isInitialized && KRT.Loading.KRTLoadingScreenController.isCoveringGame);
         Assert.Equal(0, PaintedAhead.Waiting);
     }
+
+    [Fact]
+    public void The_first_picture_is_whole_and_its_splash_was_begun_before_the_window_stood()
+    {
+        const string screen = "--screen 2500x1403@96";
+        using GameTest first = GameTest.Start(screen);
+        Engine.Surroundings.PaintsAside = true;
+        first.Step();
+        Assert.True(SpriteAtlas.Shared.IsComplete);
+        first.Close();
+
+        Engine.Reset();
+        var machine = new Simulation(StartOptions.Parse(screen.Split(' ')), first.Machine);
+        Files.Open(machine.Files);
+        Startup.WarmUp();
+        Assert.Equal(1, PaintedAhead.Waiting);
+        Engine.Start(machine.Surroundings);
+        Startup.Begin();
+        Engine.Step(0);
+        Assert.Equal(0, PaintedAhead.Waiting);
+    }
 }

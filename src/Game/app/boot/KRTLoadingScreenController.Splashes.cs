@@ -31,21 +31,21 @@ public sealed partial class KRTLoadingScreenController
 
     public static string GetBestSplashScreenImageForThisDevice(bool isPortrait) => GetSplashScreenImage(GetClosestResolution(), isPortrait);
 
-    /// <summary>Has the first picture painted while the main thread reads texts and screens.</summary>
-    internal static void PaintSplashAhead()
+    /// <summary>Has the first picture painted while the window opens and the main thread reads texts and screens.</summary>
+    internal static void PaintSplashAhead(Vector2 window)
     {
-        if (LoadSplashScreenImage() is { } splash)
-            splash.PaintAhead(Covering(new Vector2(Window.Width, Window.Height), splash));
+        if (window is { X: > 0, Y: > 0 } && LoadSplashScreenImage(isPortrait: window.Y > window.X) is { } splash)
+            splash.PaintAhead(Covering(window, splash));
     }
 
     // A drawing is sharp at every density: then only the first one is there.
-    internal static Sprite? LoadSplashScreenImage() =>
-        Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(Window.IsPortrait)) ??
-        Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, Window.IsPortrait));
+    private static Sprite? LoadSplashScreenImage(bool isPortrait) =>
+        Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(isPortrait)) ??
+        Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, isPortrait));
 
     private IEnumerator<Wait> PlayVelquistSplashScreenCoroutine()
     {
-        Velquist_velquistLogo.Sprite = LoadSplashScreenImage();
+        Velquist_velquistLogo.Sprite = LoadSplashScreenImage(Window.IsPortrait);
         Velquist_developerSplashScreenRoot.Active = true;
         Velquist_velquistLogo.Object.Active = true;
         FillWindow(Velquist_velquistLogo);
