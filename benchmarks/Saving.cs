@@ -8,6 +8,9 @@ internal static class Saving
 {
     private const int Days = 3650, Saves = 9;
 
+    // Half of the 50 ms that the quickest such save once took, on a machine with a bare draw of 9.5 ms.
+    private const double Limit = 2.6;
+
     public static void Measure(RunningGame game, Report report)
     {
         Tour.FillCalendar(Days);
@@ -16,17 +19,21 @@ internal static class Saving
         for (int i = 0; i < Saves; i++)
         {
             game.Deal();
+            // As after a daily deal: an archive that has not changed would be cheaper.
+            Tour.WinDay(daysAgo: 0, score: 5000 + i);
+            string before = LastFile;
             frames.Add(game.Step(static () =>
             {
                 GameManager.AsGM!.SavePreferences(ignoreMinTimeBetweenSavesRule: true);
                 Engine.HoldPicture();
             }));
+            Require(LastFile != before, "a save that is written");
         }
         int size = Files.Read(LastFile).Length;
         Require(size > 1_000_000, "a save with ten years in it");
         double wall = frames.Select(static f => f.Wall).Median(), mainThread = frames.Select(static f => f.MainThread).Median();
         report.Add(
-            "a ten-year player's save", wall / bare, limit: 4.5, "x bare draw",
+            "a ten-year player's save", wall / bare, Limit, "x bare draw",
             $"{wall:0} ms, main thread {mainThread:0}, {size >> 10} KiB");
 
         game.Skip(10);

@@ -67,11 +67,13 @@ internal static class Tour
     /// <summary>As for a player who has won every daily deal until yesterday.</summary>
     public static void FillCalendar(int days)
     {
-        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
-        daily.hasViewedDailyChallengeMenu = true;
+        KRTDailyChallengesManager.instance.hasViewedDailyChallengeMenu = true;
         for (int ago = 1; ago <= days; ago++)
-            daily.archives.SetDataForDay(KRTDateTime.Today.AddDays(-ago), KRTDailyChallengeStatus.CompletedOnTime, 5000, 200, 110);
+            WinDay(ago, score: 5000);
     }
+
+    public static void WinDay(int daysAgo, int score) => KRTDailyChallengesManager.instance.archives.SetDataForDay(
+        KRTDateTime.Today.AddDays(-daysAgo), KRTDailyChallengeStatus.CompletedOnTime, score, time: 200, moves: 110);
 
     public static void ShowCalendar() => UI.ShowDailyChallengesUI();
 

@@ -18,8 +18,8 @@ public class SaveCostTests
         long before = GC.GetAllocatedBytesForCurrentThread();
         Save();
         long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        // The text itself takes twice the file's size, and the simulated disk copies both files.
-        Assert.InRange(garbage, 0, 6L * game.Files.Read(KRTFileSaveLoad.FILENAME_A).Length);
+        // The simulated disk copies both files.
+        Assert.InRange(garbage, 0, 3L * game.Files.Read(KRTFileSaveLoad.FILENAME_A).Length);
         game.Kill();
 
         using GameTest next = Started(game);

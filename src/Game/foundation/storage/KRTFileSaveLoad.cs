@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Security;
 using System.Text;
 
@@ -80,7 +79,7 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
         return loaded;
     }
 
-    protected override bool AttemptSave(string text)
+    protected override bool AttemptSave(ReadOnlySpan<byte> text)
     {
         if (AttemptSaveFile(text) is not { } saved)
             return false;
@@ -144,7 +143,7 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
         }
     }
 
-    private string? AttemptSaveFile(string text)
+    private string? AttemptSaveFile(ReadOnlySpan<byte> text)
     {
         foreach (string path in GetPossibleFilePaths(defaultDirectory, useFileAFirst))
         {
@@ -155,13 +154,11 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
         return null;
     }
 
-    private static bool SavePrefsToFile(string text, string path)
+    private static bool SavePrefsToFile(ReadOnlySpan<byte> text, string path)
     {
-        using IMemoryOwner<byte> buffer = MemoryPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(text));
-        int length = Encoding.UTF8.GetBytes(text, buffer.Memory.Span);
         try
         {
-            Files.Write(path, buffer.Memory.Span[..length]);
+            Files.Write(path, text);
             return true;
         }
         catch (UnauthorizedAccessException e)

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Buffers.Binary;
+using System.Buffers.Text;
 using System.Globalization;
 using System.Text;
 using System.Text.Unicode;
@@ -21,6 +22,9 @@ public partial class KRTPlayerPrefs
     private static readonly string[] SEPERATORS = [PARAMETERS_SEPERATOR, KEY_VALUE_SEPERATOR];
     private static readonly SearchValues<char> s_escaped = SearchValues.Create(PARAMETERS_SEPERATOR + KEY_VALUE_SEPERATOR + "\\");
     private static readonly UTF8Encoding s_utf8 = new(encoderShouldEmitUTF8Identifier: false);
+    private static readonly byte[] s_betweenEntries = s_utf8.GetBytes($" {PARAMETERS_SEPERATOR} ");
+    private static readonly byte[] s_betweenParts = s_utf8.GetBytes($" {KEY_VALUE_SEPERATOR} ");
+    private static readonly byte[] s_endOfInt = s_utf8.GetBytes($" {KEY_VALUE_SEPERATOR} {typeof(int).FullName}");
 
     private readonly ArrayBufferWriter<byte> _text = new();
     private readonly KRTSaveCipher _cipher = new();
@@ -135,44 +139,64 @@ public partial class KRTPlayerPrefs
         }
     }
 
-    private string EncryptWithChecksum()
+    /// <summary>The answer holds until the next text is written.</summary>
+    private ReadOnlySpan<byte> EncryptWithChecksum()
     {
         WriteText();
         if (_text.WrittenCount == 0)
-            return "";
+            return [];
         WriteEntry(CHECKSUM_KEY, Checksum(_text.WrittenSpan));
-        return Convert.ToBase64String(_cipher.Encipher(_text.WrittenSpan));
+        ReadOnlySpan<byte> enciphered = _cipher.Encipher(_text.WrittenSpan);
+        _text.ResetWrittenCount();
+        Span<byte> base64 = _text.GetSpan(Base64.GetMaxEncodedToUtf8Length(enciphered.Length));
+        Base64.EncodeToUtf8(enciphered, base64, out _, out int length);
+        return base64[..length];
     }
 
     private void WriteText()
     {
         _text.ResetWrittenCount();
-        foreach (var (key, value) in GetDictionary().Skip(leadingEntry).Concat(GetDictionary().Take(leadingEntry)))
-            WriteEntry(key, value);
+        WriteEntries(leadingEntry, int.MaxValue);
+        WriteEntries(0, leadingEntry);
+    }
+
+    private void WriteEntries(int start, int end)
+    {
+        int index = 0;
+        foreach (var (key, value) in GetDictionary())
+        {
+            if (index == end)
+                break;
+            if (index >= start)
+                WriteEntry(key, value);
+            index++;
+        }
     }
 
     private void WriteEntry(string key, object value)
     {
         if (_text.WrittenCount > 0)
-            Write($" {PARAMETERS_SEPERATOR} ");
+            _text.Write(s_betweenEntries);
         WriteEscaped(key);
-        Write($" {KEY_VALUE_SEPERATOR} ");
-        if (value is IUtf8SpanFormattable number)
+        _text.Write(s_betweenParts);
+        // The archive of the years is tens of thousands of these.
+        if (value is int whole)
         {
-            number.TryFormat(_text.GetSpan(LONGEST_NUMBER), out int length, value is float ? "G7" : "", CultureInfo.InvariantCulture);
+            Utf8Formatter.TryFormat(whole, _text.GetSpan(LONGEST_NUMBER), out int length);
             _text.Advance(length);
+            _text.Write(s_endOfInt);
+            return;
         }
-        else
-        {
-            WriteEscaped(value.ToString()!);
-        }
-        Write($" {KEY_VALUE_SEPERATOR} ");
+        WriteEscaped(value is IFormattable number
+            ? number.ToString(value is float ? "G7" : null, CultureInfo.InvariantCulture)
+            : value.ToString()!);
+        _text.Write(s_betweenParts);
         Write(value.GetType().FullName!);
     }
 
     private void WriteEscaped(string text) => Write(text.ContainsAny(s_escaped) ? EscapeNonSeperators(text, SEPERATORS) : text);
 
-    private void Write(string text) => s_utf8.GetBytes(text, _text);
+    private void Write(string text) => _text.Advance(s_utf8.GetBytes(text, _text.GetSpan(s_utf8.GetMaxByteCount(text.Length))));
 
     private static uint Checksum(ReadOnlySpan<byte> text)
     {

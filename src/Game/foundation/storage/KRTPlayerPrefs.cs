@@ -149,7 +149,7 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         }
         if (GetDictionary().Count == 0)
             DeleteAllFilesOnDisk(defaultDirectory);
-        string text;
+        ReadOnlySpan<byte> text;
         try
         {
             text = EncryptWithChecksum();

@@ -50,7 +50,7 @@ public sealed class KRTPlayerPrefsSaveLoad(KRTSaveLoadChain? nextChain) : KRTSav
         return loaded;
     }
 
-    protected override bool AttemptSave(string text)
+    protected override bool AttemptSave(ReadOnlySpan<byte> text)
     {
         Preferences.Set(PLAYER_PREFS_SAVE_KEY, text);
         Preferences.Set(KRTPlayerPrefs.LAST_SAVE_METHOD_KEY, PLAYER_PREFS_METHOD_VALUE);

@@ -5,7 +5,8 @@ public abstract class KRTSaveLoadChain(KRTSaveLoadChain? nextChain)
 {
     public KRTSaveLoadChain? nextChain { get; } = nextChain;
 
-    public bool Save(string text)
+    /// <param name="text">In UTF-8: as a string, the save of many years would be megabytes of garbage each time.</param>
+    public bool Save(ReadOnlySpan<byte> text)
     {
         if (AttemptSave(text))
             return true;
@@ -32,7 +33,7 @@ public abstract class KRTSaveLoadChain(KRTSaveLoadChain? nextChain)
 
     protected abstract bool AttemptLoad(KRTPlayerPrefs store);
 
-    protected abstract bool AttemptSave(string text);
+    protected abstract bool AttemptSave(ReadOnlySpan<byte> text);
 
     protected virtual void SaveFailed() { }
 }

@@ -10,7 +10,7 @@ public sealed class KRTSaveLoadFailed() : KRTSaveLoadChain(null)
         return true;
     }
 
-    protected override bool AttemptSave(string text)
+    protected override bool AttemptSave(ReadOnlySpan<byte> text)
     {
         KRTLogger.LogError("All attempts to save has failed!");
         return false;
