@@ -77,7 +77,8 @@ public class PromotionTests
         Assert.False(toolbar.IsCrossPromoTrayOpen());
 
         // Nobody else's words reach the player.
-        game.Files.Write(KRTCrossPromoManager.cpxConfigFilepath, System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
+        game.Files.Write(KRTCrossPromoManager.cpxConfigFilepath,
+            System.Text.Encoding.UTF8.GetBytes(config.Replace("app a", "app x", StringComparison.Ordinal)));
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
         Assert.Equal("app a", promotions.GetCrossPromoTrayAnalyticParameters(false)["tray-1"]);
     }

@@ -23,7 +23,8 @@ public abstract partial class KRTGameManagerBase
 
     public void ShowPrivacyPolicy() => ShowLegalPage(LocKey.KRT.PRIVACY_POLICY, KRTServiceSettings.current.addresses.privacyPage);
 
-    public void ShowBrackenloftTermsOfService() => ShowLegalPage(LocKey.KRT.TERMS_OF_SERVICE, KRTServiceSettings.current.addresses.termsPage);
+    public void ShowBrackenloftTermsOfService() =>
+        ShowLegalPage(LocKey.KRT.TERMS_OF_SERVICE, KRTServiceSettings.current.addresses.termsPage);
 
     public virtual void ShowMoreGamesStorePage() { }
 

@@ -209,7 +209,8 @@ public partial class KRTPuzzleProgressView
         awardText.Object.Active = puzzleNameText.Object.Active = true;
         StartAwardTweener(KRTScaleTweener.GetPooledTween(
             default, Vector3.One, awardText.Transform, argTweenInWorldSpace: false, pop.duration, 0, pop.easing));
-        StartAwardTweener(KRTUIGraphicColorTweener.GetPooledTween(INVISIBLE, Color.White, puzzleNameText, animPuzzleSlideOutParams.duration));
+        StartAwardTweener(KRTUIGraphicColorTweener.GetPooledTween(
+            INVISIBLE, Color.White, puzzleNameText, animPuzzleSlideOutParams.duration));
         SetPuzzleCompleteLoopAudioActive(true);
     }
 
