@@ -12,7 +12,7 @@ public class KRTAtlas : IDisposable
     private const int ATLAS_BIN_VERSION = 1;
 
     // Keeps the neighbour's edge out of a picture that is shown smaller than it is.
-    private const int GAP = 4;
+    private const int GAP = 5;
 
     private readonly Dictionary<string, KRTAtlasSprite> atlasDictionary = new(StringComparer.Ordinal);
     private string? validationString;
@@ -68,20 +68,8 @@ public class KRTAtlas : IDisposable
     /// <summary>The slow part of making an atlas, which any thread may do.</summary>
     public static Sheet Compose(IReadOnlyList<(string Name, Bitmap Picture)> pictures)
     {
-        (KRTRect[] places, float scale) = Pack(pictures);
-        // The packer doubles its bin; the texture needs only the part that is used.
-        int width = (int)places.Select(static place => place.x + place.width).DefaultIfEmpty(1).Max();
-        int height = (int)places.Select(static place => place.y + place.height).DefaultIfEmpty(1).Max();
-        var whole = new Bitmap(width, height);
-        var uvs = new List<(string, Rect)>();
-        for (int i = 0; i < pictures.Count; i++)
-        {
-            (string name, Bitmap picture) = pictures[i];
-            KRTRect place = places[i];
-            whole.Draw(picture, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(place.x, place.y));
-            uvs.Add((name, new Rect(place.x / width, place.y / height, picture.Width * scale / width, picture.Height * scale / height)));
-        }
-        return new Sheet(whole, uvs);
+        (Bitmap whole, KRTTexturePackerResults places) = Pack([.. pictures.Select(static entry => entry.Picture)]);
+        return new Sheet(whole, [.. pictures.Select((entry, i) => (entry.Name, (Rect)places[i]))]);
     }
 
     /// <summary>Keeps a fresh atlas as two files, ".png" and ".dat". When that fails neither is left, and the error goes on.</summary>
@@ -184,16 +172,23 @@ public class KRTAtlas : IDisposable
     protected void Add(string name, Rect rect) => atlasDictionary.Add(name, new KRTAtlasSprite(this, name, rect));
 
     // Pictures that do not fit into the largest texture are halved until they do.
-    private static (KRTRect[] Places, float Scale) Pack(IReadOnlyList<(string Name, Bitmap Picture)> pictures)
+    private static (Bitmap Atlas, KRTTexturePackerResults Places) Pack(Bitmap[] pictures)
     {
-        for (float scale = 1; ; scale /= 2)
-        {
-            KRTTexturePackerResults packed = KRTTexturePacker.PackRectangles(
-                [.. pictures.Select(entry => MathF.Ceiling(entry.Picture.Width * scale) + GAP)],
-                [.. pictures.Select(entry => MathF.Ceiling(entry.Picture.Height * scale) + GAP)]);
-            if (packed.width > 0)
-                return (packed.packedRects, scale);
-        }
+        (Bitmap atlas, KRTTexturePackerResults places) = KRTTexturePacker.PackTextures(pictures, GAP);
+        if (places.width > 0)
+            return (atlas, places);
+        atlas.Dispose();
+        Bitmap[] halves = Array.ConvertAll(pictures, Halve);
+        (atlas, places) = Pack(halves);
+        Array.ForEach(halves, static half => half.Dispose());
+        return (atlas, places);
+    }
+
+    private static Bitmap Halve(Bitmap picture)
+    {
+        var half = new Bitmap((picture.Width + 1) / 2, (picture.Height + 1) / 2);
+        half.Draw(picture, Matrix3x2.CreateScale((float)half.Width / picture.Width, (float)half.Height / picture.Height));
+        return half;
     }
 
     private static void Write(string path, byte[] picture, byte[] index)

@@ -30,27 +30,29 @@ public partial class KRTTexturePacker
         return results;
     }
 
-    /// <summary>Draws pictures into one texture and says where each lies, as fractions of it.</summary>
-    public static (Texture Atlas, KRTTexturePackerResults Places) PackTextures(IReadOnlyList<Texture> argTextures) => PackTextures(
-        argTextures, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, DEFAULT_PADDING, Engine.Surroundings.Renderer.MaxTextureSize);
+    /// <summary>Draws pictures into one and says where each lies, as fractions of it. If they do not fit, it is one clear pixel.</summary>
+    public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
+        IReadOnlyList<Bitmap> argPictures, int argPadding = DEFAULT_PADDING) => PackTextures(
+        argPictures, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, argPadding, Engine.Surroundings.Renderer.MaxTextureSize);
 
-    public static (Texture Atlas, KRTTexturePackerResults Places) PackTextures(
-        IReadOnlyList<Texture> argTextures, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize)
+    public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
+        IReadOnlyList<Bitmap> argPictures, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize)
     {
-        KRTTexturePackerResults places = PackRectangles(
-            [.. argTextures.Select(static t => new Vector2(t.Width, t.Height))],
-            argStartWidth, argStartHeight, argPadding, argMaxSize, false);
-        var target = new RenderTarget(Math.Max(1, places.width), Math.Max(1, places.height));
-        target.Clear(Color.Clear);
-        var middle = new Vector2(places.width, places.height) / 2;
-        for (int i = 0; i < places.packedRects.Length; i++)
+        Vector2[] sizes = [.. argPictures.Select(static picture => new Vector2(picture.Width, picture.Height))];
+        KRTTexturePackerResults bin = PackRectangles(sizes, argStartWidth, argStartHeight, argPadding, argMaxSize, argNormalize: false);
+        if (bin.packedRects.Length == 0)
+            return (new Bitmap(1, 1), bin);
+        // The bin grows by doubling; the texture needs only the part that is used.
+        KRTTexturePackerResults places = bin with
         {
-            KRTRect place = places[i];
-            target.Draw(argTextures[i], new Rect(place.x - middle.X, place.y - middle.Y, place.width, place.height));
-        }
-        if (places.width > 0)
-            places.NormalizePackedRects();
-        return (target, places);
+            width = (int)bin.packedRects.Max(static place => place.x + place.width),
+            height = (int)bin.packedRects.Max(static place => place.y + place.height),
+        };
+        var atlas = new Bitmap(places.width, places.height);
+        for (int i = 0; i < argPictures.Count; i++)
+            atlas.Draw(argPictures[i], Matrix3x2.CreateTranslation(places[i].x, places[i].y));
+        places.NormalizePackedRects();
+        return (atlas, places);
     }
 
     private static KRTRect[]? TryPack(Vector2[] sizes, int binWidth, int binHeight, int padding)
