@@ -5,7 +5,7 @@ public static class Time
 {
     private sealed class State
     {
-        public float Delta;
+        public float Delta, SmoothDelta;
         public double Started, Seconds, Running, Measured, Due;
         public DateTime Now, UtcNow;
         public TimeSpan Offset;
@@ -18,10 +18,16 @@ public static class Time
 
     private const double QuickestFrame = 1.0 / 60;
 
+    // The share of the last frame in the smoothed frame time.
+    private const float Smoothing = 0.2f;
+
     private static readonly Static<State> s_state = new(static () => new State());
 
     /// <summary>Real time since the last frame, slow frames and idle waits included; time minimised, asleep or blocked is not.</summary>
     public static float Delta => s_state.Value!.Delta;
+
+    /// <summary><see cref="Delta"/>, averaged over the last few frames.</summary>
+    public static float SmoothDelta => s_state.Value!.SmoothDelta;
 
     /// <summary>Since the program's start; it never pauses.</summary>
     public static double Seconds => s_state.Value!.Seconds;
@@ -58,6 +64,7 @@ public static class Time
     {
         State state = s_state.Value!;
         state.Delta = Window.IsHidden ? Math.Min(delta, (float)QuickestFrame) : delta;
+        state.SmoothDelta = float.Lerp(state.SmoothDelta, state.Delta, Smoothing);
         state.Running += state.Delta;
         state.Frame++;
         ReadClock(state, Engine.Surroundings.Clock);

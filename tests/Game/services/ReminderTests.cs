@@ -54,6 +54,21 @@ public class ReminderTests
     }
 
     [Fact]
+    public void A_reminder_on_the_screen_runs_out_its_time()
+    {
+        using var game = GameTest.Start();
+        GameLogic logic = HintTests.StartTable(game);
+        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(
+            new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
+        Remind(KRTDateTime.Now.AddSeconds(1));
+        game.RunUntil(IsReminded, 15);
+        logic.ReplaySolutionForDeal(logic.currDeal!);
+        game.Run(2);
+        Assert.True(logic.IsGameBeingReplayed);
+        Assert.True(IsReminded());
+    }
+
+    [Fact]
     public void A_system_without_notifications_allows_none()
     {
         using EngineTest game = EngineTest.Start(static () => { });

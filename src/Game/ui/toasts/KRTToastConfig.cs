@@ -26,7 +26,7 @@ public class KRTToastConfig(
     /// <summary>Whether it is still worth showing when its turn comes.</summary>
     public virtual bool IsStillValid() => true;
 
-    /// <summary>Whether it has no place on the screen just now. It stays in line, and others pass it.</summary>
+    /// <summary>Whether it has no place on the screen just now. It stays in line, and others pass it; once shown it stays.</summary>
     public virtual bool MustWait() => false;
 
     public virtual bool Equals(KRTToastConfig? other) => other is not null && other.text == text && other.icon == icon;

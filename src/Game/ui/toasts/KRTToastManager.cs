@@ -12,9 +12,6 @@ public class KRTToastManager : KRTIUpdatable
 
     private readonly record struct ToastDisplayInfo(ToastType Type, KRTToastConfig Config);
 
-    // A few frames more than the way takes, so that its last step is seen.
-    private const float BUFFER_TIME = 3 / 60f;
-
     private readonly List<ToastDisplayInfo> toastQueue = [];
     private readonly KRTToastController?[] toastInstances = new KRTToastController?[Enum.GetValues<ToastType>().Length];
     private ToastDisplayInfo? currentToastInfo;
@@ -27,6 +24,9 @@ public class KRTToastManager : KRTIUpdatable
     public Template?[] toastTemplates { get; } = new Template?[Enum.GetValues<ToastType>().Length];
 
     public bool isShowingToast => currentToastInstance is not null;
+
+    // A few frames more than the way takes, so that its last step is seen.
+    private static float bufferTime => 3 * Time.SmoothDelta;
 
     /// <summary>Lines a toast up. False when it is ignored, or says what the one on the screen says.</summary>
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig)
@@ -76,7 +76,7 @@ public class KRTToastManager : KRTIUpdatable
         if (isToastTweeningIn || isToastTweeningOut)
             return;
         toastTimer += argTimeVals.deltaGameTime;
-        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration || current.Config.MustWait())
+        if (currentToastInfo is not { } current || toastTimer >= current.Config.showDuration)
             DismissToast();
     }
 
@@ -141,7 +141,7 @@ public class KRTToastManager : KRTIUpdatable
         currentToastTweener = recipe is { } way
             ? KRTUIManager.instance.CreateTweener(toast, way, false, () => currentToastTweener = null) : null;
         currentToastTweener?.Start();
-        new KRTCountdownTimer((recipe?.GetDuration() ?? 0) + BUFFER_TIME, _ =>
+        new KRTCountdownTimer((recipe?.GetDuration() ?? 0) + bufferTime, _ =>
         {
             currentToastTweener?.Remove(true, false);
             currentToastTweener = null;
