@@ -80,8 +80,8 @@ public partial class WendrelUIManager
         .SetImage(WARNING_IMAGE)
         .SetTitle(KRTLocalization.Get(LocKey.KRT.RESET))
         .SetMainText(KRTLocalization.Get(LocKey.KRT.RESET_WARNING))
-        .SetButton1(KRTLocalization.Get(LocKey.KRT.RESET), ResetStatistics, KRTMessageBoxController.ButtonColor.Red)
-        .SetButton2(KRTLocalization.Get(LocKey.Game.KEEP), null, KRTMessageBoxController.ButtonColor.Blue));
+        .SetButton1(KRTLocalization.Get(LocKey.KRT.YES), ResetStatistics, KRTMessageBoxController.ButtonColor.Red)
+        .SetButton2(KRTLocalization.Get(LocKey.KRT.NO), null, KRTMessageBoxController.ButtonColor.Blue));
 
     public virtual KRTListViewController CreateScoringOptionMenu(
         string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action argOnClose, string argButtonText) =>

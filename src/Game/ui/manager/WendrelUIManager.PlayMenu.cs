@@ -18,9 +18,9 @@ public partial class WendrelUIManager
                 .SetOnDismissedAction(() => SetForfeitMessageBoxShowing(false))
                 .SetTitle(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_TITLE))
                 .SetMainText(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_CONFIRM_MESSAGE))
-                .SetButton1(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_NO), null, KRTMessageBoxController.ButtonColor.Grey)
+                .SetButton1(KRTLocalization.Get(LocKey.KRT.NO), null, KRTMessageBoxController.ButtonColor.Grey)
                 .SetButton2(
-                    KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_YES), () => gameLogic?.OnMultiplayerMatchForfeited(),
+                    KRTLocalization.Get(LocKey.KRT.YES), () => gameLogic?.OnMultiplayerMatchForfeited(),
                     KRTMessageBoxController.ButtonColor.Blue));
             return;
         }
