@@ -61,6 +61,22 @@ public class PointerTests
         }
     }
 
+    [Theory]
+    [InlineData(0, 0.57f, 0)]
+    [InlineData(1, 0.57f, 1)]
+    [InlineData(1, 0.6f, 0)]
+    public void A_finger_but_not_the_mouse_finds_a_card_just_beside_it(int pointer, float cardHeightsBelow, int moves)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = HintTests.StartTable(game, Piles);
+        Vector2 place = PlaceOf(logic.allStacks[3].GetTopCard()!.Transform);
+        place.Y -= cardHeightsBelow * logic.playfield!.GetCurrentCardRect().Height;
+        game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerDown, place, pointer));
+        game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerUp, place, pointer));
+        game.Run(0.5);
+        Assert.Equal(moves, logic.totalMovesMade);
+    }
+
     [Fact]
     public void A_dragged_card_follows_the_pointer_in_the_same_frame_and_slides_back_from_nowhere()
     {

@@ -64,13 +64,24 @@ public class TableLayoutTests
         Assert.Equal(MathF.Floor(Math.Min(height / faceUpRatio, room / 11)), gap);
     }
 
-    [Fact]
-    public void The_columns_of_a_tall_window_start_at_its_left_margin()
+    [Theory]
+    [InlineData("1080x1920@420", 220, -532, 152, 380)]
+    [InlineData("900x1400@96", 182, -448, 128, 314)]
+    public void The_columns_of_a_tall_window_start_at_its_left_margin(string screen, float height, float left, float pitch, float stock)
     {
-        using var game = GameTest.Start("--screen 1080x1920@420");
+        using var game = GameTest.Start("--screen " + screen);
         GameLogic logic = HintTests.StartTable(game);
-        float half = logic.playfield!.GetCurrentCardRect().Width / 2;
-        Assert.Equal([half - 532, half - 380], logic.tableaus.Take(2).Select(static pile => pile.Transform.Position.X));
+        Rect card = logic.playfield!.GetCurrentCardRect();
+        Assert.Equal(height, card.Height);
+        KRTCardStack[] piles = [logic.tableaus[0], logic.tableaus[1], logic.playfield.stock!];
+        Assert.Equal([left, left + pitch, stock], piles.Select(pile => pile.Transform.Position.X - card.Width / 2));
+    }
+
+    [Fact]
+    public void A_card_may_be_an_odd_number_of_pixels_high()
+    {
+        using var game = GameTest.Start("--screen 1280x720@96");
+        Assert.Equal(new Vector2(89, 133), HintTests.StartTable(game).playfield!.GetCurrentCardRect().Size);
     }
 
     [Fact]
@@ -91,14 +102,15 @@ public class TableLayoutTests
     private static void CheckPiles(WendrelPlayfield table, KRTHandedness hand)
     {
         Vector2 size = table.GetCurrentCardRect().Size;
-        Assert.Equal((0, 0), (size.X % 2, size.Y % 2));
         Assert.InRange(size.X / size.Y, 0.65f, 0.69f);
         var places = new List<Rect>();
         foreach (KRTCardStack pile in table.allStacks!)
         {
             Vector3 at = pile.Transform.Position;
-            // A card's edge lies between two pixels only if the window's lower left corner does.
-            Assert.Equal((0, 0), ((at.X + Window.Width / 2f) % 1, (at.Y + Window.Height / 2f) % 1));
+            var center = new Vector2(at.X + Window.Width / 2f, at.Y + Window.Height / 2f);
+            Vector2 spot = table.cardSpotBackgroundDimensions * size.Y;
+            foreach (Vector2 corner in new[] { center - size / 2, center + size / 2, center - spot / 2 })
+                Assert.True(Vector2.Distance(corner, Vector2.Round(corner)) < 0.001f, $"{corner} lies between pixels");
             float fan = pile is WasteCardStack waste ? 2 * waste.xOffset : 0;
             places.Add(new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X + fan, size.Y));
         }

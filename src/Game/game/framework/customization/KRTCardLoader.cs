@@ -18,8 +18,8 @@ public class KRTCardLoader
 
     public Material cardDefaultMaterial { get; set; } = new();
 
-    /// <summary>How much larger than its picture a card can be touched: 1 is right for a mouse, fingers need more.</summary>
-    public float colliderScaleFactor { get; set; } = 1;
+    /// <summary>How much larger than its picture a card is for a finger.</summary>
+    public float colliderScaleFactor { get; set; } = 1.17f;
 
     /// <summary>Fires whenever all pictures may have moved.</summary>
     public KRTEvent onCardAtlasChanged { get; } = new();

@@ -109,10 +109,11 @@ public abstract partial class KRTTouchInputManager
 
     protected virtual KRTCard? GetCardHitByTouch(Vector3 world)
     {
+        bool isFinger = Input.Pointer.Id != Input.Mouse.Id;
         cardsHitByTouch.Clear();
         foreach (KRTCard card in gameLogicBase?.deck?.myCards ?? [])
         {
-            if (card.IsTouchable() && card.GetTouchRect().Contains(world))
+            if (card.IsTouchable() && card.GetTouchRect(isFinger).Contains(world))
                 cardsHitByTouch.Add(card);
         }
         SortCardHits(cardsHitByTouch);

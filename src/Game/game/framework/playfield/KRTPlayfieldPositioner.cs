@@ -25,11 +25,13 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
     public static float GetPixelAlignedCoord(float value) =>
         Math.Min(Window.Width, Window.Height) < SMALL_SCREEN ? MathF.Floor(value) : MathF.Ceiling(value);
 
-    /// <summary>A place at which pictures of even size stay sharp: in a window of odd size the origin lies between two pixels.</summary>
-    public static Vector3 GetPixelAlignedVector(float x, float y, float z) =>
-        new(GetPixelAlignedCoord(x) + Window.Width % 2 / 2f, GetPixelAlignedCoord(y) + Window.Height % 2 / 2f, z);
+    /// <summary>A place at which a card stays sharp: its edges lie on those of pixels, whether card and window are odd or even.</summary>
+    public Vector3 GetPixelAlignedVector(float x, float y, float z) => new(
+        GetPixelAlignedCoord(x) + (Window.Width + cardRect.Width) % 2 / 2,
+        GetPixelAlignedCoord(y) + (Window.Height + cardRect.Height) % 2 / 2,
+        z);
 
-    public static Vector3 GetPixelAlignedVector(Vector3 place) => GetPixelAlignedVector(place.X, place.Y, place.Z);
+    public Vector3 GetPixelAlignedVector(Vector3 place) => GetPixelAlignedVector(place.X, place.Y, place.Z);
 
     public static Rect CalcCameraRect() => new(-Window.Width / 2f, -Window.Height / 2f, Window.Width, Window.Height);
 
@@ -83,16 +85,12 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
         cameraRect.Min + new Vector2(GetPlayfieldLeftOffset(), GetPlayfieldBottomOffset()),
         cameraRect.Max - new Vector2(GetPlayfieldRightOffset(), GetPlayfieldTopOffset()));
 
-    /// <summary>
-    /// The size of a card in a window of this size: whole pixels, and even ones, so that a card centred on a pixel's corner has
-    /// sharp edges.
-    /// </summary>
+    /// <summary>The size of a card in a window of this size, in whole pixels.</summary>
     public virtual Vector2 GetCardPixelSizeForOrientation(Rect camera)
     {
         float ratio = playfield.GetCardWidthHeightRatio();
         float height = GetPixelAlignedCoord(CalculateCardWidth(camera) / ratio);
-        height -= height % 2;
-        return new Vector2(2 * MathF.Round(height * ratio / 2), height);
+        return new Vector2(MathF.Round(height * ratio), height);
     }
 
     public abstract float CalculateCardWidth(Rect camera);

@@ -53,9 +53,13 @@ public partial class KRTCard
     public void SetNormalRotationZ(float degrees) =>
         normalRotationZ = degrees < 0 ? 360 - -degrees % 360 : degrees >= 360 ? degrees % 360 : degrees;
 
-    public void FlipToSideRotationOnly(Side side) => Transform.LocalAngles = GetRotationForSide(side);
+    public void FlipToSideRotationOnly(Side side) => SetRotation(GetRotationForSide(side));
 
-    public void ResetRotation() => FlipToSideRotationOnly(sideShown);
+    public Vector3 GetNormalRotation() => GetRotationForSide(sideShown);
+
+    public void SetRotation(Vector3 angles) => Transform.LocalAngles = angles;
+
+    public void ResetRotation() => SetRotation(GetNormalRotation());
 
     public bool IsAnimatingFlip() => animatingFlip;
 

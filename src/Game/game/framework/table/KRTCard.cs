@@ -113,11 +113,12 @@ public partial class KRTCard : Component, IComparable<KRTCard>
         return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
     }
 
-    /// <summary>Where the pointer finds the card now, which may be more than what is seen of it.</summary>
-    public Rect GetTouchRect()
+    /// <summary>Where the pointer finds the card now, which for a finger is more than what is seen of it.</summary>
+    public Rect GetTouchRect(bool isFinger)
     {
         Vector3 center = Transform.Position, scale = Transform.LocalScale;
-        Vector2 size = (cardComponents?.collider ?? Vector2.Zero) * new Vector2(scale.X, scale.Y);
+        Vector2? unscaled = isFinger ? cardComponents?.collider : cardComponents?.size;
+        Vector2 size = (unscaled ?? Vector2.Zero) * new Vector2(scale.X, scale.Y);
         return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
     }
 

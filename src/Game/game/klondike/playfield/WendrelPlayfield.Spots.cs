@@ -56,10 +56,11 @@ public partial class WendrelPlayfield
             pile.SetBackground(cardSpotMaterials[material], cardSpotBackgroundDimensions, KRTUtil.DEFAULT_UV_RECT);
     }
 
-    // Whole, even numbers of pixels keep the outlines sharp.
+    // A margin of whole pixels to the card's edges keeps the outlines sharp.
     private void PaintSpots()
     {
-        Vector2 card = GetCurrentCardRect().Size * SPOT_SIZE, pixels = new(2 * MathF.Round(card.X / 2), 2 * MathF.Round(card.Y / 2));
+        Vector2 card = GetCurrentCardRect().Size;
+        Vector2 pixels = card - 2 * Vector2.Round(card * (1 - SPOT_SIZE) / 2);
         if (pixels == _spotPixels || pixels.Y <= 0 || currCardStackDefinition is not { } design || !Engine.IsRunning)
             return;
         _spotPixels = pixels;

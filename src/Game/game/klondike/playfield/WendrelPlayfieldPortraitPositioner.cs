@@ -1,6 +1,6 @@
 namespace Wendrel;
 
-/// <summary>A tall window: foundations, waste and stock in one row, exactly over the columns of the tableau.</summary>
+/// <summary>A tall window: foundations, waste and stock in one row over the columns of the tableau.</summary>
 public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfield) : WendrelPlayfieldPositionerBase(playfield)
 {
     protected override void LayoutForOrientation(Rect area, WendrelPlayfieldLayoutValues values)
@@ -11,17 +11,17 @@ public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfiel
         float gaps = (count - 1) * values.tableauXSpread;
         // In a narrow window the rounded-up width would push the outer cards over the edge.
         values.stackWidth = Math.Min(values.stackWidth, MathF.Floor((area.Width - gaps) / count));
-        float pitch = values.stackWidth + values.tableauXSpread;
+        float column = values.stackWidth;
         values.tableauXStart = half + area.X + MathF.Round((area.Width - (count * values.stackWidth + gaps)) / 2);
         float top = area.Top - TOP_BUFFER * area.Height - cardRect.Height / 2;
         values.foundationYStart = values.stockYStart = values.wasteYStart = top;
         values.tableauYStart = top - (cardRect.Height + MathF.Floor(area.Width / 20));
-        values.foundationXSpread = pitch;
+        values.foundationXSpread = column + values.tableauXSpread;
         values.toolbarToggleY = top - cardRect.Height / 2;
         // The waste's fan lies in the middle of two columns.
-        float wasteShift = MathF.Floor((2 * pitch - (2 * values.wasteXOffset + cardRect.Width)) / 2);
-        values.foundationXStart = values.tableauXStart + (IsRightHanded ? 0 : 3 * pitch);
-        values.stockXStart = values.tableauXStart + (IsRightHanded ? 6 * pitch : 0);
-        values.wasteXStart = values.tableauXStart + (IsRightHanded ? 4 : 1) * pitch + wasteShift;
+        float wasteShift = MathF.Floor((2 * column - (2 * values.wasteXOffset + cardRect.Width)) / 2);
+        values.foundationXStart = values.tableauXStart + (IsRightHanded ? 0 : 3 * column);
+        values.stockXStart = values.tableauXStart + (IsRightHanded ? 6 * column : 0);
+        values.wasteXStart = values.tableauXStart + (IsRightHanded ? 4 : 1) * column + wasteShift;
     }
 }
