@@ -29,6 +29,21 @@ public class GameFlowTests
     }
 
     [Fact]
+    public void An_invalid_deal_only_lands_the_cards_of_the_game_before()
+    {
+        using var game = GameTest.Start();
+        GameLogic logic = HintTests.StartTable(game);
+        WendrelDeal deal = WendrelDeal.CreateRandomDeal(2);
+        logic.DealGame(deal, isReplay: false);
+        logic.DealGame(null, isReplay: false);
+        game.ExpectError("Attempting to deal a game with an invalid deal; exiting early.");
+        Assert.Equal(KRTGameLogic.State.Normal, logic.gameState);
+        Assert.Same(deal, logic.currDeal);
+        Assert.True(logic.IsGameInProgress);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7], logic.tableaus.Select(static pile => pile.cards.Count));
+    }
+
+    [Fact]
     public void Closing_the_window_while_the_last_card_flies_keeps_the_whole_win()
     {
         using var game = GameTest.Start("--now 2026-03-02T10:00");

@@ -33,10 +33,21 @@ public abstract partial class KRTGameLogic
 
     /// <summary>
     /// Deals. Every way of starting a game ends here, and ends a solution or a race whose deal it is not. A deal that cannot be dealt
-    /// leaves the table as it is.
+    /// only closes the results: the game on the table stays.
     /// </summary>
     public virtual void DealGame(KRTDealBase? deal, bool isReplay)
     {
+        if (!isReplay)
+            currReplayFromSMHTW = false;
+        // What a won game still had to show must not run into the next one.
+        SettlePendingWin();
+        DropWinningSequences();
+        FinishDealAnimationImmediately();
+        KRTTouchInputManager.instance?.LetGoOfCards();
+        uiManager?.DismissResultsUI();
+        uiManager?.SetUIForAfterGame();
+        uiManager?.ShowHUD(true);
+        CancelOutOfMovesCheckTimer();
         if (deal is null || !deal.IsValidDeal())
         {
             KRTLogger.LogError("Attempting to deal a game with an invalid deal; exiting early.");
@@ -47,18 +58,7 @@ public abstract partial class KRTGameLogic
             KRTLogger.LogError("Could not deal the requested deal");
             return;
         }
-        if (!isReplay)
-            currReplayFromSMHTW = false;
-        // What a won game still had to show must not run into the next one.
-        SettlePendingWin();
-        DropWinningSequences();
-        FinishDealAnimationImmediately();
-        KRTTouchInputManager.instance?.LetGoOfCards();
         EndModesOtherThanThatOf(deal, isReplay);
-        uiManager?.DismissResultsUI();
-        uiManager?.SetUIForAfterGame();
-        uiManager?.ShowHUD(true);
-        CancelOutOfMovesCheckTimer();
         Contain(
             () => MarkDailyChallengeViewed(deal),
             () => CheckForLostGame(logicStateBase, isReplay));
