@@ -54,6 +54,22 @@ public sealed class WinningDealTests : IDisposable
         Assert.Equal(after, string.Join(", ", board.entries.Select(entry => $"{entry.name} {entry.score}")));
     }
 
+    [Theory]
+    [InlineData(900, 50, false, 1, 1, 1)]
+    [InlineData(900, 70, false, 1, -1, 1)]
+    [InlineData(700, 50, false, -1, -1, -1)]
+    [InlineData(900, 50, true, 1, 1, -1)]
+    public void Time_ranks_only_with_the_score_and_a_replay_is_no_first_play(
+        int score, int time, bool wasReplay, int scoreRank, int timeRank, int firstPlayRank)
+    {
+        WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolutionTests.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
+        deal.SetNumLeaderboardSlots(1);
+        deal.UpdateLeaderboards(new(false, 800, 60, 100, 0, 0, false, false, false), ["Ann"]);
+        KRTWinningDealLeaderboardResults ranks =
+            deal.UpdateLeaderboards(new(wasReplay, score, time, 90, 0, 0, false, false, false), ["me", "."]);
+        Assert.Equal((scoreRank, timeRank, 1, firstPlayRank), (ranks.bestScoreRank, ranks.bestTimeRank, ranks.bestMovesRank, ranks.firstPlayRank));
+    }
+
     [Fact]
     public void The_solution_is_offered_at_the_third_attempt_unless_the_deal_was_won()
     {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using KRT.Common;
 using KRT.UI;
 
@@ -170,6 +171,45 @@ public sealed class ViewStackTests : IDisposable
         _game.Click("playButton");
         Assert.True(UI.IsShowingUI<KRTPlayMenuController>());
     }
+
+    [Fact]
+    public void A_cancel_callback_that_throws_leaves_nothing_loading()
+    {
+        bool hasEnded = false;
+        UI.StartLoading(static () => throw new InvalidOperationException("broken callback"), 0, argCancelable: true);
+        UI.StartLoading(() => hasEnded = true, 0, argCancelable: true);
+        _game.Run(0.5);
+        _game.Press(Key.Escape);
+        _game.Run(0.5);
+        _game.ExpectError("broken callback");
+        Assert.True(hasEnded);
+        UI.StartLoading(null, 0, argCancelable: true);
+        _game.Run(0.5);
+        Assert.True(GameTest.Sees("visuals"));
+    }
+
+    [Fact]
+    public void The_copy_of_the_loading_background_holds_prompts_back_until_it_has_faded()
+    {
+        int dismissed = 0;
+        UI.DismissLoadingScreenBackgroundDummy(argImmediately: false, () => dismissed++);
+        Assert.Equal(1, dismissed);
+        Assert.True(CanShowResumePrompts(KRTGameManagerBase.instance));
+
+        UI.ShowLoadingScreenBackgroundDummy();
+        UI.ShowLoadingScreenBackgroundDummy();
+        Assert.Single(UI.overlayCanvas.Object.AllBelow<KRTLoadingScreenBackgroundDummy>(inactive: true));
+        UI.DismissLoadingScreenBackgroundDummy(argImmediately: false, () => dismissed++);
+        _game.Run(0.3);
+        Assert.False(CanShowResumePrompts(KRTGameManagerBase.instance));
+        _game.Run(0.4);
+        Assert.Equal(2, dismissed);
+        Assert.True(CanShowResumePrompts(KRTGameManagerBase.instance));
+        Assert.Empty(UI.overlayCanvas.Object.AllBelow<KRTLoadingScreenBackgroundDummy>(inactive: true));
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method)]
+    private static extern bool CanShowResumePrompts(KRTGameManagerBase manager);
 
     private View Make(string name) => new SceneObject(name, UI.uiRoot.Object).Add<View>(v => v.Steps = _steps);
 

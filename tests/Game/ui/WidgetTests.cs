@@ -1,3 +1,4 @@
+using KRT.Common;
 using KRT.UI;
 
 namespace Wendrel.Tests;
@@ -47,6 +48,55 @@ public sealed class WidgetTests : IDisposable
         else
             Assert.InRange(shown.mainText.Rect.Height, 1, shown.mainTextMaxHeight / 4);
         Assert.InRange(shown.mainText.Ink.Size.Y, 1, shown.mainText.Rect.Height);
+    }
+
+    [Fact]
+    public void A_missing_picture_and_a_missing_bank_are_named_in_the_log()
+    {
+        var log = new List<LogEntry>();
+        Log.Written.Add(log.Add);
+        var picture = new SceneObject("picture", UI.uiRoot.Object);
+        picture.Add<Image>();
+        picture.Add<KRTRawImageResourceLoader>(static loader => loader.resourceTexture = new("art/nothing"));
+        new SceneObject("cloth").Add<KRTHotSwapMeshRendererMaterial>().SwapTo(0);
+        Assert.Contains(new LogEntry(LogLevel.Warning, "Unable to load texture from Resources path: art/nothing"), log);
+        _game.ExpectError("Unable to load asset from Resources path: art/nothing");
+        _game.ExpectError("cloth is not set up for hot swapping!");
+    }
+
+    [Fact]
+    public void The_small_close_button_closes_the_play_menu_from_below_its_list()
+    {
+        UI.ShowPlayMenu();
+        _game.Run(0.5);
+        KRTPlayMenuElements menu = UI.playMenu!.currentlyDisplayedElement;
+        Vector3 list = menu.buttonParent.Rect.Position;
+        menu.SetUsingSmallCloseButton(useSmall: true);
+        UI.playMenu.SetPlayMenuButtonCallback(PlayMenuButtons.Close, UI.DismissPlayMenu);
+        _game.Run(0.1);
+        Assert.False(menu.closeButton!.Object.Active);
+        Assert.Equal(list, menu.buttonParent.Rect.Position);
+        _game.Click("smallCloseButton");
+        _game.Run(0.5);
+        Assert.False(UI.IsViewDisplayed());
+    }
+
+    [Fact]
+    public void The_buttons_of_a_floating_header_follow_the_foundations()
+    {
+        KRTHeaderElements header = UI.inGameHeader!.currentlyDisplayedElement;
+        header.configuration = KRTHeaderElements.Configuration.Floating;
+        header.floatingButtonsContainer = new SceneObject("floating", header.Object).Rect;
+        foreach (KRTHandedness hand in Enum.GetValues<KRTHandedness>())
+        {
+            GameManager.AsGM!.gameSettings.handedness.value = hand;
+            UI.HandleHandednessChanged(hand);
+            _game.Run(0.2);
+            WendrelPlayfield table = GameLogic.gameInstance!.playfield!;
+            float outerEdge = table.foundations![0].Transform.Position.X - (int)hand * table.GetCurrentCardRect().Width / 2;
+            Assert.Equal(outerEdge, header.floatingButtonsContainer.Position.X, 1f);
+            Assert.Equal(hand == KRTHandedness.Right ? 0 : 1, header.floatingButtonsContainer.Pivot.X);
+        }
     }
 
     [Fact]

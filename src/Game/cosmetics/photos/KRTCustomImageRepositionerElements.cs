@@ -53,7 +53,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         ftueView.Alpha = 1;
         UpdateUIPositioning();
         customImage.Sprite = argImage;
-        cachedScreenDimension = argStartingSize;
+        SetCachedScreenDimensions(argStartingSize);
         repositionerMode = argType;
         customCardBackFrame.Object.Active = argType == Mode.CardBack;
         backgroundFrame.Object.Active = argType == Mode.Background;
@@ -66,6 +66,8 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         rotateButton.Clicked.Add(OnRotateButtonPressed);
         ShowTransformation();
     }
+
+    public void SetCachedScreenDimensions(Vector2 argSize) => cachedScreenDimension = argSize;
 
     public void UpdateUIPositioning() => KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(safeAreaContainer);
 

@@ -18,8 +18,6 @@ public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
     public KRTTextButton? dailyChallengeButton;
     public KRTTextButton? multiplayerButton;
     public KRTTextButton? closeButton;
-
-    [Unbound("This game never asks for the small close button.")]
     public KRTTextButton? smallCloseButton;
 
     public bool usingSmallCloseButton;

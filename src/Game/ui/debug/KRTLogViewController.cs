@@ -18,10 +18,10 @@ public class KRTLogViewController : KRTMultiLayoutUI<KRTLogViewElements>, KRTIPr
         base.Init(argCurrentLayout, argSupportedLayouts);
         ForEachLayout(e =>
         {
-            e.doneButton.Clicked.Add(OnDoneButtonPressed);
-            e.clearButton.Clicked.Add(OnClearButtonPressed);
-            e.emailButton.Clicked.Add(OnEmailButtonPressed);
-            e.searchButton.Clicked.Add(OnSearchButtonPressed);
+            e.SetDoneButtonCallback(OnDoneButtonPressed);
+            e.SetClearButtonCallback(OnClearButtonPressed);
+            e.SetEmailButtonCallback(OnEmailButtonPressed);
+            e.SetSearchButtonCallback(OnSearchButtonPressed);
         });
     }
 
@@ -47,7 +47,7 @@ public class KRTLogViewController : KRTMultiLayoutUI<KRTLogViewElements>, KRTIPr
 
     public void OnSearchButtonPressed()
     {
-        string text = currentlyDisplayedElement.searchInputField.Text;
+        string text = currentlyDisplayedElement.GetSearchInputFieldText();
         ForEachLayout(e => e.InputSearch(text));
     }
 

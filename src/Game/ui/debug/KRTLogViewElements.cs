@@ -20,6 +20,16 @@ public class KRTLogViewElements : KRTMultiLayoutElementBase
     public LayoutGroup logViewLayout = null!;
     public ScrollView logViewScroll = null!;
 
+    public void SetDoneButtonCallback(Action argAction) => doneButton.Clicked.Add(argAction);
+
+    public void SetClearButtonCallback(Action argAction) => clearButton.Clicked.Add(argAction);
+
+    public void SetEmailButtonCallback(Action argAction) => emailButton.Clicked.Add(argAction);
+
+    public void SetSearchButtonCallback(Action argAction) => searchButton.Clicked.Add(argAction);
+
+    public string GetSearchInputFieldText() => searchInputField.Text;
+
     /// <summary>Shows the newest first.</summary>
     public void LoadEntries(IReadOnlyList<string> argStatements)
     {

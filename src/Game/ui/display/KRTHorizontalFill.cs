@@ -37,6 +37,17 @@ public class KRTHorizontalFill : Component
         }
     }
 
+    /// <summary>The fill takes the material's colour, and its texture if it has one.</summary>
+    public void ApplyMaterialToBar(Material argMaterial)
+    {
+        image ??= Object.Get<Image>();
+        if (image is null)
+            return;
+        image.Color = argMaterial.Color;
+        if (argMaterial.Texture is { } texture)
+            image.Sprite = texture;
+    }
+
     protected override void OnEnable() => needsUpdate = true;
 
     protected override void OnParentChanged()

@@ -89,10 +89,12 @@ public class KRTImageFlasher : Component
     private void OnFlashEnded()
     {
         flashTweener = null;
-        Show(colorModificationType, colorModificationType == ColorModificationType.Add ? default : Vector4.One);
+        Show(colorModificationType, GetDefaultColorPropertyValue());
         if (onlyWhileFlashing && graphic.Live() is { } target)
             target.Object.Active = false;
     }
+
+    private Vector4 GetDefaultColorPropertyValue() => colorModificationType == ColorModificationType.Add ? Vector4.Zero : Vector4.One;
 
     private void Show(ColorModificationType type, Vector4 value)
     {

@@ -52,9 +52,11 @@ public abstract partial class KRTUIManager
         OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, false);
     }
 
+    public bool CanShowLeaderboard(KRTDealBase argDeal) => argDeal.CanViewLeaderboard();
+
     public virtual void OnWinningDealsLeaderboardButtonPressed(KRTDealBase? argDeal, bool argShowSMHTWButton)
     {
-        if (argDeal is null || !argDeal.CanViewLeaderboard())
+        if (argDeal is null || !CanShowLeaderboard(argDeal))
             return;
         ShowLeaderboardForWinningDeal(
             argDeal, argShowSMHTWButton, GetLeaderboardHeader(argDeal), GetLeaderboardSubHeader(argDeal),
@@ -66,7 +68,7 @@ public abstract partial class KRTUIManager
         KRTDealBase? argDeal, bool argShowSMHTWButton, string argHeader, string argSubHeader, IReadOnlyList<string> argNames,
         IReadOnlyList<string> argYourBestHeaders)
     {
-        if (argDeal is null || !argDeal.CanViewLeaderboard() || IsShowingUI<KRTLeaderboardController>() || gameManager is not { } game)
+        if (argDeal is null || !CanShowLeaderboard(argDeal) || IsShowingUI<KRTLeaderboardController>() || gameManager is not { } game)
             return null;
         KRTLeaderboardController screen = CreateLeaderboard(argHeader, argSubHeader, LocKey.KRT.EMPTY_LEADERBOARD_MESSAGE);
         screen.SetNicknameButtonPressed(() =>

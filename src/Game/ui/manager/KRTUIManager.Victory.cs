@@ -5,7 +5,7 @@ namespace KRT.UI;
 // What follows a win.
 public abstract partial class KRTUIManager
 {
-    public static readonly KRTIntTuple youWinStandardFontSize = new(200, 100);
+    public static readonly KRTIntTuple youWinStandardFontSize = new(200, 100), youWinLargerFontSize = new(250, 200);
 
     private static readonly KRTIntTuple youWinSmallerFontSize = new(150, 100),
         quickVictoryYouWinFontSize = new(150, 100);

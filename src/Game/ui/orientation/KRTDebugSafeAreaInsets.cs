@@ -5,16 +5,18 @@ public sealed class KRTDebugSafeAreaInsets
 {
     public bool enabled;
 
-    // Left, bottom, right, top.
-    public Vector4 portrait;
-    public Vector4 landscape;
+    public float portraitLeft, portraitTop, portraitRight, portraitBottom;
+    public float landscapeLeft, landscapeTop, landscapeRight, landscapeBottom;
 
     /// <summary>In pixels.</summary>
     public Rect GetCurrSafeAreaRect()
     {
         var window = new Vector2(Window.Width, Window.Height);
-        Vector4 insets = !enabled ? default
-            : KRTUIManager.currentLayout.orientation == KRTLayout.LayoutOrientations.Portrait ? portrait : landscape;
-        return Rect.Between(new Vector2(insets.X, insets.Y) * window, (Vector2.One - new Vector2(insets.Z, insets.W)) * window);
+        if (!enabled)
+            return Rect.Between(Vector2.Zero, window);
+        (float left, float top, float right, float bottom) = KRTUIManager.currentLayout.orientation == KRTLayout.LayoutOrientations.Portrait
+            ? (portraitLeft, portraitTop, portraitRight, portraitBottom)
+            : (landscapeLeft, landscapeTop, landscapeRight, landscapeBottom);
+        return Rect.Between(new Vector2(left, bottom) * window, new Vector2(1 - right, 1 - top) * window);
     }
 }

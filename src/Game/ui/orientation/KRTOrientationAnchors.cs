@@ -7,11 +7,15 @@ public class KRTOrientationAnchors : Component
 {
     private bool _isLandscape;
 
-    // Left, bottom, right, top, as fractions of the parent.
-    public Vector4 landscape = new(0, 0, 1, 1);
-    public Vector4 portrait = new(0, 0, 1, 1);
-    public Vector4? tabletLandscape;
-    public Vector4? tabletPortrait;
+    // Fractions of the parent.
+    public float landscapeXMinimum, landscapeYMinimum, landscapeXMaximum = 1, landscapeYMaximum = 1;
+    public float portraitXMinimum, portraitYMinimum, portraitXMaximum = 1, portraitYMaximum = 1;
+
+    public bool useTabletLandscapeValues;
+    public float tabletLandscapeXMinimum, tabletLandscapeYMinimum, tabletLandscapeXMaximum = 1, tabletLandscapeYMaximum = 1;
+
+    public bool useTabletPortraitValues;
+    public float tabletPortraitXMinimum, tabletPortraitYMinimum, tabletPortraitXMaximum = 1, tabletPortraitYMaximum = 1;
 
     public KRTOrientationChangeEvent? orientationReference;
 
@@ -39,15 +43,27 @@ public class KRTOrientationAnchors : Component
             SetPortraitOrientation();
     }
 
-    public void SetLandscapeOrientation() => Apply(isTablet && tabletLandscape is { } tablet ? tablet : landscape);
+    public void SetLandscapeOrientation()
+    {
+        if (isTablet && useTabletLandscapeValues)
+            Apply(tabletLandscapeXMinimum, tabletLandscapeYMinimum, tabletLandscapeXMaximum, tabletLandscapeYMaximum);
+        else
+            Apply(landscapeXMinimum, landscapeYMinimum, landscapeXMaximum, landscapeYMaximum);
+    }
 
-    public void SetPortraitOrientation() => Apply(isTablet && tabletPortrait is { } tablet ? tablet : portrait);
+    public void SetPortraitOrientation()
+    {
+        if (isTablet && useTabletPortraitValues)
+            Apply(tabletPortraitXMinimum, tabletPortraitYMinimum, tabletPortraitXMaximum, tabletPortraitYMaximum);
+        else
+            Apply(portraitXMinimum, portraitYMinimum, portraitXMaximum, portraitYMaximum);
+    }
 
-    private void Apply(Vector4 anchors)
+    private void Apply(float left, float bottom, float right, float top)
     {
         if (!IsRunning)
             return;
-        Rect.AnchorMin = new Vector2(anchors.X, anchors.Y);
-        Rect.AnchorMax = new Vector2(anchors.Z, anchors.W);
+        Rect.AnchorMin = new Vector2(left, bottom);
+        Rect.AnchorMax = new Vector2(right, top);
     }
 }

@@ -20,7 +20,8 @@ public class KRTOrientationChangeEvent : Component
     protected override void OnRectChanged()
     {
         bool isPortrait = viewWidth < viewHeight;
-        if (_isPortrait == isPortrait)
+        // A square window counts as wide, and says so at every change.
+        if (_isPortrait == isPortrait && viewWidth != viewHeight)
             return;
         _isPortrait = isPortrait;
         (isPortrait ? changedToPortrait : changedToLandscape).Fire();

@@ -19,6 +19,14 @@ public partial class KRTPaginatedPopupElements : IDrag
 
     public KRTPaginatedPopupPage GetDisplayedPage => pages[currentPageIndex];
 
+    public int GetCurrentPageIndex() => currentPageIndex;
+
+    public IReadOnlyList<KRTPaginatedPopupPage> GetPages() => pages;
+
+    public Button? GetCloseButton() => closeButton;
+
+    public CanvasGroup GetRootGroup() => rootGroup;
+
     public virtual void Init(Action argOnClose, Action argOnNext, Action argOnPrevious)
     {
         SetPages(pages);
@@ -28,7 +36,7 @@ public partial class KRTPaginatedPopupElements : IDrag
         nextButton?.Clicked.Add(() => onNextAction?.Invoke());
         prevButton?.Clicked.Add(() => onPreviousAction?.Invoke());
         foreach (KRTPaginatedPopupPage page in pages)
-            page._pageButton?.Clicked.Add(argOnClose);
+            page.pageButton?.Clicked.Add(argOnClose);
     }
 
     public void SetPages(List<KRTPaginatedPopupPage> argPages)
@@ -47,9 +55,9 @@ public partial class KRTPaginatedPopupElements : IDrag
         UpdateNavigation();
     }
 
-    public virtual void ShowNextPage() => Turn(1);
+    public virtual void ShowNextPage() => SwapPages(1);
 
-    public virtual void ShowPreviousPage() => Turn(-1);
+    public virtual void ShowPreviousPage() => SwapPages(-1);
 
     /// <summary>Shows a page at once.</summary>
     public virtual void ShowPage(int argIndex)
@@ -74,7 +82,7 @@ public partial class KRTPaginatedPopupElements : IDrag
             previous.Interactable = currentPageIndex > 0;
         if (nextButton is { } next)
             next.Interactable = currentPageIndex + 1 < pages.Count;
-        KRTTextButton? own = pages.Count > 0 ? GetDisplayedPage._pageButton : null;
+        KRTTextButton? own = pages.Count > 0 ? GetDisplayedPage.pageButton : null;
         SetNextButtonActive(own is null);
         if (own is not null)
             own.Object.Active = true;
@@ -123,7 +131,7 @@ public partial class KRTPaginatedPopupElements : IDrag
 
     public virtual void OnDragEnd(PointerEvent e) => pageTurnedViaDrag = false;
 
-    private void Turn(int way)
+    private void SwapPages(int way)
     {
         int next = currentPageIndex + way;
         if (inTweener is not null || next < 0 || next >= pages.Count)

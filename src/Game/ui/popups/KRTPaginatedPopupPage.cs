@@ -10,6 +10,8 @@ public class KRTPaginatedPopupPage : Component
     /// <summary>A page may end the reading with a button of its own, which then stands in the place of Next.</summary>
     public KRTTextButton? _pageButton;
 
+    public KRTTextButton? pageButton => _pageButton;
+
     public string pageText { get => _pageText.Text; set => _pageText.Text = value; }
 
     public string pageButtonLabelText

@@ -35,6 +35,10 @@ public abstract partial class KRTUIManagerBase<T>
 
     public Canvas overlayCanvas { get; private set; } = null!;
 
+    public RectTransform GetUiRoot() => uiRoot;
+
+    public Canvas GetUIRootCanvas() => uiRootCanvas;
+
     public RectTransform GetOverlayCanvasRoot() => overlayCanvas.Rect;
 
     /// <summary>In pixels, at 240 of them per inch.</summary>

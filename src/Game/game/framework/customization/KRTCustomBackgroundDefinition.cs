@@ -1,3 +1,4 @@
+using System.Globalization;
 using KRT.Assets;
 using KRT.UI;
 
@@ -8,7 +9,9 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 {
     public const int CUSTOM_BACKGROUND_ID = int.MinValue;
 
-    private const string LANDSCAPE_NAME = "ls", PORTRAIT_NAME = "por", THUMBNAIL = "_thumb";
+    private const string LANDSCAPE_NAME = "ls", PORTRAIT_NAME = "por";
+    private const string CUSTOM_BACKGROUND_BASE_FILE_NAME = "CustomBackground_{0}.jpg";
+    private const string CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME = "{0}_thumb";
 
     private string? lastLoadedFile;
 
@@ -31,9 +34,9 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     public static string GetLandscapeName() => GetFileName(LANDSCAPE_NAME);
 
-    public static string GetPortraitThumbnailName() => GetFileName(PORTRAIT_NAME + THUMBNAIL);
+    public static string GetPortraitThumbnailName() => GetThumbnailName(PORTRAIT_NAME);
 
-    public static string GetLandscapeThumbnailName() => GetFileName(LANDSCAPE_NAME + THUMBNAIL);
+    public static string GetLandscapeThumbnailName() => GetThumbnailName(LANDSCAPE_NAME);
 
     /// <summary>The photo for the way the window lies now.</summary>
     public override string GetRelativeAssetBundlePath() => Window.IsPortrait ? GetPortraitName() : GetLandscapeName();
@@ -71,9 +74,13 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     private void NoteLoading(string assetName)
     {
-        if (!assetName.Contains(THUMBNAIL, StringComparison.Ordinal))
+        if (assetName != GetPortraitThumbnailName() && assetName != GetLandscapeThumbnailName())
             lastLoadedFile = GetRelativeAssetBundlePath();
     }
 
-    private static string GetFileName(string orientation) => $"CustomBackground_{orientation}.jpg";
+    private static string GetFileName(string orientation) =>
+        string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_BASE_FILE_NAME, orientation);
+
+    private static string GetThumbnailName(string orientation) =>
+        GetFileName(string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME, orientation));
 }

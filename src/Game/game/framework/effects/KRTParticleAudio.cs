@@ -23,9 +23,13 @@ public sealed class KRTParticleAudio : Component
             return;
         int count = particles.Count;
         if (count > lastUpdateParticleCount && onBirthSoundsHooks.Length > 0)
-            onBirthSoundsHooks.SelectRandom().PlayNullCheck();
+            PlayBirthSound();
         else if (count < lastUpdateParticleCount && onDeathSoundsHooks.Length > 0)
-            onDeathSoundsHooks.SelectRandom().PlayNullCheck();
+            PlayDeathSound();
         lastUpdateParticleCount = count;
     }
+
+    private void PlayBirthSound() => onBirthSoundsHooks!.SelectRandom().PlayNullCheck();
+
+    private void PlayDeathSound() => onDeathSoundsHooks!.SelectRandom().PlayNullCheck();
 }

@@ -169,6 +169,12 @@ public abstract partial class KRTHintManager
         tween.Start();
     }
 
+    protected void StartHintTweeners(params ReadOnlySpan<KRTTweenerBase> tweens)
+    {
+        foreach (KRTTweenerBase tween in tweens)
+            StartHintTweener(tween);
+    }
+
     /// <summary>Lets what is moving arrive at once.</summary>
     protected void FinishHintTweeners()
     {

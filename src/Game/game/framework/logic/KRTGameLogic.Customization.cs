@@ -147,9 +147,9 @@ public abstract partial class KRTGameLogic
         LoadCardFace(reader);
         LoadCardBack(reader);
         LoadCardSpot(reader);
-        lastSavedBackground = LoadBackground(LAST_BACKGROUND_CHOICE, reader) ?? currentBackground;
-        lastSavedCardFace = LoadCardFace(LAST_CARD_FACE_CHOICE, reader, false) ?? currentCardFace;
-        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, false) ?? currentCardBack;
+        LoadLastSavedBackground(reader);
+        LoadLastSavedCardFace(reader);
+        LoadLastSavedCardBack(reader);
         UpdateDarkModeSettingState(catalogue);
     }
 
@@ -211,6 +211,15 @@ public abstract partial class KRTGameLogic
         collection.RestoreAllAnimsUpToPack(count);
         collection.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
     }
+
+    private void LoadLastSavedBackground(KRTIStorageReader reader) =>
+        lastSavedBackground = LoadBackground(LAST_BACKGROUND_CHOICE, reader) ?? currentBackground;
+
+    private void LoadLastSavedCardFace(KRTIStorageReader reader) =>
+        lastSavedCardFace = LoadCardFace(LAST_CARD_FACE_CHOICE, reader, false) ?? currentCardFace;
+
+    private void LoadLastSavedCardBack(KRTIStorageReader reader) =>
+        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, false) ?? currentCardBack;
 
     private void TakeOverDesigns()
     {

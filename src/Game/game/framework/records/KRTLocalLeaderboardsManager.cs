@@ -9,6 +9,9 @@ namespace KRT.Common;
 public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<KRTLocalLeaderboardsManager>
 {
     private const string HAS_UNVIEWED_ENTRIES_KEY = "HasUnviewedLocalLeaderboardEntries";
+    private const string WEEKLY_LEADERBOARD_PREFIX_FORMAT = "WeeklyLeaderboard_{0}_";
+    private const string MONTHLY_LEADERBOARD_PREFIX_FORMAT = "MonthlyLeaderboard_{0}_";
+    private const string ALL_TIME_LEADERBOARD_PREFIX_FORMAT = "AllTimeLeaderboard_{0}_";
 
     // In the order of registration.
     private readonly List<(int Type, KRTLocalLeaderboard Board)> leaderboards = [];
@@ -77,9 +80,9 @@ public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<K
         CultureInfo.InvariantCulture,
         scope switch
         {
-            KRTLocalLeaderboard.TimeScope.Week => "WeeklyLeaderboard_{0}_",
-            KRTLocalLeaderboard.TimeScope.Month => "MonthlyLeaderboard_{0}_",
-            _ => "AllTimeLeaderboard_{0}_",
+            KRTLocalLeaderboard.TimeScope.Week => WEEKLY_LEADERBOARD_PREFIX_FORMAT,
+            KRTLocalLeaderboard.TimeScope.Month => MONTHLY_LEADERBOARD_PREFIX_FORMAT,
+            _ => ALL_TIME_LEADERBOARD_PREFIX_FORMAT,
         },
         type);
 }

@@ -6,7 +6,7 @@ namespace KRT.Common;
 // The kinds of records that need more than one number.
 public partial class KRTStatistics
 {
-    public class AverageRecord(string key) : Record(key)
+    public class AverageRecord(string key) : Record(key), ICombinableRecord<AverageRecord>
     {
         private const string SUM_KEY = "Sum", COUNT_KEY = "Count";
 

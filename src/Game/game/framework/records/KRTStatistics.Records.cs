@@ -78,6 +78,12 @@ public partial class KRTStatistics
         private static bool IsSentinel(int value) => value is int.MinValue or int.MaxValue;
     }
 
+    /// <summary>A record that can take in another of its kind.</summary>
+    public interface ICombinableRecord<in T> where T : Record
+    {
+        void Combine(T other);
+    }
+
     /// <summary>A value that is set, such as a streak.</summary>
     public class IntRecord(string key) : SingleIntRecord(key)
     {
@@ -85,7 +91,7 @@ public partial class KRTStatistics
     }
 
     /// <summary>A running total.</summary>
-    public class CumulativeRecord(string key) : SingleIntRecord(key)
+    public class CumulativeRecord(string key) : SingleIntRecord(key), ICombinableRecord<CumulativeRecord>
     {
         public int Update(int increment)
         {
@@ -106,7 +112,7 @@ public partial class KRTStatistics
     }
 
     /// <summary>The best or worst value so far.</summary>
-    public abstract class MinMaxRecord : SingleIntRecord
+    public abstract class MinMaxRecord : SingleIntRecord, ICombinableRecord<MinMaxRecord>
     {
         protected MinMaxRecord(string key) : base(key) => Reset();
 

@@ -87,6 +87,9 @@ public partial class KRTStatistics : KRTISaveable
     public void IncrementAllRecentValuesRecord(int delta, params string[] keys) =>
         Array.ForEach(keys, key => GetRecentValuesRecord(key)?.UpdateAverageByAmount(delta));
 
+    /// <summary>Prints nothing: it is a place to stop a debugger at these records.</summary>
+    public void PrintLastRecentValuesRecord(params string[] keys) => Array.ForEach(keys, key => GetRecentValuesRecord(key));
+
     public void RemoveLastRecentValuesRecord(params string[] keys) => Array.ForEach(keys, key => GetRecentValuesRecord(key)?.RemoveLast());
 
     public virtual void CopyRecord(string fromKey, string toKey)

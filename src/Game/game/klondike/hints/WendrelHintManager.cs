@@ -123,8 +123,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
             if (UI is not { } ui)
                 continue;
             ui.ShowHintArrow(card.Transform, pingPongDuration, delay, runtimeLimit, out KRTTweenerBase fade, out KRTTweenerBase bounce);
-            StartHintTweener(fade);
-            StartHintTweener(bounce);
+            StartHintTweeners(fade, bounce);
         }
     }
 

@@ -1,0 +1,9 @@
+namespace KRT.UI;
+
+/// <summary>For a system that cannot paint text into a texture: every request fails at once.</summary>
+public sealed class KRTUnsupportedTextRenderLogic : KRTINativeTextRendererLogic
+{
+    public void RenderText(
+        string[] argStrings, float argFontSize, float argMaxWidth, KRTNativeTextHandler.OnNativeTextRendered argOnRendered) =>
+        argOnRendered(null, []);
+}
