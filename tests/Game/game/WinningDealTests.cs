@@ -67,7 +67,8 @@ public sealed class WinningDealTests : IDisposable
         deal.UpdateLeaderboards(new(false, 800, 60, 100, 0, 0, false, false, false), ["Ann"]);
         KRTWinningDealLeaderboardResults ranks =
             deal.UpdateLeaderboards(new(wasReplay, score, time, 90, 0, 0, false, false, false), ["me", "."]);
-        Assert.Equal((scoreRank, timeRank, 1, firstPlayRank), (ranks.bestScoreRank, ranks.bestTimeRank, ranks.bestMovesRank, ranks.firstPlayRank));
+        Assert.Equal(
+            (scoreRank, timeRank, 1, firstPlayRank), (ranks.bestScoreRank, ranks.bestTimeRank, ranks.bestMovesRank, ranks.firstPlayRank));
     }
 
     [Fact]
