@@ -8,8 +8,8 @@ using VMC.Leagues;
 namespace Wendrel;
 
 /// <summary>
-/// Reads the leagues from "content/leagues". This game does not offer them: to begin, derive its game manager from
-/// <see cref="VMCGameManager"/>, its screens from <see cref="VMCUIManager"/>, and give bots to the table.
+/// Loads the leagues configuration from "content/leagues". Leagues are dormant in this game. To enable them, derive its game manager from
+/// <see cref="VMCGameManager"/> and its UI manager from <see cref="VMCUIManager"/>, and add bots to the game logic.
 /// </summary>
 public static class WendrelLeagues
 {
@@ -34,7 +34,7 @@ public static class WendrelLeagues
 
     public static VMCLocStringConfiguration LoadTexts() => Read<VMCLocStringConfiguration>("leagues/texts");
 
-    // One a line: the number that saves know, the picture, the name.
+    // One bot per line: the id used in saves, the avatar, the name.
     private static List<VMCLeaguesParticipantDefinition> ReadBots(string text)
     {
         var bots = new List<VMCLeaguesParticipantDefinition>();
@@ -56,5 +56,6 @@ public static class WendrelLeagues
 
     private static string Text(string path) => Content.Load<string>(path) ?? throw new FileNotFoundException($"{path} is missing.");
 
-    private static Sprite Picture(string name) => Content.Load<Sprite>("art/" + name) ?? throw new FileNotFoundException($"There is no picture '{name}'.");
+    private static Sprite Picture(string name) =>
+        Content.Load<Sprite>("art/" + name) ?? throw new FileNotFoundException($"There is no picture '{name}'.");
 }

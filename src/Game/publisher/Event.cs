@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Velquist;
 
-/// <summary>What the publisher's services tell the game.</summary>
+/// <summary>The events that the publisher SDK sends to the game.</summary>
 public static class Event
 {
     public const string ON_USER_STATE_CHANGE = "onUserStateChange";
@@ -28,10 +28,10 @@ public static class Event
         }
     }
 
-    /// <summary>Makes this the one receiver of all later events.</summary>
+    /// <summary>Registers the only receiver of all later events, replacing any previous one.</summary>
     public static void RegisterEventReceiver(VelquistEventReceiver receiver) => VelquistEventSenderImpl.RegisterEventReceiver(receiver);
 
-    /// <summary>A text member; empty when it is missing.</summary>
+    /// <summary>Returns a string property, or an empty string when it is missing.</summary>
     internal static string Text(this JsonObject json, string name) =>
         json[name] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
 }

@@ -3,7 +3,9 @@ using Velquist;
 
 namespace KRT.Common;
 
-/// <summary>The game's answers to the publisher's events: language, access button and, once, the sign to go on loading.</summary>
+/// <summary>
+/// Handles the publisher's events: sets the language, shows and hides the access button, and signals once that loading can continue.
+/// </summary>
 public sealed class KRTVelquistEventHandler : Component
 {
     private const float WAIT_AFTER_LOGIN = 5, WAIT_AFTER_PROFILE_SWITCH = 7;
@@ -21,7 +23,7 @@ public sealed class KRTVelquistEventHandler : Component
     /// <summary>Fires once, when the first user state has been handled.</summary>
     public event Action? OnInitialLoad;
 
-    /// <summary>The settings menu came up: the access button stays beside it.</summary>
+    /// <summary>Shows the access button. Called when the settings menu opens; the button stays visible beside it.</summary>
     public static void ShowVelquistButton(bool isMainMenu)
     {
         if (!VelquistSdk.IsInitialized)
@@ -31,7 +33,7 @@ public sealed class KRTVelquistEventHandler : Component
         s_shared.Value.ButtonVisible = true;
     }
 
-    /// <summary>The settings menu has gone.</summary>
+    /// <summary>Called when the settings menu closes. Hides the access button unless the publisher's UI is visible.</summary>
     public static void HideVelquistButton()
     {
         if (!VelquistSdk.IsInitialized)

@@ -11,15 +11,19 @@ public sealed record LeaderboardEntry(int position, int rank, long score, Player
 }
 
 public sealed record LeaderboardEntryPage(
-    string startCursor, string endCursor, bool hasMoreBeforeStart, bool hasMoreAfterEnd, IReadOnlyList<LeaderboardEntry> leaderboardEntries);
+    string startCursor, string endCursor, bool hasMoreBeforeStart, bool hasMoreAfterEnd,
+    IReadOnlyList<LeaderboardEntry> leaderboardEntries);
 
-/// <param name="page">None unless the answer was complete.</param>
+/// <param name="page">Null unless the response was complete.</param>
 public sealed record LeaderboardEntriesResult(LeaderboardStatus status, LeaderboardEntryPage? page)
 {
     public LeaderboardEntriesResult(Answer.LeaderboardEntriesResult answer) : this(
         answer.status,
         answer.page is { startCursor: { } start, endCursor: { } end, leaderboardEntries: { } entries } page
-            ? new LeaderboardEntryPage(start, end, hasMoreBeforeStart: page.hasMoreBeforeStart, hasMoreAfterEnd: page.hasMoreAfterEnd, [.. entries.Select(static e => new LeaderboardEntry(e))]) : null)
+            ? new LeaderboardEntryPage(
+                start, end, hasMoreBeforeStart: page.hasMoreBeforeStart, hasMoreAfterEnd: page.hasMoreAfterEnd,
+                [.. entries.Select(static e => new LeaderboardEntry(e))])
+            : null)
     { }
 }
 
@@ -30,7 +34,7 @@ public sealed record LeaderboardEntryResult(LeaderboardStatus status, Leaderboar
     { }
 }
 
-/// <param name="count">How many entries it has.</param>
+/// <param name="count">The number of entries in the leaderboard.</param>
 public sealed record LeaderboardInfo(int count, string name);
 
 public sealed record LeaderboardInfoResult(LeaderboardStatus status, LeaderboardInfo? leaderboardInfo)

@@ -16,5 +16,5 @@ public enum LeaderboardStatus
     ErrorEntryNotFound = 2000,
 }
 
-/// <summary>Which way from a cursor.</summary>
+/// <summary>The direction in which to fetch entries from a cursor.</summary>
 public enum FetchDirection { Before = 0, After = 1 }

@@ -1,11 +1,11 @@
 namespace Velquist;
 
-/// <param name="handle">None for a player without one.</param>
+/// <param name="handle">Null for a player without a handle.</param>
 public sealed record PlayerIdentity(string playerId, string? handle);
 
 public enum PlayerIdentityStatus { Ok = 0, NotFound = 1, Unavailable = 2 }
 
-/// <param name="playerIdentity">None unless the status is Ok.</param>
+/// <param name="playerIdentity">Null unless the status is Ok.</param>
 public sealed record PlayerIdentityResult(PlayerIdentityStatus status, PlayerIdentity? playerIdentity);
 
 public enum RequestStatus
@@ -17,6 +17,6 @@ public enum RequestStatus
     ErrorPlatformNotInitialized = 1004,
 }
 
-/// <param name="identities">By player id.</param>
+/// <param name="identities">Keyed by player id.</param>
 public sealed record GetPlayerIdentitiesResult(
     RequestStatus status, string? description, IReadOnlyDictionary<string, PlayerIdentityResult>? identities);

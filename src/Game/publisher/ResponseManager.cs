@@ -1,12 +1,12 @@
 namespace Velquist;
 
-/// <summary>An answer that wants to be given on the main thread.</summary>
+/// <summary>A response that must be delivered on the main thread.</summary>
 public interface ResponseDispatcher
 {
     void DispatchResponse();
 }
 
-/// <summary>Keeps answers until the next frame, whatever thread they came on.</summary>
+/// <summary>Queues responses from any thread until the next frame.</summary>
 public static class ResponseManager
 {
     private static readonly Static<Queue<ResponseDispatcher>> s_responseQueue = new(static () => []);

@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>What an implementation of the publisher's services can do. Answers that take time come on a thread of their own.</summary>
+/// <summary>The API of a publisher SDK implementation. Asynchronous responses arrive on a background thread.</summary>
 public interface SdkApi
 {
     void ShowVelquistMenu(int location);
@@ -21,7 +21,7 @@ public interface SdkApi
 
     void LeaveBreadcrumb(string breadcrumb);
 
-    /// <summary>Reads the configuration anew, for another user.</summary>
+    /// <summary>Reloads the crash reporter configuration after the user has changed.</summary>
     void UpdateCrashReporterConfig();
 
     void OnPushToken(string pushDeviceToken);
@@ -46,21 +46,21 @@ public interface SdkApi
 
     Task<VelquistCloudSave.ResolveConflictResult> ResolveConflict(string slotId, VelquistCloudSave.CloudSaveResolution resolution);
 
-    /// <summary>None when nobody is signed in.</summary>
+    /// <summary>Returns null when no user is signed in.</summary>
     PlayerIdentity? GetCurrentPlayer();
 
     Task<GetPlayerIdentitiesResult> GetPlayerIdentities(IReadOnlyList<string> playerIds);
 
-    /// <summary>Where a user's crash reports go.</summary>
-    /// <param name="projectId">A key: it is never logged.</param>
-    /// <param name="guid">What the reports are filed under.</param>
+    /// <summary>The destination of a user's crash reports.</summary>
+    /// <param name="projectId">A secret key; it is never logged.</param>
+    /// <param name="guid">The id that the reports are filed under.</param>
     sealed class CrashReporterConfig(string projectId, string guid, IReadOnlyList<CrashReporterConfig.AbInfo>? abList)
     {
         public string projectId { get; } = projectId;
 
         public string guid { get; } = guid;
 
-        /// <summary>The user's groups in tests.</summary>
+        /// <summary>The user's A/B test groups.</summary>
         public IReadOnlyList<AbInfo>? abList { get; } = abList;
 
         public sealed record AbInfo(string testId, string cellId);
@@ -83,7 +83,7 @@ public interface SdkApi
     {
         Task<Velquist.Stats.SubmitStatResult> SubmitStatNow(Velquist.Stats.StatItem statItem);
 
-        /// <summary>Nobody hears what became of it.</summary>
+        /// <summary>Submits a stat without reporting the result.</summary>
         void SubmitStat(Velquist.Stats.StatItem statItem);
 
         Task<Velquist.Stats.AggregatedStatResult> GetAggregatedStat(string statName);

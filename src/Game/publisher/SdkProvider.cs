@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>Creates the one implementation and, every frame, delivers the answers and events that have arrived.</summary>
+/// <summary>Creates the single SDK implementation, and every frame delivers the responses and events that have arrived.</summary>
 public sealed class SdkProvider : Component
 {
     private static readonly Lock initializationLock = new();
@@ -10,10 +10,12 @@ public sealed class SdkProvider : Component
 
     private sealed record Registration(VelquistServices Services, VelquistCrashReporter CrashReporter);
 
-    /// <summary>Whether an implementation exists; asking never makes one.</summary>
+    /// <summary>Whether the implementation exists. Reading this never creates it.</summary>
     public static bool IsInitialized => s_sdkImpl.Value is not null;
 
-    /// <summary>Call it before the first use. Without services, as in this game, the offline implementation answers.</summary>
+    /// <summary>
+    /// Call before the SDK's first use. Without registered services, as in this game, the offline implementation is used.
+    /// </summary>
     public static void RegisterServices(VelquistServices services, VelquistCrashReporter crashReporter)
     {
         lock (initializationLock)
@@ -47,14 +49,14 @@ public sealed class SdkProvider : Component
     /// <summary>The thread on which the provider was created.</summary>
     public static Thread? GetMainThread() => s_mainThread.Value;
 
-    /// <summary>Takes an event that was sent to this object by name.</summary>
+    /// <summary>Receives an event that was sent to this object by name.</summary>
     public static void OnVqEvent(string message)
     {
         VqLog.Log("SdkProvider OnVqEvent");
         VelquistEventSenderImpl.AddVelquistEvent(message);
     }
 
-    /// <summary>Runs an action at once, or in the next frame when another thread asks for it.</summary>
+    /// <summary>Runs an action immediately on the main thread, or in the next frame when called from another thread.</summary>
     internal static void RunOnMainThread(Action action)
     {
         if (GetMainThread() == Thread.CurrentThread)

@@ -1,13 +1,14 @@
 namespace Velquist.SerializableLeaderboardsModels;
 
-// Answers as they come: anything may be missing.
+// The responses as deserialized: any member may be missing.
 
 public sealed record LeaderboardPlayerIdentity(string? playerId, string? handle);
 
 public sealed record LeaderboardEntry(int position, int rank, long score, LeaderboardPlayerIdentity? playerIdentity);
 
 public sealed record LeaderboardEntryPage(
-    string? startCursor, string? endCursor, bool hasMoreBeforeStart, bool hasMoreAfterEnd, IReadOnlyList<LeaderboardEntry>? leaderboardEntries);
+    string? startCursor, string? endCursor, bool hasMoreBeforeStart, bool hasMoreAfterEnd,
+    IReadOnlyList<LeaderboardEntry>? leaderboardEntries);
 
 public sealed record LeaderboardEntriesResult(LeaderboardStatus status, LeaderboardEntryPage? page);
 

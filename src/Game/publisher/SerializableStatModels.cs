@@ -1,6 +1,6 @@
 namespace Velquist.SerializableStatModels;
 
-// Answers as they come: what is missing is empty, not absent.
+// The responses as deserialized: missing members take their default values.
 
 public sealed record SerializedStatItem(string? name = null, long value = 0);
 

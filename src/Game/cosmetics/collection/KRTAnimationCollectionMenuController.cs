@@ -3,8 +3,12 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>All winning shows, by pack; a click plays one on the table, and another click ends it.</summary>
-public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimationCollectionMenuElements>, KRTIDimmableView, KRTIFullScreenCover
+/// <summary>
+/// The winning animation collection: lists all winning animations by pack. A tap previews one on the table, and another tap ends the
+/// preview.
+/// </summary>
+public class KRTAnimationCollectionMenuController
+    : KRTMultiLayoutUI<KRTAnimationCollectionMenuElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     public const string SETTINGS_MENU_ENTRY_ID = "WINNING_ANIMATION_COLLECTION";
     public const float PREVIEW_TRANSITION_DURATION = 0.2f;
@@ -19,7 +23,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
 
     public KRTBackgroundDimmer _dimmer = null!;
 
-    /// <summary>Faded while a show plays.</summary>
+    /// <summary>Faded out during a preview.</summary>
     public CanvasGroup dimmerCanvasGroup = null!;
 
     public virtual KRTBackgroundDimmer? dimmer => _dimmer;
@@ -46,7 +50,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         ForEachLayout(e => e.SetOnCollectedItemButtonPressedCallback(OnCollectedItemButtonPressed));
     }
 
-    /// <summary>Runs when the menu begins to close.</summary>
+    /// <summary>Sets the callback that runs when the menu begins to close.</summary>
     public void SetOnDoneButtonPressed(Action? argAction) => onDoneButtonPressed = argAction;
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -56,7 +60,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
             return;
         previewSequenceQueue.DoUpdate(argTimeVals);
         previewElapsedTime += argTimeVals.deltaGameTime;
-        // The click that started the show must not end it.
+        // The tap that started the preview must not end it.
         if (previewElapsedTime >= PREVIEW_TRANSITION_DURATION && Input.Pointer.Phase == PointerPhase.Ended)
             StopAnimationPreview(true);
     }
@@ -89,7 +93,7 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
         return true;
     }
 
-    // The click that ends a show also lands here.
+    // The tap that ends a preview also hits the dimmer.
     public virtual void ViewDismissedByClickingDimmer()
     {
         if (!IsBusy)
@@ -105,7 +109,9 @@ public class KRTAnimationCollectionMenuController : KRTMultiLayoutUI<KRTAnimatio
 
     public void OnDoneButtonPressed()
     {
-        if (KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed()))
+        bool dismissed = KRTUIManager.instance.DismissView(
+            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
+        if (dismissed)
             onDoneButtonPressed?.Invoke();
     }
 

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the collection.</summary>
+/// <summary>One layout of the winning animation collection menu.</summary>
 public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
 {
     private const int PREPARED_PACK_VIEWS = 3;
@@ -31,8 +31,8 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
     public void SetOnCollectedItemButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback) =>
         onCollectedItemButtonPressed = argCallback;
 
-    /// <summary>Fills the empty list.</summary>
-    /// <param name="argCurrentPackIndex">The last pack that is open.</param>
+    /// <summary>Adds a view for each pack. The list must be empty.</summary>
+    /// <param name="argCurrentPackIndex">The index of the last unlocked pack.</param>
     public void SetAnimationCollectionPacks(IReadOnlyList<KRTWinningAnimationPack> argPacks, int argCurrentPackIndex)
     {
         for (int i = 0; i < argPacks.Count; i++)
@@ -44,7 +44,7 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
         }
     }
 
-    /// <summary>Brings a pack into view.</summary>
+    /// <summary>Scrolls a pack into view.</summary>
     public void SetScrollToPackIndex(int argIndex)
     {
         if (argIndex < 0 || argIndex >= activePackViews.Count)
@@ -57,14 +57,14 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
         scrollRect.Position = new Vector2(0, Math.Clamp(1 - packsAbove - roomAround, 0, 1));
     }
 
-    /// <summary>Out of sight and out of reach while a show plays.</summary>
+    /// <summary>Hides the packs and disables their input during a preview.</summary>
     public void SetAnimationPreviewMode(bool argShow)
     {
         packCollectionCanvasGroup.Alpha = argShow ? 0 : 1;
         packCollectionCanvasGroup.Interactable = scrollRect.Enabled = !argShow;
     }
 
-    /// <summary>The fade of the packs, out for a preview and in after it. It is not started yet.</summary>
+    /// <summary>Creates the tween that fades the packs out before a preview or in after it. The caller starts it.</summary>
     public KRTTweenerBase GetPreviewModeTransitionTweener(bool argShowPreview, float argDuration, float argDelay) =>
         CreatePreviewFade(packCollectionCanvasGroup, argShowPreview, argDuration, argDelay);
 

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One show of a pack: locked, still to be found, or found.</summary>
+/// <summary>The view of one winning animation in a pack: locked, uncollected or collected.</summary>
 public class KRTAnimationCollectionPackItemView : Component
 {
     public enum CollectionState { Locked, Uncollected, Collected }
@@ -18,7 +18,7 @@ public class KRTAnimationCollectionPackItemView : Component
 
     public KRTWinningAnimationObject? dataObject { get; private set; }
 
-    /// <summary>A show without a picture of its own keeps the one that all have.</summary>
+    /// <summary>A winning animation without its own icon keeps the default icon.</summary>
     public void SetItemData(KRTWinningAnimationObject? argShow)
     {
         dataObject = argShow;
@@ -40,7 +40,7 @@ public class KRTAnimationCollectionPackItemView : Component
             argCallback(show);
     });
 
-    /// <summary>The show has just been found.</summary>
+    /// <summary>Plays the effect for a winning animation that has just been collected.</summary>
     public void PlayUnlockedAnimation()
     {
         if (animationUnlockedAnimation is not { } effect)

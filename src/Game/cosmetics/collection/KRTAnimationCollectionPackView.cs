@@ -4,7 +4,7 @@ using CollectionState = KRT.UI.KRTAnimationCollectionPackItemView.CollectionStat
 
 namespace KRT.UI;
 
-/// <summary>A pack of winning shows.</summary>
+/// <summary>The view of a pack of winning animations.</summary>
 public class KRTAnimationCollectionPackView : Component
 {
     private readonly List<KRTAnimationCollectionPackItemView> packItemViews = [];
@@ -14,7 +14,7 @@ public class KRTAnimationCollectionPackView : Component
     public Grid itemCollectionContainer = null!;
     public Template packItemViewTemplate = null!;
 
-    /// <summary>Shows a pack; only one that is open tells what the player has of it.</summary>
+    /// <summary>Shows a pack. Only an unlocked pack reveals which winning animations are collected.</summary>
     public void SetCollectionPack(KRTWinningAnimationPack argPack, bool argUnlocked)
     {
         KRTWinningAnimations? collection = KRTGameLogic.instance?.winningAnimations;

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Tells of a winning show that was found. Who shows it takes it away.</summary>
+/// <summary>The popup that announces a newly collected winning animation. The caller that shows it also dismisses it.</summary>
 public class KRTAnimationCollectionPopupController : KRTMultiLayoutUI<KRTAnimationCollectionPopupElements>, KRTIDimmableView
 {
     private string newlyUnlockedAnimation = "";

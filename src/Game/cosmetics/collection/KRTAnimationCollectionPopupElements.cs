@@ -2,7 +2,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the box for a new show.</summary>
+/// <summary>One layout of the popup for a newly collected winning animation.</summary>
 public class KRTAnimationCollectionPopupElements : KRTMultiLayoutElementBase
 {
     public KRTAnimationCollectionPackView packView = null!;

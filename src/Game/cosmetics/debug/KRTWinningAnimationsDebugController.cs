@@ -2,7 +2,7 @@ using ButtonType = KRT.UI.KRTWinningAnimationsDebugElements.ButtonType;
 
 namespace KRT.UI;
 
-/// <summary>Lets developers look through the card shows one by one. Who opens it says what its buttons do.</summary>
+/// <summary>A debug view for stepping through the winning animations. The caller supplies the button actions.</summary>
 public class KRTWinningAnimationsDebugController : KRTMultiLayoutUI<KRTWinningAnimationsDebugElements>, KRTIPresentableUIView
 {
     public void SetButtonAction(ButtonType argType, Action argAction) => ForEachLayout(e => e.SetButtonAction(argType, argAction));
@@ -11,7 +11,7 @@ public class KRTWinningAnimationsDebugController : KRTMultiLayoutUI<KRTWinningAn
 
     public void SetAnimationName(string argName) => ForEachLayout(e => e.SetAnimationName(argName));
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Sets the progress bar, from 0 to 1.</summary>
     public void SetAnimationProgress(float argProgress) => ForEachLayout(e => e.SetAnimationProgress(argProgress));
 
     public virtual bool HandleBackButtonPressed()

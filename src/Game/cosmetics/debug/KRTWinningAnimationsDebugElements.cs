@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of the tool for card shows.</summary>
+/// <summary>One layout of the winning animation debug view.</summary>
 public class KRTWinningAnimationsDebugElements : KRTMultiLayoutElementBase
 {
     public enum ButtonType { Exit, Previous, PlayStop, Next, Save, TimeLimit }
@@ -25,7 +25,7 @@ public class KRTWinningAnimationsDebugElements : KRTMultiLayoutElementBase
         _ => null,
     };
 
-    /// <summary>Further actions stay.</summary>
+    /// <summary>Adds an action to the button; earlier actions are kept.</summary>
     public void SetButtonAction(ButtonType argType, Action argAction) => GetButtonByType(argType)?.Clicked.Add(argAction);
 
     public void SetButtonText(ButtonType argType, string argText)
@@ -36,10 +36,10 @@ public class KRTWinningAnimationsDebugElements : KRTMultiLayoutElementBase
 
     public void SetAnimationName(string argName) => nameLabel.Text = argName;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Sets the progress bar, from 0 to 1.</summary>
     public void SetAnimationProgress(float argProgress) => progressFill.FillAmount = argProgress;
 
-    /// <summary>As if it had been pressed.</summary>
+    /// <summary>Runs the button's actions as if it had been pressed.</summary>
     public void InvokeButtonAction(ButtonType argType) =>
         (GetButtonByType(argType) ?? throw new ArgumentOutOfRangeException(nameof(argType), argType, null)).Clicked.Fire();
 }

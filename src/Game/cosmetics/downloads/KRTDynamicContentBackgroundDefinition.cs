@@ -5,12 +5,14 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A background that came after the installation. It is offered once its small picture is there; the full one comes when it is wanted.</summary>
+/// <summary>
+/// A downloadable background (dynamic content). It is offered once its thumbnail is cached; the main asset is downloaded on demand.
+/// </summary>
 public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinition, KRTIDownloadableDefinition
 {
     public const int DL_TIMEOUT_MAX_DUR_SECS = 300;
 
-    // Reports come in steps, and a quick download still takes long enough to be seen.
+    // Progress is reported in steps, and a fast download is stretched so that its progress bar can be seen.
     private const float DL_PROGRESS_GRANULARITY = 0.1f, DL_MIN_DURATION = 2, DONE = 0.99f, NEARLY_DONE = 0.98f;
 
     private KRTWebImageCache? imageCache;
@@ -44,7 +46,7 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
 
     public KRTEvent<float> onDownloadProgress { get; } = new();
 
-    /// <summary>Null when the record is faulty.</summary>
+    /// <summary>Returns null when the record is invalid.</summary>
     public static KRTDynamicContentBackgroundDefinition? CreateFromJson(KRTDynamicContentJsonBg argJson, KRTWebImageCache argCache)
     {
         var background = new KRTDynamicContentBackgroundDefinition();
@@ -68,7 +70,7 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
         if (downloader is null)
             return;
         float shown = Math.Min(downloader.progress, (float)Math.Clamp((Time.Seconds - timeDownloadStarted) / DL_MIN_DURATION, 0, 1));
-        // All of it may have come, but not lie in its file yet.
+        // The download may be complete before its file is written.
         if (!mainAssetCached)
             shown = Math.Min(shown, NEARLY_DONE);
         if (shown > DONE)
@@ -95,7 +97,9 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
     }
 
     public override KRTAsset<T>? LoadAsset<T>(string? assetName) =>
-        assetName is not null && imageCache is { } cache && cache.IsImageCached(assetName) ? PhotoFile.Load<T>(cache.GetFilepathForUrl(assetName)) : null;
+        assetName is not null && imageCache is { } cache && cache.IsImageCached(assetName)
+            ? PhotoFile.Load<T>(cache.GetFilepathForUrl(assetName))
+            : null;
 
     public override byte[]? ReadPicture(string assetName)
     {
@@ -109,8 +113,10 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
     private bool ParseJson(KRTDynamicContentJsonBg json)
     {
         if (!Read(json.scaleMode, out BgScaleMode scale) || !Read(json.rotationMode, out BgRotationMode rotation) ||
-            !Read(json.portraitCropMode, out BgPortraitCropMode portrait) || !Read(json.landscapeCropMode, out BgLandscapeCropMode landscape) ||
-            json is not { cropPortrait: { } tall, cropLandscape: { } wide, mainAsset.asset1x: { } picture, thumbnailImage: { } thumbnail, name: { } title })
+            !Read(json.portraitCropMode, out BgPortraitCropMode portrait) ||
+            !Read(json.landscapeCropMode, out BgLandscapeCropMode landscape) ||
+            json is not { cropPortrait: { } tall, cropLandscape: { } wide } ||
+            json is not { mainAsset.asset1x: { } picture, thumbnailImage: { } thumbnail, name: { } title })
             return false;
         (isOffered, name, UniqueId, DisplayOrder) = (json.isActive, title, json.uniqueId, json.displayOrder);
         (scaleMode, rotationMode, horizontalJustification, verticalJustification) = (scale, rotation, portrait, landscape);
@@ -122,7 +128,7 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
         return true;
     }
 
-    // Numbers, which the parser takes as well, are no names.
+    // Enum.TryParse also accepts numbers; only names are valid here.
     private static bool Read<T>(string? name, out T value) where T : struct, Enum =>
         Enum.TryParse(name, out value) && Enum.GetName(value) == name;
 

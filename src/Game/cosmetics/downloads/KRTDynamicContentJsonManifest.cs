@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace KRT.Common;
 
-/// <summary>What a service offers: backgrounds, and boxes that tell of them.</summary>
+/// <summary>The dynamic content manifest: the backgrounds that the service offers, and the promos that announce them.</summary>
 public sealed class KRTDynamicContentJsonManifest
 {
     public KRTDynamicContentJsonPromo[] promotions = [];
     public KRTDynamicContentJsonBg[] backgrounds = [];
 
-    /// <summary>Throws a <see cref="JsonException"/> when the text is none. Gaps in its lists are left out.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> when the text is not a manifest. Null entries in its lists are dropped.</summary>
     public static KRTDynamicContentJsonManifest Parse(string text)
     {
         KRTDynamicContentJsonManifest manifest = JsonSerializer.Deserialize<KRTDynamicContentJsonManifest>(text, KRTPlainRecords.Options)
@@ -18,7 +18,7 @@ public sealed class KRTDynamicContentJsonManifest
         return manifest;
     }
 
-    /// <summary>Fetches everything small, and the picture of the background that lies on the table.</summary>
+    /// <summary>Caches the promo images, the thumbnails and the main asset of the current background.</summary>
     public void CacheRequiredImages(KRTWebImageCache argCache, int argCurrentBackground)
     {
         foreach (KRTDynamicContentJsonPromo promo in promotions)

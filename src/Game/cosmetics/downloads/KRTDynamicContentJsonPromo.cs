@@ -2,7 +2,7 @@ using KRT.Networking;
 
 namespace KRT.Common;
 
-/// <summary>A box of the manifest that tells of backgrounds.</summary>
+/// <summary>A promo in the manifest: a message box that announces backgrounds.</summary>
 public sealed class KRTDynamicContentJsonPromo
 {
     public string promoId = "";

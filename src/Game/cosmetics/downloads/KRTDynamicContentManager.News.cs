@@ -5,12 +5,12 @@ using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace KRT.Common;
 
-// How the player hears of new backgrounds.
+// The promos and badges that announce new backgrounds.
 public partial class KRTDynamicContentManager
 {
     private const int NUM_REMEMBERED_PROMOS = 10;
 
-    /// <summary>Shows the first box that is due, each once. Says whether it did.</summary>
+    /// <summary>Shows the first promo that is due and has not been seen. Returns whether one was shown.</summary>
     public virtual bool AttemptToShowDlcPromo()
     {
         DateTime now = KRTDateTime.Now;
@@ -20,7 +20,8 @@ public partial class KRTDynamicContentManager
         if (seenPromos.Count > NUM_REMEMBERED_PROMOS)
             seenPromos.RemoveAt(0);
         ui.ShowMessageBox(ui.CreateMessageBox()
-            .SetTitle(promo.popupTitle).SetMainText(promo.popupBody).SetImage(PhotoFile.Load<Sprite>(dlcImageCache.GetFilepathForUrl(promo.popupImageUrl)))
+            .SetTitle(promo.popupTitle).SetMainText(promo.popupBody)
+            .SetImage(PhotoFile.Load<Sprite>(dlcImageCache.GetFilepathForUrl(promo.popupImageUrl)))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.MAYBE_LATER), () => Postpone(promo), KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
                 KRTLocalization.Get(LocKey.KRT.CUSTOMIZE),
@@ -30,8 +31,8 @@ public partial class KRTDynamicContentManager
     }
 
     /// <summary>
-    /// Leads to the new backgrounds: a badge on their tab, then the first of them. Made for
-    /// <see cref="KRTCustomizePickerController.onCustomizationPageWillDisplay"/>.
+    /// A listener for <see cref="KRTCustomizePickerController.onCustomizationPageWillDisplay"/>. While there are new backgrounds it badges
+    /// their tab, and scrolls to the first one when that tab opens.
     /// </summary>
     public virtual void HandleCustomizationPageWillBeViewed(KRTCustomizePickerController argPicker, Type argType)
     {

@@ -5,10 +5,11 @@ using KRT.Networking;
 
 namespace KRT.Common;
 
-// The service that offers new designs, and what is remembered of it.
+// Requests to the dynamic content service, and the saved state.
 public partial class KRTDynamicContentManager
 {
-    private const string ENDPOINT_URL = "dlc_last_endpoint_url", ENDPOINT_SECRET = "dlc_last_endpoint_secret", CONFIG_MD5 = "dlc_last_config_md5",
+    private const string ENDPOINT_URL = "dlc_last_endpoint_url", ENDPOINT_SECRET = "dlc_last_endpoint_secret",
+        CONFIG_MD5 = "dlc_last_config_md5",
         REFRESH_TIME = "dlc_last_manifest_refresh_time", DOWNLOAD_COUNT = "dlc_download_count", MANIFEST_ID = "dlc_manifest_id",
         DISPLAYED_PROMOS = "dlc_displayed_promos", DOWNLOADED_BACKGROUNDS = "dlc_downloaded_bgs", NEW_BACKGROUNDS = "dlc_new_bgs",
         IMAGE_CACHE_PREFIX = "dlc_image_cache";
@@ -43,7 +44,7 @@ public partial class KRTDynamicContentManager
         argWriter.SaveMyDataWithPrefix(dlcImageCache, IMAGE_CACHE_PREFIX);
     }
 
-    /// <summary>Asks for a manifest whenever the remote values name another one.</summary>
+    /// <summary>Requests the manifest whenever the ad parameters change its URL, secret or refresh id.</summary>
     public virtual void HandleAdParamsReady()
     {
         if (KRTAdManager.instance is not { } values)
@@ -69,7 +70,7 @@ public partial class KRTDynamicContentManager
 
     public static string GetDeviceModel() => KRTNetworkingManager.UrlEncode(KRTUtil.GetAndroidDeviceModel());
 
-    /// <summary>Deletes everything that came from the service, until the remote values name another one.</summary>
+    /// <summary>Deletes all downloaded content. The system stays disabled until the ad parameters name another endpoint.</summary>
     public virtual void DisableSystem()
     {
         dlcImageCache.DeleteAll();
@@ -87,10 +88,11 @@ public partial class KRTDynamicContentManager
         }
     }
 
-    protected virtual void SendRequest(string address, Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse) =>
+    protected virtual void SendRequest(
+        string address, Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse) =>
         KRTNetworkingManager.ExecuteAsyncRESTRequest(KRTRESTMethod.GET, address, "", onResponse, parameters);
 
-    // Whatever is wrong with an answer, the old manifest stays.
+    // On any error in the response the old manifest is kept.
     private void HandleManifest(KRTRESTResponse response)
     {
         if (response.responseStatus != KRTResponseStatus.Completed)
@@ -117,7 +119,8 @@ public partial class KRTDynamicContentManager
         list.AddRange(items);
     }
 
-    private static string WriteIds(List<int> ids) => string.Concat(ids.Select(static id => FormattableString.Invariant($"{id}{ID_SEPARATOR}")));
+    private static string WriteIds(List<int> ids) =>
+        string.Concat(ids.Select(static id => FormattableString.Invariant($"{id}{ID_SEPARATOR}")));
 
     private static IEnumerable<int> ReadIds(string text) =>
         text.Split(ID_SEPARATOR, StringSplitOptions.RemoveEmptyEntries).Select(static id => id.ToInt32(0));

@@ -7,15 +7,15 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Designs that came after the installation. A service describes them in a manifest, which counts from the next start on. The game
-/// has no such service: nothing is requested, and the manager answers for what is there.
+/// Manages dynamic content: designs downloaded after installation. A service lists them in a manifest, which takes effect at the next
+/// start. Dormant: the game has no such service, so nothing is requested and the manager only serves what is cached.
 /// </summary>
 public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRTDynamicContentManager>
 {
     private const string MANIFEST_FILE = "dlc/dlc_manifest.json", IMAGE_FOLDER = "dlc/images",
         AD_PARAM_DLC_MANIFEST_URL = "DlcEndpointUrl", AD_PARAM_DLC_MANIFEST_SECRET = "DlcEndpointUrlSecret",
         AD_PARAM_DLC_MANIFEST_REFRESH_ID = "DlcRefreshId",
-        // Spelled as the services write it.
+        // The misspelling is the value that the service sends.
         AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG = "DYANMIC_CONTENT_DISABLED", VERSION_PLACE = "[clientVersion]",
         NO_DEVICE_ID = "0000-0000-0000-0000";
 
@@ -56,7 +56,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         }
     }
 
-    /// <summary>A background whose full picture is there, for a table that was saved with it.</summary>
+    /// <summary>Returns the background with this id if its main asset is cached, else null. Used to restore a saved selection.</summary>
     public virtual KRTBackgroundDefinition? GetBackgroundForId(int argId)
     {
         try
@@ -73,7 +73,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         }
     }
 
-    /// <summary>Fetches a design's full picture.</summary>
+    /// <summary>Starts downloading a design's main asset.</summary>
     public virtual void StartDownload(KRTIDownloadableDefinition argDesign)
     {
         if (!IsOnline)
@@ -89,7 +89,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
             ["downloadnumber"] = numberOfInitiatedDownloads.ToString(CultureInfo.InvariantCulture),
         });
         background.DownloadMainAsset();
-        // One that failed before is still listed.
+        // A background whose download failed is still in the list.
         if (!downloadingItems.Contains(background))
             downloadingItems.Add(background);
         numberOfInitiatedDownloads++;
@@ -103,7 +103,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         SetupFileSystem();
     }
 
-    // Folders come into being with their first file, so only one that is there and cannot be read fails here.
+    // Folders are created with their first file, so this fails only for an existing folder that cannot be read.
     private void SetupFileSystem()
     {
         try
@@ -118,7 +118,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         }
     }
 
-    /// <summary>Reads the manifest of the last download, unless another file has taken its place.</summary>
+    /// <summary>Reads the last downloaded manifest, unless the file no longer matches its checksum.</summary>
     private void LoadLocalManifest()
     {
         if (endpointUrl == AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG)
@@ -153,7 +153,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         dynamicBackgrounds.Add(background);
         if (!downloadedBgIds.Contains(background.UniqueId))
             return;
-        // Asked for once more, the picture survives the cleaning up.
+        // Requesting the image again marks it as used, so DeleteUnusedImages keeps it.
         if (background.needsMainAssetDownload)
             downloadedBgIds.Remove(background.UniqueId);
         else
@@ -161,5 +161,6 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     }
 
     private void HandleDownloadsCompleted() =>
-        KRTGameLogic.instance?.playCustomizationOptions?.AddDynamicBackgrounds(dynamicBackgrounds.Where(static background => background.IsActive));
+        KRTGameLogic.instance?.playCustomizationOptions?.AddDynamicBackgrounds(
+            dynamicBackgrounds.Where(static background => background.IsActive));
 }

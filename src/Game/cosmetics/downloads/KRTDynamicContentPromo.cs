@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>A box that tells of backgrounds, from one time to another.</summary>
+/// <summary>A promo: a message box that announces backgrounds between two dates.</summary>
 public sealed record KRTDynamicContentPromo(
     string promotionId, DateTime minDate, DateTime maxDate, string popupTitle, string popupBody, string popupImageUrl, bool badgeSettings,
     IReadOnlyList<int> targetBackgroundIds)
 {
-    /// <summary>Null when it has no name or no times.</summary>
+    /// <summary>Returns null when the id is missing or a date is invalid.</summary>
     public static KRTDynamicContentPromo? CreateFromJson(KRTDynamicContentJsonPromo argJson, KRTWebImageCache argCache)
     {
         if (string.IsNullOrEmpty(argJson.promoId) ||

@@ -1,16 +1,16 @@
 namespace KRT.Common;
 
-/// <summary>A design whose full picture may still have to be fetched.</summary>
+/// <summary>A design whose main asset may still have to be downloaded.</summary>
 public interface KRTIDownloadableDefinition
 {
     bool needsMainAssetDownload { get; }
 
     bool isDownloading { get; }
 
-    /// <summary>The picture has just come, and nobody has looked at it yet.</summary>
+    /// <summary>True when the download has finished and the design has not been viewed yet.</summary>
     bool shouldShowTapToView { get; }
 
-    /// <summary>From 0 to 1. At 1 it is over; when the picture is needed still, it has failed.</summary>
+    /// <summary>Reports progress from 0 to 1. At 1 the download has ended; it has failed if the main asset is still needed.</summary>
     KRTEvent<float> onDownloadProgress { get; }
 
     void DoUpdate(KRTTimeVals argTimeVals);

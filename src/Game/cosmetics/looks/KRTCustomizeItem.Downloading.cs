@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// A look whose picture is not there yet: the first click fetches it.
+// Downloadable designs: while the main asset is missing, a tap starts its download.
 public partial class KRTCustomizeItem
 {
     private const float DONE = 0.99f;

@@ -4,19 +4,19 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// What the cell shows. Cells are used again and again.
+// Loading and resetting the cell's content. Cells are pooled and reused.
 public partial class KRTCustomizeItem
 {
     private KRTAsset<Sprite>? loadedImageAsset;
     private Vector2 cellSize;
 
-    /// <summary>Set by the owner for each load.</summary>
+    /// <summary>The tap callback. The owner sets it for each load.</summary>
     public Action<KRTCustomizeItem>? itemClicked;
 
-    /// <summary>What the cell shows; none for an own photo.</summary>
+    /// <summary>The design that the cell shows; null for the cell that adds a photo.</summary>
     public KRTResourceDefinition? Model { get; private set; }
 
-    /// <summary>Set before loading on the last cell of a look that fills a row.</summary>
+    /// <summary>True for the last cell of a design that fills a row. Set it before loading.</summary>
     public bool IsLastItemInRow { get; set; }
 
     protected override void OnStart() => targetButton.Clicked.Add(OnPointerClick);
@@ -52,19 +52,21 @@ public partial class KRTCustomizeItem
         if (loadedImageAsset?.asset is not { } picture)
         {
             KRTLogger.LogErrorFormat(
-                "KRTCustomizeItem - Unable to load the image {0} from AssetBundlePath {1}", argAssetName, argResource.GetRelativeAssetBundlePath());
+                "KRTCustomizeItem - Unable to load the image {0} from AssetBundlePath {1}",
+                argAssetName, argResource.GetRelativeAssetBundlePath());
             return;
         }
         picture.Prepare();
         targetImage.Sprite = picture;
         if (argLayout.cropImageForView && argResource is KRTBackgroundDefinition background)
-            targetImage.ShowPart(background.GetUVRectForThumbnails(argLayout.gridCellSize.X, argLayout.gridCellSize.Y), argLayout.gridCellSize);
+            targetImage.ShowPart(
+                background.GetUVRectForThumbnails(argLayout.gridCellSize.X, argLayout.gridCellSize.Y), argLayout.gridCellSize);
         else
             targetImage.ShowPart(KRTUtil.DEFAULT_UV_RECT, argLayout.gridCellSize);
     }
 
-    /// <summary>Shows a texture of the owner's in place of the loaded picture.</summary>
-    /// <param name="argResetUVs">All of it, in place of the part that was shown of the picture.</param>
+    /// <summary>Shows a texture owned by the caller in place of the loaded sprite.</summary>
+    /// <param name="argResetUVs">Shows the whole texture instead of keeping the current UV rectangle.</param>
     public void ReplaceImageTexture(Sprite? argTexture, bool argResetUVs)
     {
         targetImage.Sprite = argTexture;

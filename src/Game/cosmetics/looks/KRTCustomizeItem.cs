@@ -1,12 +1,12 @@
 namespace KRT.UI;
 
-/// <summary>One look to choose, or the cell for an own photo.</summary>
+/// <summary>One cell of the customization picker: a design, or the button that adds a photo.</summary>
 public partial class KRTCustomizeItem : Component
 {
     public Image targetImage = null!;
     public KRTTextButton targetButton = null!;
 
-    /// <summary>What is scrolled into view for it.</summary>
+    /// <summary>The rectangle that is scrolled into view for this cell.</summary>
     public RectTransform ScrollToSizer = null!;
 
     public SceneObject roundedNorm = null!;
@@ -15,7 +15,7 @@ public partial class KRTCustomizeItem : Component
     public SceneObject? puzzlePieceIcon;
     public SceneObject? dropShadow;
 
-    /// <summary>Rounds pictures that have corners; cards have round ones.</summary>
+    /// <summary>Rounds the corners of rectangular images; card images are already rounded.</summary>
     public SceneObject? corners;
 
     public Image progressCountImage = null!;

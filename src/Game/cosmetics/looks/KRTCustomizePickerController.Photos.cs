@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// The way to an own photo: pick it, frame it, and it lies on the table.
+// Custom photos: picking one and opening its preview.
 public partial class KRTCustomizePickerController
 {
     public virtual void OnCustomImageButtonPressed()
@@ -27,7 +27,7 @@ public partial class KRTCustomizePickerController
             KRTUIManager.instance.OnImagePickerPermissionsFailed);
     }
 
-    /// <summary>The photo is on the table.</summary>
+    /// <summary>Called once the photo has been applied to the table.</summary>
     public virtual void OnCustomImagePicked()
     {
         KRTUIManager.instance.DismissView(this);

@@ -5,8 +5,8 @@ using KRT.Localization;
 namespace KRT.UI;
 
 /// <summary>
-/// Where the player chooses faces, backs and backgrounds. It holds one choice of each kind, beginning with what lies on the
-/// table, and never changes the table itself: a click leads to the previewer, which does.
+/// The customization picker for card faces, card backs and backgrounds. It holds one pending choice of each type, initially the current
+/// one. It never applies a choice: a tap opens the previewer for that.
 /// </summary>
 public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomizePickerElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
@@ -18,10 +18,10 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
     private List<CustomizationType> currentTypes = [];
     private KRTCustomizationOptions? customizationOptions;
 
-    /// <summary>Hears when the looks of a kind are about to be shown.</summary>
+    /// <summary>Triggered when the designs of a type are about to be shown.</summary>
     public KRTEvent<KRTCustomizePickerController, CustomizationType> onCustomizationPageWillDisplay { get; } = new();
 
-    // What was picked here and is not on the table yet.
+    // The choices made here that have not been applied yet.
 
     public KRTBackgroundDefinition? pendingBackground { get; protected set; }
 
@@ -31,7 +31,7 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
 
     public CustomizationType currentType { get; protected set; }
 
-    /// <summary>Sets everything up; once, before the screen is shown.</summary>
+    /// <summary>Call once, before the view is shown.</summary>
     public virtual void Configure(CustomizationPage argPage, KRTCustomizationOptions argOptions, CustomizationType argType)
     {
         customizationOptions = argOptions;
@@ -116,7 +116,8 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
     {
         if (argIndex < 0 || argIndex >= currentTypes.Count)
         {
-            KRTLogger.LogErrorFormat("Unable to change customization type index {0} is greater than type count: {1}", argIndex, currentTypes.Count);
+            KRTLogger.LogErrorFormat(
+                "Unable to change customization type index {0} is greater than type count: {1}", argIndex, currentTypes.Count);
             return;
         }
         if (currentTypes[argIndex] == currentType)
@@ -145,7 +146,7 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
         ForEachLayout(e => e.SetSelectedItemWithOption(GetPendingCustomizationForType(currentType)));
     }
 
-    /// <summary>The dark look was taken or refused.</summary>
+    /// <summary>Called when a change of dark mode was confirmed or cancelled.</summary>
     public virtual void OnDarkModeSettingChanged(bool argIsOn, bool argDismiss)
     {
         if (KRTGameManagerBase.instance is { } manager)
@@ -168,7 +169,8 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
     public virtual void ViewWasDismissed()
     {
         ForEachLayout(static e => e.CleanupResources());
-        foreach (KRTIDownloadableDefinition background in (customizationOptions?.GetCustomizationBackgrounds() ?? []).OfType<KRTIDownloadableDefinition>())
+        IReadOnlyList<KRTResourceDefinition> backgrounds = customizationOptions?.GetCustomizationBackgrounds() ?? [];
+        foreach (KRTIDownloadableDefinition background in backgrounds.OfType<KRTIDownloadableDefinition>())
             background.MarkAsViewed();
         onCustomizationPageWillDisplay.ClearAll();
         Object.Destroy();

@@ -3,7 +3,7 @@ using Options = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace KRT.UI;
 
-// Title, tabs and the switch for the dark look.
+// The title, the tabs and the dark mode switch.
 public partial class KRTCustomizePickerElements
 {
     public delegate void CustomizationTabChangedDelegate(int argIndex);
@@ -11,7 +11,7 @@ public partial class KRTCustomizePickerElements
     private CustomizationTabChangedDelegate? tabChanged;
     private Action? onCustomImageButtonPressedCB;
 
-    /// <summary>Carries the new value, and whether the screen is to close.</summary>
+    /// <summary>The arguments are the new value and whether to dismiss the picker.</summary>
     public KRTEvent<bool, bool> onDarkModeSettingChanged { get; } = new();
 
     public void SetTitleForPage(string argTitle) => titleMain.Text = argTitle;
@@ -55,7 +55,7 @@ public partial class KRTCustomizePickerElements
 
     public void SetupDarkModeButtonPressed() => darkModeButton.Clicked.Set(DarkModeButtonPressed);
 
-    /// <summary>Points at the tab shown; -1 for none.</summary>
+    /// <summary>Points the arrow at the tab with this index; -1 hides it.</summary>
     public void UpdateDarkModeTopArrowPosition(int argIndex)
     {
         if (KRTGameLogic.instance is not { darkModeAvailable: true } || darkModeTopArrow is not { } arrow)
@@ -86,7 +86,8 @@ public partial class KRTCustomizePickerElements
     {
         if (argIsOn == IsDarkModeEnabled || KRTUIManager.instance is not { } ui)
             return;
-        Action confirmed = () => onDarkModeSettingChanged.Trigger(argIsOn, true), cancelled = () => onDarkModeSettingChanged.Trigger(!argIsOn, false);
+        Action confirmed = () => onDarkModeSettingChanged.Trigger(argIsOn, true);
+        Action cancelled = () => onDarkModeSettingChanged.Trigger(!argIsOn, false);
         if (argIsOn)
             ui.AttemptToEnableDarkMode(confirmed, cancelled);
         else

@@ -3,7 +3,7 @@ using Options = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace KRT.UI;
 
-// Fills the grid with the looks of one kind.
+// Fills the grid with the designs of one customization type.
 public partial class KRTCustomizePickerElements
 {
     private readonly List<KRTCustomizeItem> activeViews = [];
@@ -21,14 +21,15 @@ public partial class KRTCustomizePickerElements
         GetCustomizationOptionsForType(argType, argOptions);
         currentType = argType;
         currentLayoutParams = GetLayoutParamsForType(argType);
-        // The cells are about to show other looks.
+        // The cells are about to be reused for other designs.
         scrollToItem = selectedItemView = null;
         if (currentLayoutParams is not { } layout)
             return;
         viewPool ??= new KRTPool<KRTCustomizeItem>(
             () => optionTemplate.Create<KRTCustomizeItem>(optionsLayout.Object), DropItem, item => Take(item, activeViews), GiveBack);
         rowButtonPool ??= new KRTPool<KRTCustomizeRowItem>(
-            () => rowSpanningButtonTemplate.Create<KRTCustomizeRowItem>(optionsLayout.Object), null, item => Take(item, activeRowButtons), GiveBack);
+            () => rowSpanningButtonTemplate.Create<KRTCustomizeRowItem>(optionsLayout.Object),
+            null, item => Take(item, activeRowButtons), GiveBack);
 
         if (argType is Options.CardFace or Options.CardBack && KRTUIManager.instance is { } ui)
             KRTCardLayoutDefinition.matchWidthHeight = ui.UIToScreenSpace(layout.gridCellSize);
@@ -61,7 +62,7 @@ public partial class KRTCustomizePickerElements
     private void LoadOption(KRTResourceDefinition option, CustomizationLayoutParams layout, bool reversed, KRTResourceDefinition? selected)
     {
         IReadOnlyList<string> names = option.GetCustomizationUIAssetNames(layoutType.orientation);
-        // A row takes the last pictures.
+        // A row that cannot hold all assets shows the last ones.
         int count = IsInRows ? Math.Min(names.Count, layout.columnCount) : names.Count, start = names.Count - count;
         KRTCustomizeItem? item = null;
         for (int i = 0; i < count; i++)
@@ -102,7 +103,9 @@ public partial class KRTCustomizePickerElements
             _ => [],
         };
         currentOptions.Clear();
-        currentOptions.AddRange(all.Where(static o => o.IsActive && o.IsOptionAvailableForDeviceType()).OrderBy(static o => o.DisplayOrder));
+        currentOptions.AddRange(all
+            .Where(static o => o.IsActive && o.IsOptionAvailableForDeviceType())
+            .OrderBy(static o => o.DisplayOrder));
     }
 
     private void SetLayoutConfigurationForType(CustomizationLayoutParams layout)

@@ -5,7 +5,7 @@ using Options = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace KRT.UI;
 
-// Scrolls to the chosen look and frames it, once the layout stands.
+// Scrolls to the selected design and moves the selector to it, once the layout is done.
 public partial class KRTCustomizePickerElements
 {
     public delegate void SelectedItemChangedDelegate(KRTCustomizeItem argItem);
@@ -22,7 +22,7 @@ public partial class KRTCustomizePickerElements
 
     public void SetPreviewButtonCB(Action? argCallback) => previewAction = argCallback;
 
-    /// <summary>Marks the cell of a look; in a row the last one counts.</summary>
+    /// <summary>Selects the cell of a design. For a design that fills a row, that is its last cell.</summary>
     public void SetSelectedItemWithOption(KRTResourceDefinition? argOption)
     {
         if (argOption is null)
@@ -103,7 +103,7 @@ public partial class KRTCustomizePickerElements
         postLayoutAnimateScrollItem = null;
     }
 
-    /// <summary>The cell of what lies on the table now.</summary>
+    /// <summary>Returns the cell of the design now in use, or else the selected cell.</summary>
     private KRTCustomizeItem? GetCurrentlyDisplayedCustomizeItem()
     {
         KRTResourceDefinition? current = currentLayoutParams is null || KRTGameLogic.instance is not { } logic ? null : currentType switch
@@ -158,9 +158,10 @@ public partial class KRTCustomizePickerElements
         for (int i = 0; i < activeRowButtons.Count && (i + 1) * columns <= activeViews.Count; i++)
         {
             KRTCustomizeSelector.Frame(
-                activeRowButtons[i].Rect, activeViews[i * columns].Rect, activeViews[(i + 1) * columns - 1].Rect, selector.selectorSizeIncrease);
+                activeRowButtons[i].Rect, activeViews[i * columns].Rect, activeViews[(i + 1) * columns - 1].Rect,
+                selector.selectorSizeIncrease);
         }
-        // The frame and its tick lie over the rows' rims.
+        // The selector and its check mark are drawn over the borders of the row buttons.
         selector.Object.Index = optionsLayout.Object.Children.Count - 1;
     }
 
@@ -171,6 +172,7 @@ public partial class KRTCustomizePickerElements
         Vector2 to = scrollRect.GetAnchoredPositionToScrollToItem(item.Rect, useViewportSize: false, Vector2.Zero);
         to.Y = Math.Min(to.Y, content.Height - (scrollRect.Viewport ?? scrollRect.Rect).Height);
         KRTAnchoredPositionTweener
-            .GetPooledTween(content.AnchoredPosition, to, content, SCROLL_DURATION, SCROLL_DELAY, KRTTweenerBase.TweenEasing.CubeOut).Start();
+            .GetPooledTween(content.AnchoredPosition, to, content, SCROLL_DURATION, SCROLL_DELAY, KRTTweenerBase.TweenEasing.CubeOut)
+            .Start();
     }
 }

@@ -2,10 +2,10 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the choice of looks.</summary>
+/// <summary>One layout of the customization picker.</summary>
 public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
 {
-    /// <summary>How the cells of one kind of look stand.</summary>
+    /// <summary>The grid layout for one customization type.</summary>
     public sealed class CustomizationLayoutParams
     {
         public KRTCustomizePickerController.CustomizationType Type;
@@ -13,13 +13,13 @@ public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
         public Vector2 gridCellSize;
         public Vector2 gridCellSpacing;
 
-        /// <summary>0 fills the width.</summary>
+        /// <summary>The number of columns; 0 fills the width.</summary>
         public int columnCount;
 
-        /// <summary>Each look fills a row, one cell for each of its pictures.</summary>
+        /// <summary>Each design fills a row, with one cell for each of its assets.</summary>
         public bool selectRow;
 
-        /// <summary>How many such rows stand side by side.</summary>
+        /// <summary>How many such rows are placed side by side.</summary>
         public int rowsAbreast = 1;
 
         public bool roundedItems;

@@ -2,8 +2,11 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Shows a look at full size before it is taken. It only shows and reports; who opened it puts the look onto the table.</summary>
-public partial class KRTCustomizePreviewController : KRTMultiLayoutUI<KRTCustomizePreviewElements>, KRTIPresentableUIView, KRTIFullScreenCover
+/// <summary>
+/// The previewer: shows a design at full size before it is applied. It only reports button presses; the caller applies the design.
+/// </summary>
+public partial class KRTCustomizePreviewController
+    : KRTMultiLayoutUI<KRTCustomizePreviewElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
     public enum PreviewType { Background, CardBack, CardFace, HolidayTheme, PremiumTheme, CommunityEvent, DarkModeTheme, None }
 

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a look tried on: the thing itself, and one bar of buttons.</summary>
+/// <summary>One layout of the previewer: the designs and a button bar.</summary>
 public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
 {
     private readonly List<KRTAsset<Sprite>> cardAssets = [];
@@ -13,13 +13,13 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
     public Transform? presentationTarget;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Its parent is the area that it fills.</summary>
+    /// <summary>Fills the area of its parent.</summary>
     public Image? backgroundImage;
 
     public Image[] cardFaceImages = [];
     public Image? cardBackImage;
 
-    /// <summary>One under each face, the last under the back.</summary>
+    /// <summary>One shadow under each card face; the last one is under the card back.</summary>
     public Image[] cardShadowImages = [];
 
     public KRTTextButton cancelButton = null!;
@@ -37,7 +37,8 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
     public KRTPresentationParams? GetPresentationParams() => presentationParams;
 
     public virtual void LoadPreviewForChoices(
-        KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, KRTCardShadowDefinition? argCardShadow)
+        KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack,
+        KRTCardShadowDefinition? argCardShadow)
     {
         CleanupResources();
         setButton.Object.Active = true;
@@ -77,7 +78,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
             Run(LayOut());
     }
 
-    /// <summary>Says whether another picture was loaded.</summary>
+    /// <summary>Returns whether a new sprite was loaded.</summary>
     public bool UpdateBackground()
     {
         if (bgPreview is not { } design || backgroundImage is not { } image)
@@ -128,7 +129,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
 
     protected override void OnDestroy() => CleanupResources();
 
-    // The area has its size only after the layout.
+    // The area's size is known only after the layout pass.
     private IEnumerator<Wait> LayOut()
     {
         bool isNew = UpdateBackground();
@@ -140,7 +141,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
             UpdateBackgroundDimensions();
     }
 
-    // What is not shown casts none.
+    // A hidden card has no shadow.
     private void UpdateShadows()
     {
         for (int i = 0; i < cardShadowImages.Length; i++)

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Takes clicks for a whole row of cells.</summary>
+/// <summary>A button that takes the taps for a whole row of cells.</summary>
 public class KRTCustomizeRowItem : Component
 {
     public KRTButton targetButton = null!;

@@ -1,17 +1,17 @@
 namespace KRT.UI;
 
-/// <summary>The frame around the chosen look.</summary>
+/// <summary>The selector: the border around the selected design.</summary>
 public class KRTCustomizeSelector : Component
 {
     public Sprite? standardSelector;
     public Image border = null!;
 
-    /// <summary>How much larger it is than what it frames.</summary>
+    /// <summary>How much larger the selector is than its target.</summary>
     public Vector2 selectorSizeIncrease;
 
     public void TargetSelection(RectTransform argTarget) => TargetSelectionRow(argTarget, argTarget);
 
-    /// <summary>Frames everything from the first to the last cell of a row.</summary>
+    /// <summary>Surrounds a row, from its first cell to its last.</summary>
     public void TargetSelectionRow(RectTransform argFirst, RectTransform argLast)
     {
         SetCorrectSelectorBorder();
@@ -24,7 +24,7 @@ public class KRTCustomizeSelector : Component
             border.Sprite = standardSelector;
     }
 
-    /// <summary>Lays something over a row of cells, in front of them.</summary>
+    /// <summary>Sizes and positions a rectangle to cover a row of cells, and moves it in front of them.</summary>
     internal static void Frame(RectTransform frame, RectTransform first, RectTransform last, Vector2 increase)
     {
         Vector2 low = first.LowOffset, high = last.HighOffset;

@@ -3,17 +3,17 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Offers whole sets of looks: the cloth, the faces and the backs with the number 1000 + t belong together.</summary>
+/// <summary>The premium theme selector. Theme t is the background, card face and card back with the id 1000 + t.</summary>
 public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThemeSelectorElements>, KRTIDimmableView
 {
     public const int FIRST_THEME_ID = 1000;
 
-    // Cloth, faces, backs.
+    // Background, card face and card back.
     private const int ITEMS = 3;
 
     public KRTBackgroundDimmer dimmer = null!;
 
-    /// <summary>-1 before the first choice.</summary>
+    /// <summary>The selected theme; -1 before the first selection.</summary>
     public int currSelectedThemeIndex { get; private set; } = -1;
 
     KRTBackgroundDimmer? KRTIDimmableView.dimmer => dimmer;
@@ -32,23 +32,25 @@ public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThem
             {
                 int id = FIRST_THEME_ID + i;
                 e.SetThemePicture(
-                    i, options?.GetBackgroundForIdOrDefault(id), options?.GetCardFaceForIdOrDefault(id), options?.GetCardBackForIdOrDefault(id),
+                    i, options?.GetBackgroundForIdOrDefault(id), options?.GetCardFaceForIdOrDefault(id),
+                    options?.GetCardBackForIdOrDefault(id),
                     CountUsedItemsFromTheme(i) == ITEMS);
             }
         });
-        // The set that already covers most of the table.
+        // Preselect the theme with the most items in use.
         SetSelectedTheme(Enumerable.Range(0, GetNumPremiumThemes()).MaxBy(CountUsedItemsFromTheme));
         Report("SubPremiumThemesClick");
     }
 
     public int GetNumPremiumThemes() => GetInstancedLayouts[0].GetNumThemeButtons();
 
-    /// <summary>How much of a set lies on the table, from 0 to 3.</summary>
+    /// <summary>Returns how many of a theme's items are in use, from 0 to 3.</summary>
     public int CountUsedItemsFromTheme(int argTheme)
     {
         int id = FIRST_THEME_ID + argTheme;
         return KRTGameLogic.instance is not { } logic ? 0
-            : new KRTResourceDefinition?[] { logic.CurrentBackground, logic.CurrentCardBack, logic.CurrentCardFace }.Count(d => d?.UniqueId == id);
+            : new KRTResourceDefinition?[] { logic.CurrentBackground, logic.CurrentCardBack, logic.CurrentCardFace }
+                .Count(d => d?.UniqueId == id);
     }
 
     public virtual void SetSelectedTheme(int argTheme)

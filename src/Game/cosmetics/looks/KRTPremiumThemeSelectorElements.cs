@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the choice of sets.</summary>
+/// <summary>One layout of the premium theme selector.</summary>
 public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElementFull
 {
     private Toggle[] themeToggles = [];
@@ -15,7 +15,9 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
     public KRTTextButton cancelButton = null!;
     public KRTTextButton previewButton = null!;
 
-    /// <summary>One for each set, which fixes their number. Inside are its picture and the toggle that shows the choice.</summary>
+    /// <summary>
+    /// One button for each theme; this fixes the number of themes. Each holds a thumbnail and the toggle that shows the selection.
+    /// </summary>
     public KRTTextButton[] themeButtons = [];
 
     public virtual KRTLayout layoutType { get; set; } = new();
@@ -46,9 +48,10 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
 
     public void SetOnThemeSelectedCallback(Action<int>? argCallback) => themeSelectedCB = argCallback;
 
-    /// <summary>Shows the cards and the cloth of a set.</summary>
+    /// <summary>Shows a theme's cards and background on its button.</summary>
     public void SetThemePicture(
-        int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, bool argIsWorn) =>
+        int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack,
+        bool argIsWorn) =>
         themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack, argIsWorn);
 
     public void OnThemeButtonClicked(int argTheme) => themeSelectedCB?.Invoke(argTheme);
@@ -59,7 +62,7 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
             OnThemeButtonClicked(argTheme);
     }
 
-    /// <summary>The chosen set cannot be chosen again.</summary>
+    /// <summary>Selects a theme. Its toggle is disabled, so it cannot be selected again.</summary>
     public void SetSelectedTheme(int argTheme)
     {
         for (int i = 0; i < themeToggles.Length; i++)

@@ -3,22 +3,22 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A small picture of a whole look: cards on their cloth.</summary>
+/// <summary>The thumbnail of a theme: its cards on its background.</summary>
 public class KRTThemePicture : Component
 {
-    // The last of the preview cards are the most colourful.
+    // The last preview cards are the most colourful.
     private const int CARDS_FROM_THE_END = 3;
 
     private readonly List<KRTAsset<Sprite>> assets = [];
     private KRTBackgroundDefinition? background;
 
-    /// <summary>Fills the whole picture.</summary>
+    /// <summary>Fills the whole thumbnail.</summary>
     public Image backgroundImage = null!;
 
     public Image[] cardFaceImages = [];
     public Image cardBackImage = null!;
 
-    /// <summary>Says that the look lies on the table.</summary>
+    /// <summary>Shown while the theme is in use.</summary>
     public SceneObject? wornMark;
 
     public void Show(

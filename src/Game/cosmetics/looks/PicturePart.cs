@@ -3,8 +3,8 @@ namespace KRT.UI;
 internal static class PicturePart
 {
     /// <summary>
-    /// Makes a part of a picture (0 to 1 in both directions) fill an area of this size around the middle of the image's parent,
-    /// which cuts off the rest.
+    /// Scales and moves the image so that a UV rectangle (0 to 1 on both axes) fills an area of this size, centred in the image's parent.
+    /// The parent clips the rest.
     /// </summary>
     public static void ShowPart(this Image image, Rect part, Vector2 size)
     {

@@ -3,10 +3,11 @@ using Orientation = KRT.UI.KRTLayout.LayoutOrientations;
 
 namespace KRT.UI;
 
-/// <summary>Shows an own photo as it will lie in wide and in tall windows. It answers once.</summary>
+/// <summary>Previews a custom photo as a landscape and as a portrait background. Only one of its callbacks is called, once.</summary>
 public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePreviewElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
-    public delegate void OnAcceptButtonPressedCB(KRTImagePickerCropTransformation argPortrait, KRTImagePickerCropTransformation argLandscape);
+    public delegate void OnAcceptButtonPressedCB(
+        KRTImagePickerCropTransformation argPortrait, KRTImagePickerCropTransformation argLandscape);
 
     private OnAcceptButtonPressedCB? onAcceptButtonPressed;
     private Action? onCancelButtonPressed;
@@ -19,7 +20,7 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
 
     public KRTImagePickerCropTransformation landscapeWorkingTransformation { get; private set; }
 
-    /// <param name="argScreenSize">Long and short side of the background that will be cut.</param>
+    /// <param name="argScreenSize">The long and the short side of the background to crop.</param>
     public virtual void Configure(Texture argImage, Vector2 argScreenSize, OnAcceptButtonPressedCB argAccept, Action argCancel)
     {
         (customImage, onAcceptButtonPressed, onCancelButtonPressed) = (argImage, argAccept, argCancel);
@@ -48,7 +49,7 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
     public void UpdateImageTransformations() =>
         ForEachLayout(e => e.UpdateImageTransformations(portraitWorkingTransformation, landscapeWorkingTransformation));
 
-    /// <summary>Frames the photo for one way of lying.</summary>
+    /// <summary>Opens the repositioner for one orientation.</summary>
     public virtual void OnRepositionPressed(Orientation argOrientation)
     {
         if (customImage is not { } image || KRTUIManager.instance is not { } ui || ui.ShowCustomImageRepositioner() is not { } repositioner)

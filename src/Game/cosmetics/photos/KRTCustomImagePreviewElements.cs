@@ -3,7 +3,7 @@ using Orientation = KRT.UI.KRTLayout.LayoutOrientations;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the photo's two frames.</summary>
+/// <summary>One layout of the custom photo preview, with a portrait and a landscape image.</summary>
 public class KRTCustomImagePreviewElements : KRTMultiLayoutElementBase
 {
     private KRTImagePickerCropTransformation portrait = KRTImagePickerCropTransformation.DEFAULT_TRANSFORMATION,
@@ -44,7 +44,7 @@ public class KRTCustomImagePreviewElements : KRTMultiLayoutElementBase
 
     protected override void OnEnable() => Run(LayOut());
 
-    // The frames have their sizes only after the layout.
+    // The sizes of the images' parents are known only after the layout pass.
     private IEnumerator<Wait> LayOut()
     {
         for (int i = 0; i < 2; i++)

@@ -2,24 +2,26 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Moves, turns and scales an own photo in its frame.</summary>
-public class KRTCustomImageRepositionerController : KRTMultiLayoutUI<KRTCustomImageRepositionerElements>, KRTIPresentableUIView, KRTIFullScreenCover
+/// <summary>The repositioner: lets the player move, rotate and scale a custom photo within its crop area.</summary>
+public class KRTCustomImageRepositionerController
+    : KRTMultiLayoutUI<KRTCustomImageRepositionerElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
     public enum RepositionerType { Background, CardBack }
 
     private Action<KRTImagePickerCropTransformation>? onDoneCB;
     private Action? onCancelCB;
 
-    /// <param name="argStartingSize">The area that the photo shall fill; of a background's, only the shape counts.</param>
-    /// <param name="argInitial">What the limits of scaling are measured by.</param>
-    /// <param name="argWorking">Where the player left off.</param>
+    /// <param name="argStartingSize">The area that the photo must fill. For a background only its aspect ratio matters.</param>
+    /// <param name="argInitial">The transformation that the scale limits are relative to.</param>
+    /// <param name="argWorking">The transformation to resume editing from.</param>
     public virtual void Configure(
         RepositionerType argType, Vector2 argStartingSize, Texture argImage, bool argShowHint, KRTImagePickerCropTransformation argInitial,
         KRTImagePickerCropTransformation argWorking, Action<KRTImagePickerCropTransformation> argDone, Action argCancel)
     {
         (onDoneCB, onCancelCB) = (argDone, argCancel);
         ForEachLayout(e => e.Configure(
-            argType, argStartingSize, argImage, argShowHint, argInitial, argWorking, chosen => onDoneCB?.Invoke(chosen), () => onCancelCB?.Invoke()));
+            argType, argStartingSize, argImage, argShowHint, argInitial, argWorking,
+            chosen => onDoneCB?.Invoke(chosen), () => onCancelCB?.Invoke()));
     }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
@@ -30,7 +32,7 @@ public class KRTCustomImageRepositionerController : KRTMultiLayoutUI<KRTCustomIm
 
     public override bool IsCovering() => true;
 
-    // Dragging stays smooth.
+    // The full frame rate keeps dragging smooth.
     public virtual void ViewWillBeShown() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
 
     public virtual void ViewWasDismissed()

@@ -4,7 +4,7 @@ using Mode = KRT.UI.KRTCustomImageRepositionerController.RepositionerType;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the photo's framing.</summary>
+/// <summary>One layout of the photo repositioner.</summary>
 public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElementFull
 {
     private const float HINT_FADE_DURATION = 0.25f;
@@ -22,10 +22,12 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     public KRTPresentationParams? presentationParams;
     public KRTCustomImageView customImage = null!;
 
-    /// <summary>What is kept of a background. A window cannot turn, so this takes the shape that is being framed.</summary>
+    /// <summary>
+    /// The crop area of a background. A window cannot rotate, so this takes the aspect ratio of the orientation being edited.
+    /// </summary>
     public Fitter backgroundFrame = null!;
 
-    /// <summary>As large as the card; seen only while a card back is framed.</summary>
+    /// <summary>The crop area of a card back, as large as the card. Hidden while a background is edited.</summary>
     public Image customCardBackFrame = null!;
 
     public CanvasGroup ftueView = null!;
@@ -83,8 +85,10 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     public void OnScale(float argAmount)
     {
         DismissFTUEView();
-        // The limits are measured as if the photo were upright.
-        Vector2 upright = DoesNeedOffestBecauseOfRotation() ? workingTransformation.scale / RotationScaleFactor : workingTransformation.scale;
+        // The scale limits apply to the unrotated photo.
+        Vector2 upright = DoesNeedOffestBecauseOfRotation()
+            ? workingTransformation.scale / RotationScaleFactor
+            : workingTransformation.scale;
         Vector2 start = startingTransformation.scale;
         upright = Vector2.Clamp(upright + start * argAmount, start * MIN_SCALE_FACTOR, start * MAX_SCALE_FACTOR);
         workingTransformation.scale = DoesNeedOffestBecauseOfRotation() ? upright * RotationScaleFactor : upright;
@@ -119,19 +123,20 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
 
     public void CleanupRawImage() => customImage.Sprite = null;
 
-    /// <summary>Hides the hint at the player's first move.</summary>
+    /// <summary>Fades out the hint on the player's first input.</summary>
     public void DismissFTUEView()
     {
         if (hasDismissedFTUEView)
             return;
         hasDismissedFTUEView = true;
         KRTCanvasGroupAlphaTweener
-            .GetPooledTween(1, 0, ftueView, HINT_FADE_DURATION, 0, KRTTweenerBase.TweenEasing.Linear, () => ftueView.Object.Active = false).Start();
+            .GetPooledTween(1, 0, ftueView, HINT_FADE_DURATION, 0, KRTTweenerBase.TweenEasing.Linear, () => ftueView.Object.Active = false)
+            .Start();
     }
 
     public bool DoesNeedOffestBecauseOfRotation() => workingTransformation.IsOnItsSide;
 
-    // The frame's size is known only after the layout, and changes with the window.
+    // The crop area's size is known only after the layout pass, and changes with the window.
     protected override void OnFrame(float delta)
     {
         if (customImage.workingArea != WorkingArea)
@@ -140,21 +145,23 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
 
     private Vector2 WorkingArea => repositionerMode == Mode.Background ? backgroundFrame.Rect.Size : cachedScreenDimension;
 
-    private Vector2 RotationScaleFactor => new(cachedScreenDimension.X / cachedScreenDimension.Y, cachedScreenDimension.Y / cachedScreenDimension.X);
+    private Vector2 RotationScaleFactor =>
+        new(cachedScreenDimension.X / cachedScreenDimension.Y, cachedScreenDimension.Y / cachedScreenDimension.X);
 
-    // The same place, measured by the card in place of the canvas.
+    // Converts the transformation from canvas-relative to card-relative.
     private KRTImagePickerCropTransformation InCardFrame()
     {
         Vector2 screen = cachedScreenDimension, frame = customCardBackFrame.Rect.Size;
         Vector2 share = screen / frame;
         return workingTransformation with
         {
-            scale = workingTransformation.scale * (workingTransformation.IsOnItsSide ? new Vector2(screen.Y / frame.Y, screen.X / frame.X) : share),
+            scale = workingTransformation.scale *
+                (workingTransformation.IsOnItsSide ? new Vector2(screen.Y / frame.Y, screen.X / frame.X) : share),
             offset = workingTransformation.offset * share,
         };
     }
 
-    // A photo that has become small must not lie outside the window.
+    // Clamps the offset so that a scaled-down photo cannot leave the window.
     private void KeepInReach()
     {
         Vector2 minMaxPan = CalculateMinMaxPanningValues();

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A picture under the hand: a drag moves it, the wheel or two fingers scale it.</summary>
+/// <summary>The custom photo in the repositioner: a drag pans it, and the wheel or a pinch scales it.</summary>
 public class KRTCustomImageView : Image, IPress, IDrag, IWheel
 {
     private const float SCALE_PER_NOTCH = 0.1f, SCALE_PER_INCH = 0.25f;
@@ -12,7 +12,7 @@ public class KRTCustomImageView : Image, IPress, IDrag, IWheel
     private Action? onDown;
     private float spread;
 
-    /// <summary>The size that drags are told as fractions of, in the parent's units.</summary>
+    /// <summary>Drags are reported as fractions of this size, which is in the parent's units.</summary>
     public Vector2 workingArea { get; set; } = Vector2.One;
 
     public void SetCallbacks(Action<float>? argOnScale, Action<Vector2>? argOnPan, Action? argOnDown) =>

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What is to be cut out of a photo. Card backs use the portrait transformation.</summary>
+/// <summary>The parameters for cropping a photo. Card backs use the portrait transformation.</summary>
 public sealed class KRTImagePickerCropParams(
     KRTImagePickerResults photo, KRTImagePickerCropTransformation portraitTransformation,
     KRTImagePickerCropTransformation landscapeTransformation)
@@ -12,7 +12,7 @@ public sealed class KRTImagePickerCropParams(
 
     public string sourceImagePath => photo.pickedFile;
 
-    /// <summary>Pixels of the landscape background; the portrait one has them the other way round.</summary>
+    /// <summary>The size of the landscape background in pixels; the portrait one swaps width and height.</summary>
     public Vector2 screenSize => photo.screenSize;
 
     public KRTImagePickerCropTransformation portraitTransformation { get; } = portraitTransformation;

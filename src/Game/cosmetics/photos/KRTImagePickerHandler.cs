@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Lets the player pick a photo, and keeps what is cut out of it as the cloth or the backs of the cards.</summary>
+/// <summary>Lets the player pick a photo, then crops and saves it as the custom background or card back.</summary>
 public static class KRTImagePickerHandler
 {
     public delegate void OnImageLoadedCB(KRTImagePickerResults argResults);
@@ -61,7 +61,7 @@ public static class KRTImagePickerHandler
         }
     }
 
-    /// <summary>What shows as much as possible of a picture that fills the area.</summary>
+    /// <summary>Returns the transformation that fills the area while showing as much of the image as possible.</summary>
     public static KRTImagePickerCropTransformation GetBestFitCropTransformation(Vector2 argDisplay, Vector2 argImage)
     {
         Vector2 share = argImage / argDisplay;
@@ -77,7 +77,7 @@ public static class KRTImagePickerHandler
         KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CropCustomCardBackEngine(argParams, outline, rim), argOnCreated));
     }
 
-    /// <summary>Gives back the photo's texture, and deletes our copy of its file.</summary>
+    /// <summary>Disposes of the photo's texture and deletes our copy of its file.</summary>
     public static void CleanupLastLoadedImage(KRTImagePickerResults argResults) => argResults.Dispose();
 
     public static void DeleteCustomImages()
@@ -89,7 +89,7 @@ public static class KRTImagePickerHandler
         PhotoWriter.Delete(KRTCustomCardBackDefinition.GetCustomCardBackFilePath());
     }
 
-    // Cutting and packing take a second for large photos, so another thread does it while the game goes on.
+    // Cropping and encoding a large photo takes a second, so it runs on a background thread.
     private static IEnumerator<Wait> CropAndSave(Func<PhotoWriter.Picture[]> cut, OnCustomImageCreated done)
     {
         uint loading = StartLoading();

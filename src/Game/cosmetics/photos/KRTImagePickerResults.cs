@@ -1,8 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>A photo from the moment it is picked until its screen closes. It owns the texture and our copy of the file.</summary>
+/// <summary>A picked photo, kept until its view closes. It owns the texture and our copy of the file.</summary>
 /// <param name="screenSize">
-/// The display's long and short side in pixels, measured once: the background is framed and cut for it, whatever the window does meanwhile.
+/// The display's long and short side in pixels. It is measured once, so that the background is previewed and cropped for the same size even
+/// if the window changes.
 /// </param>
 public sealed record KRTImagePickerResults(string pickedFile, Texture previewTexture, Vector2 screenSize) : IDisposable
 {

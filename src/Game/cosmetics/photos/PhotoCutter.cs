@@ -1,11 +1,11 @@
 namespace KRT.Common;
 
-/// <summary>Makes the picture files of a background or a card back from a photo. Works on any thread.</summary>
+/// <summary>Crops a photo into the image files of a background or a card back. Can run on any thread.</summary>
 internal static class PhotoCutter
 {
     private const int CUSTOM_CARD_BACK_WIDTH = 102, CUSTOM_CARD_BACK_HEIGHT = 152, JPEG_QUALITY = 100;
 
-    // A card in a large window has several times as many pixels.
+    // In a large window a card has several times as many pixels as the base size.
     private const int CARD_BACK_SHARPNESS = 4;
 
     public static PhotoWriter.Picture[] CropCustomBackgroundEngine(KRTImagePickerCropParams crop)
@@ -23,8 +23,8 @@ internal static class PhotoCutter
         ];
     }
 
-    /// <param name="outlineDrawing">Opaque where the card is.</param>
-    /// <param name="rimDrawing">Lies over the photo, so that the cards of a pile stand apart.</param>
+    /// <param name="outlineDrawing">The mask: opaque inside the card.</param>
+    /// <param name="rimDrawing">Drawn over the photo, so that the cards of a stack can be told apart.</param>
     public static PhotoWriter.Picture[] CropCustomCardBackEngine(KRTImagePickerCropParams crop, byte[] outlineDrawing, byte[] rimDrawing)
     {
         const int WIDTH = CUSTOM_CARD_BACK_WIDTH * CARD_BACK_SHARPNESS, HEIGHT = CUSTOM_CARD_BACK_HEIGHT * CARD_BACK_SHARPNESS;
@@ -36,7 +36,7 @@ internal static class PhotoCutter
         return [new(KRTCustomCardBackDefinition.GetCustomCardBackFilePath(), back.Encode(PictureFormat.Png))];
     }
 
-    /// <summary>Cuts out what an area of this size shows of the photo.</summary>
+    /// <summary>Crops the photo to a bitmap of this size.</summary>
     public static Bitmap CreateCustomImage(Bitmap photo, KRTImagePickerCropTransformation crop, int width, int height)
     {
         var area = new Vector2(width, height);
@@ -55,7 +55,7 @@ internal static class PhotoCutter
     private static Bitmap Decode(byte[] file, int height = 0) =>
         Bitmap.Decode(file, height) ?? throw new InvalidDataException("The photo can't be read.");
 
-    /// <summary>The square in the middle.</summary>
+    /// <summary>Encodes the central square of the bitmap as a thumbnail.</summary>
     private static byte[] CreatePreviewThumbnail(Bitmap picture)
     {
         const int SIZE = KRTBackgroundDefinition.PREVIEW_THUMBNAIL_WIDTH;

@@ -1,12 +1,12 @@
 namespace KRT.Common;
 
-/// <summary>Keeps the files of the player's photos in the data folder.</summary>
+/// <summary>Writes and deletes the files of custom photos in the data folder.</summary>
 internal static class PhotoWriter
 {
     public readonly record struct Picture(string Name, byte[] Content);
 
-    /// <summary>Writes all pictures or none: wide and tall windows must not show different photos.</summary>
-    /// <returns>Why they were not written; null when they were.</returns>
+    /// <summary>Writes all files or none: the landscape and portrait backgrounds must not show different photos.</summary>
+    /// <returns>The error message, or null on success.</returns>
     public static string? Write(Picture[] pictures)
     {
         var replaced = new List<(string Name, byte[]? Content)>();

@@ -1,24 +1,24 @@
 namespace KRT.Common;
 
-/// <summary>One step of what the player sees after a win.</summary>
+/// <summary>A winning sequence: one step of the celebration after a win.</summary>
 public interface KRTIWinningSequence
 {
-    /// <summary>The player may end it while it runs.</summary>
+    /// <summary>Whether the player can skip the step while it runs.</summary>
     bool canBeSkipped { get; }
 
-    /// <summary>Goes with the step before it when that one is skipped.</summary>
+    /// <summary>Whether the step is skipped together with the step before it.</summary>
     bool canBeAutoSkipped { get; }
 
-    /// <summary>Begins. The callback runs once, when the step has ended by itself.</summary>
+    /// <summary>Starts the step. The callback runs once, when the step completes by itself.</summary>
     void StartSequence(Action? onCompleted);
 
-    /// <summary>Ends the running step and tidies up. Each step says whether the callback can still be had.</summary>
+    /// <summary>Ends the running step and cleans up. Whether performCallback is honoured depends on the step.</summary>
     void CancelSequence(bool performCallback, bool immediate);
 
-    /// <summary>The step is dropped before it began.</summary>
+    /// <summary>Called when the step is skipped before it has started.</summary>
     void SkipSequence();
 
-    /// <summary>In seconds, roughly.</summary>
+    /// <summary>Returns the approximate duration in seconds.</summary>
     float GetDuration();
 
     void DoUpdate(KRTTimeVals timeVals);

@@ -2,7 +2,7 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>A step that waits.</summary>
+/// <summary>A winning sequence that waits for a timer.</summary>
 public sealed class KRTSequencableTimer(float duration, bool canBeSkipped, bool canBeAutoSkipped) : KRTIWinningSequence
 {
     private Action? _completed;

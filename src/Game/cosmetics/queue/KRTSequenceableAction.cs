@@ -1,9 +1,10 @@
 namespace KRT.Common;
 
-/// <summary>A step that does something and goes on when that is done.</summary>
-/// <param name="sequencedAction">Gets the callback that ends the step.</param>
-/// <param name="cleanupAction">Runs once at the end; hears whether the step was interrupted.</param>
-public sealed class KRTSequenceableAction(Action<Action> sequencedAction, Action<bool>? cleanupAction, bool canBeSkipped, bool canBeAutoSkipped)
+/// <summary>A winning sequence that runs an action and completes when the action calls back.</summary>
+/// <param name="sequencedAction">Receives the callback that completes the step.</param>
+/// <param name="cleanupAction">Runs once at the end; its argument says whether the step was interrupted.</param>
+public sealed class KRTSequenceableAction(
+    Action<Action> sequencedAction, Action<bool>? cleanupAction, bool canBeSkipped, bool canBeAutoSkipped)
     : KRTIWinningSequence
 {
     private Action? _complete;

@@ -2,8 +2,12 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>Plays steps one after another: fill it, then begin. Its owner steps it every frame. It can be used again and again.</summary>
-/// <remarks>A step that throws is logged and given up, and the next one starts: many steps cannot be skipped by the player.</remarks>
+/// <summary>
+/// Plays winning sequences (steps) one after another: enqueue them, then begin. Its owner updates it every frame. It is reusable.
+/// </summary>
+/// <remarks>
+/// When a step throws, the exception is logged and the next step starts, because the player cannot skip many of the steps.
+/// </remarks>
 public sealed class KRTWinningSequenceQueue
 {
     public delegate void WinningSequenceHandler(KRTIWinningSequence step);
@@ -14,10 +18,10 @@ public sealed class KRTWinningSequenceQueue
 
     public KRTIWinningSequence? currWinningSequence { get; private set; }
 
-    /// <summary>Runs since the first step began.</summary>
+    /// <summary>Counts the time since the first step began.</summary>
     public KRTCountupTimer? winningSequencesTimer { get; private set; }
 
-    /// <summary>Of the steps that still wait.</summary>
+    /// <summary>The number of steps that have not started yet.</summary>
     public int Length => winningSequences.Count;
 
     public bool IsSequencePlaying() => currWinningSequence is not null;
@@ -48,8 +52,8 @@ public sealed class KRTWinningSequenceQueue
     public void InsertAtFront(KRTIWinningSequence step) => winningSequences.AddFirst(step);
 
     /// <param name="onCompleted">Runs when no step is left.</param>
-    /// <param name="onStepStarted">Hears of each step just before it starts.</param>
-    /// <param name="onStepEnded">Hears of each step that ended by itself.</param>
+    /// <param name="onStepStarted">Called just before each step starts.</param>
+    /// <param name="onStepEnded">Called for each step that completed by itself.</param>
     public void BeginSequences(Action? onCompleted, WinningSequenceHandler? onStepStarted, WinningSequenceHandler? onStepEnded)
     {
         (onCompleteCB, onSequenceStart, onSequenceEnd) = (onCompleted, onStepStarted, onStepEnded);
@@ -58,7 +62,7 @@ public sealed class KRTWinningSequenceQueue
         StartNext();
     }
 
-    /// <summary>The player has seen enough of the current step, and of those that go with it.</summary>
+    /// <summary>Skips the current step, if it allows that, and the auto-skippable steps that follow it.</summary>
     public void SkipSequence()
     {
         if (currWinningSequence is not { canBeSkipped: true })
@@ -129,7 +133,7 @@ public sealed class KRTWinningSequenceQueue
         }
     }
 
-    // A step that was cancelled, or ends twice, must not move the queue.
+    // A step that was cancelled, or completes twice, must not advance the queue.
     private void OnStepCompleted(KRTIWinningSequence step)
     {
         if (currWinningSequence != step)

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What most steps share: they begin, and complete once. Unless a step says otherwise, it cannot be skipped.</summary>
+/// <summary>The base class of most winning sequences: they begin, and complete once. By default they cannot be skipped.</summary>
 public abstract class KRTWinningSequenceStep : KRTIWinningSequence
 {
     private Action? onSequenceComplete;
@@ -25,7 +25,7 @@ public abstract class KRTWinningSequenceStep : KRTIWinningSequence
 
     protected abstract void Begin();
 
-    /// <summary>Lets the queue go on. A second call does nothing.</summary>
+    /// <summary>Completes the step, so that the queue advances. A second call does nothing.</summary>
     protected void Complete()
     {
         Action? completed = onSequenceComplete;

@@ -3,13 +3,13 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A card back to be earned. The list of all stands in "content/looks/rewards.json".</summary>
+/// <summary>An unlockable card back. All of them are listed in "content/looks/rewards.json".</summary>
 public class KRTCardBackReward : KRTVisualCustomizationReward
 {
-    /// <summary>The card back's number in the catalogue of designs.</summary>
+    /// <summary>The card back's id in the customization options.</summary>
     public int cardBackId { get; set; }
 
-    /// <summary>A picture below "content/Images/Message Box Images".</summary>
+    /// <summary>The name of an image in "content/Images/Message Box Images".</summary>
     public string messageBoxImageName { get; set; } = "img_messagebox_new_card_back";
 
     public LocString titleString { get; set; } = new(LocKey.KRT.CARD_BACK_REWARD_TITLE);
@@ -22,7 +22,7 @@ public class KRTCardBackReward : KRTVisualCustomizationReward
             cardBack.IsActive = unlocked;
     }
 
-    /// <summary>Tells the player of it, with a button that shows it on the table.</summary>
+    /// <summary>Announces the reward in a message box with a preview button.</summary>
     public void ShowCardBackRewardMessagebox()
     {
         if (KRTUIManager.instance is not { } ui)

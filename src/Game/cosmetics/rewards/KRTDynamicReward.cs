@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>A reward made while the game runs, for any design by its kind and number. There is one object for each pair.</summary>
+/// <summary>A reward created at run time for any design, by reward type and resource id. There is one instance for each pair.</summary>
 public sealed class KRTDynamicReward : KRTVisualCustomizationReward
 {
     public const string SAVE_PREFIX = "DYNAMICREWARD";
@@ -16,7 +16,7 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
         rewardKey = BuildRewardKey();
     }
 
-    /// <summary>The digits of a <see cref="KRTVisualCustomizationRewardType"/>.</summary>
+    /// <summary>The numeric value of a <see cref="KRTVisualCustomizationRewardType"/>, as a string.</summary>
     public string rewardType { get; }
 
     public string resourceId { get; }
@@ -24,13 +24,13 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
     public static KRTDynamicReward CreateReward(KRTVisualCustomizationRewardType type, string resourceId) =>
         Get(EnumToString(type), resourceId);
 
-    /// <summary>Among those made so far.</summary>
+    /// <summary>Searches only the rewards created so far.</summary>
     public static KRTDynamicReward? FindReward(string type, string resourceId) =>
         s_cachedRewards.Value!.Find(reward => reward.rewardType == type && reward.resourceId == resourceId);
 
     public static bool SupportsRewardKey(string key) => key.StartsWith(SAVE_PREFIX, StringComparison.Ordinal);
 
-    /// <summary>The reward of a stored key; null, and a line in the log, when it is none.</summary>
+    /// <summary>Returns the reward for a saved key. For an invalid key it logs an error and returns null.</summary>
     public static KRTDynamicReward? ParseRewardKey(string key)
     {
         if (!SupportsRewardKey(key))
@@ -82,5 +82,6 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
 
     private static string EnumToString(KRTVisualCustomizationRewardType type) => ((int)type).ToString(CultureInfo.InvariantCulture);
 
-    private static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+    private static bool TryRead(string text, out int number) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
 }

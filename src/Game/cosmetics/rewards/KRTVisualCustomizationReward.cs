@@ -1,11 +1,11 @@
 namespace KRT.Common;
 
-/// <summary>A design that is offered only once the player has earned it.</summary>
+/// <summary>A reward: a design that is offered only once the player has unlocked it.</summary>
 public abstract class KRTVisualCustomizationReward
 {
-    /// <summary>What saves know it by. It holds neither ',' nor '='.</summary>
+    /// <summary>The key that identifies the reward in saves. It must not contain ',' or '='.</summary>
     public string rewardKey { get; set; } = "";
 
-    /// <summary>Offers the design, or takes it out of the choice.</summary>
+    /// <summary>Makes the design available in the picker, or removes it.</summary>
     public abstract void SetRewardStatus(bool unlocked);
 }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The kinds of designs that a reward can open. Saves hold the numbers.</summary>
+/// <summary>The types of design that a reward can unlock. Saves hold the numeric values.</summary>
 public enum KRTVisualCustomizationRewardType
 {
     None = -1,

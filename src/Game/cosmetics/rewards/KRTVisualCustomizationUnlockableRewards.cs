@@ -3,16 +3,17 @@ using System.Text.Json;
 
 namespace KRT.Common;
 
-/// <summary>Remembers which designs the player has earned, and offers only those.</summary>
+/// <summary>Saves which rewards the player has unlocked, and makes only those designs available.</summary>
 public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
 {
     public const string UNLOCKABLE_REWARDS_KEY = "KRTVisualCustomizationUnlockableRewards";
 
     private const char SEPARATOR = ',', EQUALS = '=';
 
-    private static readonly JsonSerializerOptions s_format = new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonSerializerOptions s_format =
+        new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    // In the order in which they came: so they are written.
+    // Ordered, because the rewards are saved in insertion order.
     private readonly OrderedDictionary<string, bool> unlockableRewards = new(StringComparer.Ordinal);
     private IReadOnlyList<KRTVisualCustomizationReward> rewardDefinitions = [];
 
@@ -24,11 +25,11 @@ public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
         reward.SetRewardStatus(true);
     }
 
-    /// <summary>Opens any design by its kind and number.</summary>
+    /// <summary>Unlocks any design by reward type and resource id.</summary>
     public void AttemptToUnlockDynamicReward(KRTVisualCustomizationRewardType type, string resourceId) =>
         UnlockReward(KRTDynamicReward.CreateReward(type, resourceId));
 
-    /// <summary>Says whether the card back is new to the player.</summary>
+    /// <summary>Returns whether the card back was newly unlocked.</summary>
     public bool AttemptToUnlockCardBackReward(string rewardKey, bool showMessage) =>
         AttemptToUnlockCardBackReward(GetRewardDefinition<KRTCardBackReward>(rewardKey), showMessage);
 
@@ -46,7 +47,8 @@ public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
         rewardDefinitions.OfType<T>().FirstOrDefault(reward => reward.rewardKey == rewardKey);
 
     public virtual void SaveMyData(KRTIStorageWriter writer) => writer.SetString(
-        UNLOCKABLE_REWARDS_KEY, string.Join(SEPARATOR, unlockableRewards.Select(static reward => $"{reward.Key}{EQUALS}{(reward.Value ? 1 : 0)}")));
+        UNLOCKABLE_REWARDS_KEY,
+        string.Join(SEPARATOR, unlockableRewards.Select(static reward => $"{reward.Key}{EQUALS}{(reward.Value ? 1 : 0)}")));
 
     public virtual void LoadMyData(KRTIStorageReader reader)
     {
@@ -63,18 +65,21 @@ public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
             AttemptToUnlockCardBackReward(name, showMessage: false);
     }
 
-    /// <summary>Everything that can be earned.</summary>
+    /// <summary>Loads the definitions of the unlockable rewards.</summary>
     protected virtual IReadOnlyList<KRTVisualCustomizationReward> LoadRewardDefinitions() =>
         Content.Load<string>("looks/rewards") is { } text ? JsonSerializer.Deserialize<KRTCardBackReward[]>(text, s_format) ?? [] : [];
 
-    // What stands in the list first counts.
+    // When a key occurs twice, the first entry wins.
     private void Parse(string stored)
     {
         foreach (string entry in stored.Split(SEPARATOR))
         {
             int split = entry.IndexOf(EQUALS, StringComparison.Ordinal);
             if (split > 0)
-                unlockableRewards.TryAdd(entry[..split], int.TryParse(entry.AsSpan(split + 1), CultureInfo.InvariantCulture, out int value) && value == 1);
+            {
+                bool unlocked = int.TryParse(entry.AsSpan(split + 1), CultureInfo.InvariantCulture, out int value) && value == 1;
+                unlockableRewards.TryAdd(entry[..split], unlocked);
+            }
         }
     }
 }

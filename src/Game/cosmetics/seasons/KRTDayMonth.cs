@@ -1,9 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>A day of any year.</summary>
+/// <summary>A day and month without a year.</summary>
 public readonly record struct KRTDayMonth(int day, int month)
 {
-    // One more than there are days in a month, so that days keep their order.
+    // One more than the longest month, so that values sort in date order.
     private const int DAYS = 32;
 
     /// <summary>What a whole year adds to <see cref="Value"/>.</summary>
@@ -11,6 +11,6 @@ public readonly record struct KRTDayMonth(int day, int month)
 
     public KRTDayMonth(DateTime date) : this(date.Day, date.Month) { }
 
-    /// <summary>Grows through the year.</summary>
+    /// <summary>A sort key that increases through the year.</summary>
     public int Value => month * DAYS + day;
 }

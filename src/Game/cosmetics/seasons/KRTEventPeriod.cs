@@ -1,13 +1,15 @@
 namespace KRT.Common;
 
-/// <summary>Some days of every year, the last one included. Shorter periods inside it are holes: their days are theirs alone.</summary>
+/// <summary>
+/// An event period: a range of days in every year, the last day included. The days of its embedded periods are excluded from it.
+/// </summary>
 public sealed class KRTEventPeriod(int startMonth, int startDay, int endMonth, int endDay)
 {
     private readonly List<KRTEventPeriod> _embeddedPeriods = [];
 
     public string title { get; init; } = "";
 
-    /// <summary>The year in which the last occurrence began that was dealt with; 0 for none.</summary>
+    /// <summary>The start year of the last handled occurrence; 0 if there was none.</summary>
     public int yearLastHandled { get; set; }
 
     public KRTDayMonth startDate { get; } = new(startDay, startMonth);
@@ -26,11 +28,12 @@ public sealed class KRTEventPeriod(int startMonth, int startDay, int endMonth, i
         return end < start ? day <= end || day >= start : day >= start && day <= end;
     }
 
-    public bool ContainsDate(DateTime argDate, bool argIgnoreEmbedded = false) => ContainsDayMonth(new KRTDayMonth(argDate), argIgnoreEmbedded);
+    public bool ContainsDate(DateTime argDate, bool argIgnoreEmbedded = false) =>
+        ContainsDayMonth(new KRTDayMonth(argDate), argIgnoreEmbedded);
 
     public bool ContainsEventPeriod(KRTEventPeriod argOther) => ContainsDayMonth(argOther.startDate) && ContainsDayMonth(argOther.endDate);
 
-    /// <summary>The year in which the occurrence around a date began; 1 outside of it.</summary>
+    /// <summary>Returns the start year of the occurrence that contains the date, or 1 for a date outside the period.</summary>
     public int GetStartYearForDate(DateTime argDate) =>
         !ContainsDate(argDate) ? 1 : argDate.Month < startDate.month ? argDate.Year - 1 : argDate.Year;
 }

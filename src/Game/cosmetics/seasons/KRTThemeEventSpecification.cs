@@ -2,12 +2,14 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-/// <summary>A cloth and a card back for a time of the year. Both days belong to it; it may run over the turn of the year.</summary>
+/// <summary>
+/// A theme event: a background and a card back for a time of the year. Its start and end days are included, and it may span New Year.
+/// </summary>
 public sealed class KRTThemeEventSpecification
 {
     public enum Month { January = 1, February, March, April, May, June, July, August, September, October, November, December }
 
-    /// <summary>Unique; a save knows the theme by it.</summary>
+    /// <summary>Must be unique: it identifies the theme event in saves.</summary>
     public string title { get; set; } = "";
 
     public Month startMonth { get; set; }
@@ -22,12 +24,12 @@ public sealed class KRTThemeEventSpecification
 
     public int cardBackCustomizationId { get; set; }
 
-    /// <summary>Of the box that offers it, by name in the boxes' folder.</summary>
+    /// <summary>The name of the image in the message box that offers the theme.</summary>
     public string messageBoxImage { get; set; } = "";
 
-    /// <summary>{0} stands for the program's name.</summary>
+    /// <summary>The text of the message box; {0} is the app title.</summary>
     public LocString? messageBoxTextKey { get; set; }
 
-    /// <summary>How reports call it; nothing is reported without it.</summary>
+    /// <summary>The theme's name in analytics events. If it is empty, those events are not logged.</summary>
     public string messageBoxShowEventName { get; set; } = "";
 }

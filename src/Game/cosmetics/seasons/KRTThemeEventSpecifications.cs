@@ -4,7 +4,7 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-/// <summary>All themes of the year.</summary>
+/// <summary>The list of all theme events.</summary>
 public sealed class KRTThemeEventSpecifications(IReadOnlyList<KRTThemeEventSpecification> themeEventSpecifications)
 {
     private static readonly JsonSerializerOptions s_format = new()

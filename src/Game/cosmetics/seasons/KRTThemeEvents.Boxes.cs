@@ -3,12 +3,14 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// What the player is told, at most once for each theme and year.
+// The message boxes of theme events. Each theme is offered at most once a year.
 public sealed partial class KRTThemeEvents
 {
     private const string CHANGE_BACKGROUND_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_ChangeBackground_";
 
-    /// <summary>Offers the theme of the day, or reminds of the way to all looks. Says whether something was shown.</summary>
+    /// <summary>
+    /// Offers today's theme event, or else shows the customization reminder if it is due. Returns whether a message box was shown.
+    /// </summary>
     public bool AttemptToShowThemeEventMessageBox()
     {
         if (KRTGameManagerBase.instance is { isFreshInstall: true })
@@ -45,7 +47,8 @@ public sealed partial class KRTThemeEvents
                 ? text.Get(KRTGameManagerBase.instance?.GetAppTitle()) : KRTLocalization.Get(LocKey.KRT.NEW_THEME_MESSAGE))
             .SetImage(theme.messageBoxImage)
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), Close, KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), () => MessageboxPreviewThemeFromSpec(theme), KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2(
+                KRTLocalization.Get(LocKey.KRT.PREVIEW), () => MessageboxPreviewThemeFromSpec(theme), KRTMessageBoxController.ButtonColor.Blue)
             .SetCheckBox(KRTLocalization.Get(LocKey.KRT.DONT_SHOW_AGAIN), isChecked: false);
         KRTUIManager.instance.ShowMessageBox(box);
         Report("IAMBackground", theme);

@@ -1,6 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>Knows which theme belongs to the day, and whether it was offered this year. Give it the themes before it loads.</summary>
+/// <summary>
+/// Theme events (seasonal themes): finds the one for a date, and saves whether it was offered this year. Set the specifications before
+/// loading.
+/// </summary>
 public sealed partial class KRTThemeEvents : KRTISaveable
 {
     private const string THEME_EVENTS_HANDLED_KEY_PREFIX = "KRTThemeEvents_Handled_",
@@ -10,10 +13,10 @@ public sealed partial class KRTThemeEvents : KRTISaveable
     private readonly Dictionary<string, KRTThemeEventSpecification> themeEventSpecsDict = new(StringComparer.Ordinal);
     private readonly List<KRTEventPeriod> eventPeriods = [];
 
-    // The last date of all stands for no reminder.
+    // DateTime.MaxValue means that no reminder is scheduled.
     private DateTime reminderScheduledTime = DateTime.MaxValue;
 
-    /// <summary>False once the player wants no more offers.</summary>
+    /// <summary>False once the player has opted out of the offers.</summary>
     public bool inGameNotificationsEnabled { get; set; } = true;
 
     public KRTThemeEventSpecifications? themeEventSpecs
@@ -31,10 +34,11 @@ public sealed partial class KRTThemeEvents : KRTISaveable
     public KRTEventPeriod? GetUnhandledThemeEventForDate(DateTime argDate) =>
         GetThemeEventForDate(argDate) is { } period && period.yearLastHandled < period.GetStartYearForDate(argDate) ? period : null;
 
-    /// <summary>Whether the theme's cloth and card back lie on the table; the faces are the player's own choice.</summary>
+    /// <summary>Returns whether the theme's background and card back are in use. Card faces are not part of a theme event.</summary>
     public bool IsThemeCurrentlySet(KRTEventPeriod argPeriod) =>
         themeEventSpecsDict.GetValueOrDefault(argPeriod.title) is { } theme && KRTGameLogic.instance is { } logic &&
-        logic.CurrentBackground?.UniqueId == theme.backgroundCustomizationId && logic.CurrentCardBack?.UniqueId == theme.cardBackCustomizationId;
+        logic.CurrentBackground?.UniqueId == theme.backgroundCustomizationId &&
+        logic.CurrentCardBack?.UniqueId == theme.cardBackCustomizationId;
 
     public void MarkEventAsHandledForDate(KRTEventPeriod argPeriod, DateTime argDate) =>
         argPeriod.yearLastHandled = argPeriod.GetStartYearForDate(argDate);
@@ -67,7 +71,8 @@ public sealed partial class KRTThemeEvents : KRTISaveable
         {
             if (string.IsNullOrEmpty(theme.title))
             {
-                Refuse("Theme Event from {0}/{1} to {2}/{3} does not have a title", theme.startMonth, theme.startDay, theme.endMonth, theme.endDay);
+                Refuse(
+                    "Theme Event from {0}/{1} to {2}/{3} does not have a title", theme.startMonth, theme.startDay, theme.endMonth, theme.endDay);
                 return;
             }
             if (!themeEventSpecsDict.TryAdd(theme.title, theme))
@@ -75,13 +80,14 @@ public sealed partial class KRTThemeEvents : KRTISaveable
                 Refuse("Multiple Theme Events with title {0}. Theme event titles must be unique", theme.title);
                 return;
             }
-            eventPeriods.Add(new KRTEventPeriod((int)theme.startMonth, theme.startDay, (int)theme.endMonth, theme.endDay) { title = theme.title });
+            eventPeriods.Add(
+                new KRTEventPeriod((int)theme.startMonth, theme.startDay, (int)theme.endMonth, theme.endDay) { title = theme.title });
         }
         foreach (KRTEventPeriod outer in eventPeriods)
         {
             foreach (KRTEventPeriod inner in eventPeriods)
             {
-                // Of themes with the same days the first one counts; two that lie in each other would search for ever.
+                // Of themes with the same days, the first one wins. Two periods embedded in each other would recurse forever.
                 if ((inner.startDate, inner.endDate) != (outer.startDate, outer.endDate) && !inner.embeddedPeriods.Contains(outer) &&
                     outer.ContainsEventPeriod(inner))
                     outer.AddEmbeddedPeriod(inner);

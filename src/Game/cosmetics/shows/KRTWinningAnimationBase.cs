@@ -5,8 +5,9 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// A show that the cards give after a win. Its owner initialises it with the table as it is, then the queue plays it.
-/// Everything is measured in the world of the table; a card's place is relative to the deck. A show is played once.
+/// The base class of winning animations (card shows, to the player). The owner initialises one with the current table, then the winning
+/// sequence queue plays it. All measures are in the table's world space; card positions are relative to the deck. An instance is played
+/// once.
 /// </summary>
 public abstract class KRTWinningAnimationBase : KRTIWinningSequence
 {
@@ -24,23 +25,23 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
 
     public bool isRunning { get; set; }
 
-    /// <summary>Of the whole show, in seconds; 0 for none.</summary>
+    /// <summary>The time limit of the whole animation in seconds; 0 means no limit.</summary>
     public float timeLimit { get; set; }
 
-    /// <summary>Played from the collection, not after a win.</summary>
+    /// <summary>True when played as a preview from the collection, not after a win.</summary>
     public virtual bool isDisplayingPreview { get; set; }
 
-    /// <summary>Asks the shows that can to play around the middle of the playfield.</summary>
+    /// <summary>Centres the animation on the playfield, if it supports that.</summary>
     public virtual bool centerOnRectParameters { get; set; }
 
     protected KRTDeck deck { get; private set; } = null!;
 
     protected List<KRTCard> cards { get; set; } = [];
 
-    /// <summary>The area to fill.</summary>
+    /// <summary>The area that the animation should fill.</summary>
     protected Rect playfieldRect { get; private set; }
 
-    /// <summary>Everything that can be seen.</summary>
+    /// <summary>The whole visible area.</summary>
     protected Rect screenRect { get; private set; }
 
     /// <summary>The size of a card.</summary>
@@ -48,10 +49,11 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
 
     protected bool isPortrait => screenRect.Width < screenRect.Height;
 
-    /// <summary>Small distances and speeds are counted on a screen 640 wide, and grow with the real one.</summary>
+    /// <summary>The scale factor for small distances and speeds, which are tuned for a screen whose shorter side is 640.</summary>
     protected float unit => screenRect.SmallerDimension() / 640;
 
-    public virtual void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
+    public virtual void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
         TakeTable(deck, playfieldRect, screenRect, cardRect);
 
     public virtual void StartSequence(Action? onCompleted)
@@ -74,7 +76,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         ShowHUD(true);
     }
 
-    /// <summary>Ends the show: at once, or by an exit that lasts for <see cref="GetCancelDuration"/>.</summary>
+    /// <summary>Ends the animation, either immediately or with an exit that lasts <see cref="GetCancelDuration"/>.</summary>
     public abstract void CancelSequence(bool performCallback, bool immediate);
 
     public abstract float GetDuration();
@@ -85,7 +87,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
 
     public virtual void DoUpdate(KRTTimeVals timeVals) { }
 
-    /// <summary>For the reports.</summary>
+    /// <summary>Returns extra detail for analytics.</summary>
     public virtual string GetAdditionalDescription() => "";
 
     public virtual void Cleanup(bool performCallback)
@@ -103,11 +105,11 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
     }
 
-    /// <summary>The safety net of a show that does not end by itself.</summary>
+    /// <summary>Starts the timer that cleans up if the animation has not ended by itself.</summary>
     protected void StartAnimationTimer(float duration) =>
         animTimer = KRTTimerManager.instance?.StartCountdownTimer(duration, _ => Cleanup(true));
 
-    // The next game may already lie on the table.
+    // The next game may already have been dealt; its cards must be left alone.
     protected void SetAllCardsVisibility(bool visible, bool shadowVisible)
     {
         if (!isDisplayingPreview && KRTGameLogic.instance is { IsGameInProgress: true })
@@ -140,7 +142,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
             card.ResetScaleToNormal();
     }
 
-    /// <summary>Lays the cards over each other, each nearer than the one before.</summary>
+    /// <summary>Sets the cards' Z values so that each is nearer than the one before.</summary>
     protected void ReorderZValues(bool ascending)
     {
         for (int i = 0; i < cards.Count; i++)
@@ -150,14 +152,14 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         }
     }
 
-    /// <summary>Kings first.</summary>
+    /// <summary>Sorts kings first.</summary>
     protected void SortCardsByRank() => cards = [.. cards.OrderByDescending(static card => card.rank).ThenBy(static card => card.suit)];
 
     protected void SortCardsBySuit() => cards = [.. cards.OrderByDescending(static card => card.suit).ThenBy(static card => card.rank)];
 
     /// <summary>
-    /// Where one of four piles stands when the game's own are not to be had: in a column near the right edge, in a tall window in a
-    /// row near the upper one.
+    /// Returns the position of one of four stand-in stacks, used in place of the foundations: a column near the right edge, or in portrait
+    /// a row near the top.
     /// </summary>
     protected Vector2 GetPile(int number) => isPortrait
         ? new Vector2(screenRect.Center.X + (number - 1) * cardRect.Width, playfieldRect.Top - cardRect.Height)

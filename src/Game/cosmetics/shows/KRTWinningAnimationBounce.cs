@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards jump off four piles and bounce about, until the whole heap sinks out of sight.</summary>
+/// <summary>A winning animation: the cards jump off four stacks and bounce around, then all sink off screen.</summary>
 public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
 {
     private const float TIME_BETWEEN_PROJECTILES = 0.08f, MIN_VELOCITY_HEIGHT_MODIFIER = 0.25f, MAX_VELOCITY_HEIGHT_MODIFIER = 5 / 6f,
@@ -12,7 +12,8 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
     private readonly List<KRTWinningAnimationProjectile> activeProjectiles = [];
     private KRTCardStack[] originalStacks = [];
 
-    public KRTWinningAnimationBounce(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) : base(deck, playfieldRect, screenRect, cardRect)
+    public KRTWinningAnimationBounce(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+        : base(deck, playfieldRect, screenRect, cardRect)
     {
         (autoAdjustCoordScale, useDestinationZFor2DAnimation) = (false, true);
         (beginDuration, performanceDuration) = (0, TOTAL_BOUNCE_ANIM_DURATION);
@@ -62,7 +63,7 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
         AnimateToPosition(heap.LocalPosition, below, heap, endDuration, 0, KRTTweenerBase.TweenEasing.SineOut);
     }
 
-    // The cards jump off piles of the animation's own, whatever the game's foundations hold.
+    // The animation uses its own stacks, whatever the game's foundations hold.
     private void CreatePreviewStacks()
     {
         cards = [.. deck.GetModelDeck().OfType<KRTCard>()];
@@ -78,7 +79,7 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
         int ranks = KRTCard.allRanks.Count;
         foreach (KRTCard card in cards.Skip((suit - KRTCard.Suit.Spades) * ranks).Take(ranks))
         {
-            // The card still belongs to the game's pile.
+            // The card must still belong to the game's stack.
             KRTCardStack? owner = card.myStack;
             pile.AddAlways(card);
             card.myStack = owner;

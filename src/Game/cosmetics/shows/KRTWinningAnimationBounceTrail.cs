@@ -2,19 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace KRT.Common;
 
-/// <summary>The cards jump off the piles one after another and bounce out of sight, leaving all their pictures behind.</summary>
+/// <summary>A winning animation: the cards jump off the stacks one after another and bounce off screen, leaving trails.</summary>
 public sealed class KRTWinningAnimationBounceTrail(
     KRTWinningAnimationBounceTrail.BounceTrailMode mode, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
-    /// <summary>From where the piles lie, or from the middle to both sides.</summary>
+    /// <summary>NORMAL launches the cards from the stacks' positions; SPLIT launches them from the centre to both sides.</summary>
     public enum BounceTrailMode { NORMAL, SPLIT }
 
     private const int PILES = 4;
     private const float TIME_BETWEEN_PROJECTILES = 0.08f, TIME_BETWEEN_SNAPSHOTS = 0.04f, MIN_VELOCITY_HEIGHT_MODIFIER = 0.25f,
         MAX_VELOCITY_HEIGHT_MODIFIER = 0.5f, SPLIT_MIN_VELOCITY_HEIGHT_MODIFIER = 0.5f, SPLIT_MAX_VELOCITY_HEIGHT_MODIFIER = 1,
         GRAVITY_HEIGHT_MODIFIER = 3, VELOCITY_X_MODIFIER = 5 / 6f, MIN_VELOCITY_X_WIDTH_CAP_MODIFIER = 1 / 6f, EDGE = 1 / 8f,
-        VELOCITY_X_SPLIT_MODIFIER = 1 / 6f, BOUNCE_DECAY_Y_VELOCITY = 0.8f, DURATION_FOUNDATION = 12, DURATION_SPLIT = 9, CARD_Z_OFFSET = 0.01f;
+        VELOCITY_X_SPLIT_MODIFIER = 1 / 6f, BOUNCE_DECAY_Y_VELOCITY = 0.8f, DURATION_FOUNDATION = 12, DURATION_SPLIT = 9,
+        CARD_Z_OFFSET = 0.01f;
 
     private readonly List<Projectile> activeProjectiles = new(deck.myCards.Count);
     private IReadOnlyList<KRTCardStack>? foundations;
@@ -29,7 +30,8 @@ public sealed class KRTWinningAnimationBounceTrail(
         public Vector2 Velocity = velocity;
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         this.foundations = foundations;
@@ -83,7 +85,8 @@ public sealed class KRTWinningAnimationBounceTrail(
 
     public override float GetDuration() => mode == BounceTrailMode.SPLIT ? DURATION_SPLIT : DURATION_FOUNDATION;
 
-    // The foundations as they lie after the win. A preview has none, and an event's deal need not fill them.
+    // Uses the foundations as they are after the win. A preview has none and a weekly event deal may not fill them, so those get stand-in
+    // stacks.
     private void PreparePiles()
     {
         bool areComplete = !isDisplayingPreview && KRTGameLogic.instance?.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent } &&
@@ -98,7 +101,7 @@ public sealed class KRTWinningAnimationBounceTrail(
                 card.Transform.Position = new Vector3(GetPile(pile), -CARD_Z_OFFSET * (int)card.rank);
             }
         }
-        // Two columns that widen upwards, each the mirror of the other.
+        // Two mirrored columns that widen upwards.
         for (int i = 0; mode == BounceTrailMode.SPLIT && i < PILES; i++)
         {
             float x = (1 + i / 2) * 0.5f * cardRect.Width, y = (i / 2 - 0.5f) * cardRect.Height;
@@ -107,7 +110,7 @@ public sealed class KRTWinningAnimationBounceTrail(
         }
     }
 
-    // Says whether the card is still to be seen.
+    // Returns whether the card is still on screen.
     private bool Fly(ref Projectile flying, float delta)
     {
         float floor = screenRect.Y + cardRect.Height / 2;
@@ -127,7 +130,7 @@ public sealed class KRTWinningAnimationBounceTrail(
         return false;
     }
 
-    // Kings first, pile by pile.
+    // Launches kings first, taking the stacks in turn.
     private void Pop(float delta)
     {
         timeUntilNextPop -= delta;
@@ -157,7 +160,7 @@ public sealed class KRTWinningAnimationBounceTrail(
                 x < screenRect.Center.X ? -width * VELOCITY_X_SPLIT_MODIFIER : width * VELOCITY_X_SPLIT_MODIFIER,
                 RandomBetween(SPLIT_MIN_VELOCITY_HEIGHT_MODIFIER * height, SPLIT_MAX_VELOCITY_HEIGHT_MODIFIER * height));
         }
-        // Near an edge, always towards the other one.
+        // A card near an edge always flies towards the opposite edge.
         float left = VELOCITY_X_MODIFIER * (screenRect.X - x), right = VELOCITY_X_MODIFIER * (screenRect.Right - x), edge = width * EDGE;
         left = left > -edge ? edge : left;
         right = right < edge ? -edge : right;

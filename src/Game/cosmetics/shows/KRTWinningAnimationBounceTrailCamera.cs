@@ -1,6 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>Shows flying cards, and all that they looked like on their way: again and again it draws them into a picture that is never wiped.</summary>
+/// <summary>
+/// The camera of the bounce trail animation. It draws the trails by rendering the flying cards at intervals into a render target that is
+/// never cleared.
+/// </summary>
 public sealed class KRTWinningAnimationBounceTrailCamera : Component
 {
     /// <summary>The layer of the cards that leave a trail.</summary>
@@ -11,7 +14,7 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
 
     private readonly List<KRTCard> activeItems = new(MOST_CARDS);
 
-    // The front of one card after another: a render target shows both sides of what is drawn into it.
+    // Holds only the front quad of the card being drawn, because a render target does not cull back faces.
     private readonly Mesh front = Mesh.Quad(0, 0);
     private readonly Mesh trail = Mesh.Quad(0, 0);
     private RenderTarget? accumulationBuffer;
@@ -19,7 +22,7 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
     private float timeBetweenAccumulate;
     private double lastTimeAccumulated;
 
-    /// <param name="timeBetweenSnapshots">Seconds.</param>
+    /// <param name="timeBetweenSnapshots">In seconds.</param>
     public void Initialize(float timeBetweenSnapshots) => timeBetweenAccumulate = timeBetweenSnapshots;
 
     public void AddTrackingItem(KRTCard card)
@@ -41,7 +44,7 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
         shown.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (trail, new Material(accumulationBuffer)));
     }
 
-    // After everything has moved, before it is drawn.
+    // Runs after all cards have moved and before the frame is drawn.
     protected override void OnLateFrame()
     {
         if (Time.Seconds - lastTimeAccumulated <= timeBetweenAccumulate)
@@ -61,13 +64,14 @@ public sealed class KRTWinningAnimationBounceTrailCamera : Component
         ShowDrawnArea();
     }
 
-    // The rest of the picture is empty, and drawing it would take as long as drawing the table.
+    // The rest of the render target is empty, and drawing it would cost as much as drawing the table.
     private void ShowDrawnArea()
     {
         if (drawnArea is not { } area)
             return;
         var window = new Vector2(Window.Width, Window.Height);
-        Vector2 min = Vector2.Max(area.Min, -window / 2), max = Vector2.Min(area.Max, window / 2), low = min / window + new Vector2(0.5f), high = max / window + new Vector2(0.5f);
+        Vector2 min = Vector2.Max(area.Min, -window / 2), max = Vector2.Min(area.Max, window / 2);
+        Vector2 low = min / window + new Vector2(0.5f), high = max / window + new Vector2(0.5f);
         trail.Positions = [new(min, 0), new(min.X, max.Y, 0), new(max, 0), new(max.X, min.Y, 0)];
         trail.Uvs = [low, new(low.X, high.Y), high, new(high.X, low.Y)];
     }

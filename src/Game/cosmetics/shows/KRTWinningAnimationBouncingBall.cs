@@ -2,11 +2,12 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>Rings of cards open one after another and bounce about like balls.</summary>
+/// <summary>A winning animation: rings of cards open one after another and bounce around like balls.</summary>
 public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
 {
     private const int CARDS_PER_BALL = 13;
-    private const float BALL_CARD_RADIUS_RATIO = 1.4f, MIN_Y_VEL_FACTOR_PORTRAIT = 1.6f, MIN_Y_VEL_FACTOR_LANDSCAPE = 2, MAX_Y_VEL_FACTOR = 1.5f,
+    private const float BALL_CARD_RADIUS_RATIO = 1.4f, MIN_Y_VEL_FACTOR_PORTRAIT = 1.6f, MIN_Y_VEL_FACTOR_LANDSCAPE = 2,
+        MAX_Y_VEL_FACTOR = 1.5f,
         BALLS_PER_SECOND = 2, GRAVITY_FACTOR = 5, ROTATION_FROM_VEL_FACTOR = 0.5729578f, BOUNCE_X_DECAY = 0.92f, BOUNCE_Y_DECAY = 0.95f,
         END_TWEEN_DURATION = 0.5f, OPENINGS_PER_SECOND = 1.5f;
 
@@ -34,7 +35,8 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
 
     private float radius => BALL_CARD_RADIUS_RATIO * cardRect.Height;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         MakeBalls();
@@ -62,7 +64,7 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
         }
     }
 
-    // Every ring gathers at its lowest point while it drops.
+    // Each ring's cards gather at its lowest point while the ring drops.
     protected override void DoEndAnimation()
     {
         CancelAllTweeners(false);
@@ -89,7 +91,8 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
         {
             KRTWinningAnimationCardDestination place = ball.Cards[i];
             float angle = 180 - (CARDS_PER_BALL - 1 - i) * 360f / CARDS_PER_BALL * fan;
-            KRTWinningAnimationCardDestination.PlaceOnCircle(default, radius - cardRect.Height / 2, angle, out Vector3 position, out Quaternion rotation);
+            KRTWinningAnimationCardDestination.PlaceOnCircle(
+                default, radius - cardRect.Height / 2, angle, out Vector3 position, out Quaternion rotation);
             (place.destination!.LocalPosition, place.destination.LocalRotation) = (position, rotation);
             place.card.Transform.LocalPosition = new Vector3(0, 0, place.position.Z);
             place.card.FlipToSideRotationOnly(KRTCard.Side.Front);
@@ -119,7 +122,11 @@ public sealed class KRTWinningAnimationBouncingBall : KRTWinningAnimationCascade
     {
         float side = playfieldRect.SmallerDimension(),
             slowest = (isPortrait ? MIN_Y_VEL_FACTOR_PORTRAIT : MIN_Y_VEL_FACTOR_LANDSCAPE) * playfieldRect.Height;
-        cardDestinations = [.. cards.Select(static (card, i) => new KRTWinningAnimationCardDestination(card, $"Card{i % CARDS_PER_BALL}") { position = new(0, 0, i) })];
+        cardDestinations =
+        [
+            .. cards.Select(static (card, i) =>
+                new KRTWinningAnimationCardDestination(card, $"Card{i % CARDS_PER_BALL}") { position = new(0, 0, i) }),
+        ];
         balls.Clear();
         foreach (KRTWinningAnimationCardDestination[] ring in cardDestinations.Chunk(CARDS_PER_BALL))
             balls.Add(new Ball([.. ring], new Vector2(RandomBetween(-side, side), RandomBetween(slowest, MAX_Y_VEL_FACTOR * slowest))));

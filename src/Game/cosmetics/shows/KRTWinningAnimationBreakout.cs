@@ -1,12 +1,12 @@
 namespace KRT.Common;
 
-/// <summary>A ball clears rows of small cards, and a card that lies across keeps it in play.</summary>
+/// <summary>A winning animation: a ball clears rows of small cards, and a sideways card acts as the paddle.</summary>
 public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
 {
     private const int MAX_BRICKS = 20, MAX_ROWS = 3;
     private const float BALL_SCALE = 0.5f, FRAME_RATE = 60, SPREAD = 0.5f;
 
-    // How successive hits change the ball's sideways direction; later ones leave it.
+    // The factors applied to the ball's horizontal speed by successive hits. Later hits do not change its direction.
     private static readonly int[] s_ballDirections = [1, -1, 1, -1, 1, 1, -1, 1];
 
     private KRTWinningAnimationCardGrid bricks = null!;
@@ -27,7 +27,8 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
     // The height above the paddle in which it catches the ball.
     private float playerBallWidthOffset => 0.75f * cardRect.Width;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         bricks = new KRTWinningAnimationCardGrid(playfieldRect, cardRect, MAX_BRICKS, MAX_ROWS);
@@ -44,7 +45,7 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
-        // Speeds are ways in a sixtieth of a second.
+        // Speeds are distances per 1/60 second.
         float frames = delta * FRAME_RATE;
         UpdateBall(frames);
         UpdatePlayer(frames);
@@ -67,7 +68,9 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
     {
         var place = new KRTWinningAnimationCardDestination(cards[card], $"Card# {card}")
         {
-            position = position, scale = new Vector3(scale, scale, 1), rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2),
+            position = position,
+            scale = new Vector3(scale, scale, 1),
+            rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2),
         };
         cardDestinations.Add(place);
         return place;
@@ -86,7 +89,7 @@ public sealed class KRTWinningAnimationBreakout : KRTWinningAnimationCascade
             ResetBall();
             place = ball.Position;
         }
-        // Only a ball on its way out turns round: it may need longer to come back than it took to get there.
+        // Reverse only a ball that is moving outwards: it may need more frames to get back inside than it took to leave.
         if (place.X + cardRect.Height / 4 > playfieldRect.Right)
             ballSpeedHorizontal = -MathF.Abs(ballSpeedHorizontal);
         else if (place.X - cardRect.Height / 4 < playfieldRect.X)

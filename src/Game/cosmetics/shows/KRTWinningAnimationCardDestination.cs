@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Where one card goes in a figure.</summary>
+/// <summary>The destination of one card in a winning animation's formation.</summary>
 public sealed class KRTWinningAnimationCardDestination(KRTCard card, string name)
 {
     public Vector3 position { get; set; }
@@ -13,10 +13,12 @@ public sealed class KRTWinningAnimationCardDestination(KRTCard card, string name
 
     public string name { get; } = name;
 
-    /// <summary>The node that carries the card while the show runs.</summary>
+    /// <summary>The node that the card is parented to while the animation runs.</summary>
     public Transform? destination { get; set; }
 
-    /// <summary>Angle 0 is straight above the centre, more goes anticlockwise; the card's top points away from the centre.</summary>
+    /// <summary>
+    /// Angle 0 is straight above the centre, and angles increase anticlockwise. The card's top points away from the centre.
+    /// </summary>
     public void PlaceOnCircle(Vector2 center, float radius, float degrees)
     {
         PlaceOnCircle(center, radius, degrees, out Vector3 place, out Quaternion turn);

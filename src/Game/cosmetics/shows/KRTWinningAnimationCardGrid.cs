@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Rows of small cards at the top of the playfield, which a show shoots away one by one.</summary>
+/// <summary>A grid of small cards at the top of the playfield, which a winning animation knocks out one by one.</summary>
 public sealed class KRTWinningAnimationCardGrid
 {
     private const float ENEMY_SCALE = 0.5f, SPACING = 0.625f;
@@ -10,7 +10,7 @@ public sealed class KRTWinningAnimationCardGrid
     private readonly int enemyColCount, enemyRowCount;
     private readonly Vector2 _cell;
 
-    /// <param name="maxCards">Also in a window so flat that one row could hold more.</param>
+    /// <param name="maxCards">The upper limit on cards, even in a window so wide that one row could hold more.</param>
     public KRTWinningAnimationCardGrid(Rect playfieldRect, Rect cardRect, int maxCards, int maxRows)
     {
         _cell = SPACING * cardRect.Size;
@@ -19,18 +19,18 @@ public sealed class KRTWinningAnimationCardGrid
         top = playfieldRect.Top - cardRect.Height / 4;
     }
 
-    /// <summary>Row by row, from the top.</summary>
+    /// <summary>The destinations, row by row from the top.</summary>
     public IReadOnlyList<KRTWinningAnimationCardDestination> places => enemyCards;
 
-    /// <summary>The middle of the first row.</summary>
+    /// <summary>The Y of the first row's centre.</summary>
     public float top { get; }
 
     public float width => _cell.X * enemyColCount;
 
     public float height => _cell.Y * enemyRowCount;
 
-    /// <summary>Gives the first cards their places.</summary>
-    /// <param name="left">The middle of the first column.</param>
+    /// <summary>Creates destinations for as many cards as the grid holds.</summary>
+    /// <param name="left">The X of the first column's centre.</param>
     public void Fill(IReadOnlyList<KRTCard> cards, float left)
     {
         for (int i = 0; i < enemyRowCount * enemyColCount; i++)
@@ -44,10 +44,10 @@ public sealed class KRTWinningAnimationCardGrid
         }
     }
 
-    /// <summary>Whether a height, measured from the grid's lower edge, lies beyond its first row.</summary>
+    /// <summary>Returns whether a height, measured from the grid's lower edge, is above its top row.</summary>
     public bool IsAbove(float heightInGrid) => RowAt(heightInGrid) < 0;
 
-    /// <summary>The first card still standing in the row at this height that is nearer to x than the reach.</summary>
+    /// <summary>Returns the first remaining card in the row at this height that is within reach of x, or null.</summary>
     public KRTWinningAnimationCardDestination? FindHit(float heightInGrid, float x, float reach)
     {
         if (heightInGrid <= 0 || IsAbove(heightInGrid))
@@ -67,7 +67,7 @@ public sealed class KRTWinningAnimationCardGrid
         _knockedOut.Add(place);
     }
 
-    /// <summary>Rows leave to the right and to the left in turn.</summary>
+    /// <summary>Rows exit alternately to the right and to the left.</summary>
     public Vector3 GetExitDirection(KRTWinningAnimationCardDestination place) =>
         enemyCards.IndexOf(place) / enemyColCount % 2 == 0 ? Vector3.UnitX : -Vector3.UnitX;
 

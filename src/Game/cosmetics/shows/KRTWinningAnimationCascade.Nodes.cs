@@ -2,27 +2,27 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-// The figure is a small tree of nodes, fitted to the playfield; while the show runs, each card hangs on its node.
+// The formation is a small tree of nodes fitted to the playfield. While the animation runs, each card is a child of its node.
 public abstract partial class KRTWinningAnimationCascade
 {
     private const float PORTRAIT_FILL = 0.95f, LANDSCAPE_FILL = 0.85f, SCULPTURE_FILL = 0.8f;
 
-    /// <summary>Scaled to the playfield.</summary>
+    /// <summary>The root node, scaled to fit the playfield.</summary>
     protected SceneObject? nodeHierarchy { get; private set; }
 
-    /// <summary>Below it, the parent of the cards' nodes.</summary>
+    /// <summary>The child of the root node, and the parent of the cards' nodes.</summary>
     protected SceneObject? containerObject { get; private set; }
 
-    /// <summary>Off for shows whose places already are places on the table.</summary>
+    /// <summary>Whether to fit the formation to the playfield. Off when the destinations are already in table coordinates.</summary>
     protected bool autoAdjustCoordScale { get; init; } = true;
 
-    /// <summary>The places say which card lies over which; else those that come in later do.</summary>
+    /// <summary>If true, the destinations' Z decides which card is on top; otherwise cards that arrive later are.</summary>
     protected bool useDestinationZFor2DAnimation { get; init; }
 
-    /// <summary>For sculptures: fitted in depth too, and each card keeps the depth that its place gives it.</summary>
+    /// <summary>For 3D models: the formation is also fitted in depth, and each card keeps the Z of its destination.</summary>
     protected bool animationIs3D { get; init; }
 
-    /// <summary>Around all cards in their places, as they are fitted to the playfield.</summary>
+    /// <summary>The bounds of all cards at their destinations, after fitting to the playfield.</summary>
     protected Bounds hierarchyBounds { get; private set; }
 
     private void BuildNodes()
@@ -47,7 +47,7 @@ public abstract partial class KRTWinningAnimationCascade
         Vector3 min = cardDestinations[0].position, max = min;
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
         {
-            // The upright box around a turned card.
+            // The axis-aligned bounding box of a rotated card.
             Vector3 half = Vector3.Abs(Vector3.Transform(Vector3.UnitX * cardRect.Width / 2 * place.scale.X, place.rotation)) +
                 Vector3.Abs(Vector3.Transform(Vector3.UnitY * cardRect.Height / 2 * place.scale.Y, place.rotation));
             (min, max) = (Vector3.Min(min, place.position - half), Vector3.Max(max, place.position + half));
@@ -62,7 +62,7 @@ public abstract partial class KRTWinningAnimationCascade
         float largest, filled;
         if (animationIs3D)
         {
-            // It turns about its upright axis.
+            // The model rotates about its vertical axis, so its diagonal must fit.
             float across = new Vector2(size.X + MathF.Abs(center.X), size.Z + MathF.Abs(center.Z)).Length();
             (largest, filled) = (MathF.Max(across, size.Y + MathF.Abs(center.Y)), SCULPTURE_FILL);
         }

@@ -4,8 +4,9 @@ using KRT.Timer;
 namespace KRT.Common;
 
 /// <summary>
-/// The cards fly one after another into a figure, which then moves, and leave it together. A show fills
-/// <see cref="cardDestinations"/> when it is initialised and overrides what it does in the three phases.
+/// The base class of cascade winning animations: the cards fly one after another into a formation, the formation moves, and the cards leave
+/// together. A subclass fills <see cref="cardDestinations"/> when it is initialised and overrides the three phases: begin, performance and
+/// end.
 /// </summary>
 public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
@@ -17,7 +18,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     private KRTCountdownTimer? exitTimer;
     private bool beginAnimationComplete, endAnimationStarted, endAnimationComplete;
 
-    /// <summary>In the order in which the cards fly in. Cards without a place stay hidden.</summary>
+    /// <summary>The destinations, in the order in which the cards fly in. Cards without a destination stay hidden.</summary>
     public List<KRTWinningAnimationCardDestination> cardDestinations { get; protected set; } = [];
 
     protected float beginInBetweenCardDelay { get; set; } = 0.019f;
@@ -34,7 +35,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
 
     protected float totalDuration => beginDuration + performanceDuration + endDuration;
 
-    /// <summary>What a time limit leaves of the performance.</summary>
+    /// <summary>The duration of the performance phase, shortened to fit the time limit.</summary>
     protected float availablePerformanceDuration => isShortened ? timeLimit - beginDuration - endDuration : performanceDuration;
 
     protected bool isShortened => HasTimeLimit() && timeLimit < totalDuration;
@@ -117,7 +118,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         exitTimer = null;
         DestroyNodes();
         CancelAllTweeners(false);
-        // All this before the callback: it may deal the next game.
+        // Reset the cards before the callback runs: it may deal the next game.
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
             ResetCard(place.card);
         deck.ReorderCardsInHierarchy();
@@ -130,7 +131,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
 
     protected virtual void PositionCardsForBeginning() { }
 
-    /// <summary>Beyond the playfield's upper right corner, far enough to hide the largest card however it is turned.</summary>
+    /// <summary>Returns a point beyond the playfield's upper right corner, far enough to hide the largest card at any rotation.</summary>
     protected Vector2 GetOffScreenCorner()
     {
         Vector2 largest = Vector2.One;
@@ -145,7 +146,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
             AnimateCardToDestination(cardDestinations[i], beginCardDuration, beginInBetweenCardDelay * i);
     }
 
-    /// <summary>Flies the card onto its node, whose child it is by now.</summary>
+    /// <summary>Tweens the card to its node, which is already its parent.</summary>
     protected virtual void AnimateCardToDestination(KRTWinningAnimationCardDestination place, float duration, float delay)
     {
         Transform card = place.card.Transform;
@@ -154,10 +155,10 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         AnimateToScale(card.LocalScale, place.card.GetNormalScale(), card, duration, delay);
     }
 
-    /// <summary>The figure stands.</summary>
+    /// <summary>Called once, when the performance phase begins.</summary>
     protected virtual void DoPerformanceAnimation() { }
 
-    /// <summary>Every frame while the figure stands.</summary>
+    /// <summary>Called every frame of the performance phase.</summary>
     protected virtual void DoPerformanceUpdate(float delta, float elapsed) { }
 
     protected virtual void DoEndAnimation()
@@ -179,32 +180,36 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     }
 
     protected KRTPositionTweener AnimateToPosition(
-        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
+        Vector3 from, Vector3 to, Transform target, float duration, float delay,
+        KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.OnTweenCompletedCallback? completed = null, KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
         Start(new KRTPositionTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, completed, style));
 
-    /// <summary>Angles in degrees; it turns through all between them.</summary>
+    /// <summary>Angles are in degrees. The tween passes through all angles between them, not along the shortest path.</summary>
     protected KRTRotationTweener AnimateToRotation(
-        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
+        Vector3 from, Vector3 to, Transform target, float duration, float delay,
+        KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
         Start(new KRTRotationTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
 
     protected KRTScaleTweener AnimateToScale(
-        Vector3 from, Vector3 to, Transform target, float duration, float delay, KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
+        Vector3 from, Vector3 to, Transform target, float duration, float delay,
+        KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
         Start(new KRTScaleTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
 
     /// <summary>Tints the card, or fades it.</summary>
     protected KRTVertexColorTweener? AnimateToVertexColor(
-        KRTCard card, Color to, float duration, float delay, KRTTweenerBase.TweenEasing easing, KRTTweenerBase.OnTweenCompletedCallback? completed = null) =>
+        KRTCard card, Color to, float duration, float delay, KRTTweenerBase.TweenEasing easing,
+        KRTTweenerBase.OnTweenCompletedCallback? completed = null) =>
         card.cardComponents?.mesh is { } mesh
             ? Start(new KRTVertexColorTweener(card.GetLeftVertexColor(), to, mesh, duration, delay, easing, completed)) : null;
 
-    /// <summary>The same turn, by an angle from which a tween reaches the end on the shorter way.</summary>
+    /// <summary>Returns angles equivalent to the start from which a tween reaches the end along the shortest path.</summary>
     protected static Vector3 AdjustStartAngleForShortestPath(Vector3 start, Vector3 end) =>
         end + new Vector3(ShorterWay(start.X - end.X), ShorterWay(start.Y - end.Y), ShorterWay(start.Z - end.Z));
 
-    /// <summary>Undoes what the show did to a card.</summary>
+    /// <summary>Undoes the animation's changes to a card.</summary>
     protected virtual void ResetCard(KRTCard card)
     {
         card.ResetRotation();

@@ -2,7 +2,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>The same castle, until a cannonball comes.</summary>
+/// <summary>A winning animation: the simple castle, knocked down by a cannonball.</summary>
 public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpleCastle
 {
     private const int CANNONBALL_CARDS = 6;
@@ -16,7 +16,8 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
     public KRTWinningAnimationCastleCollapse(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
         : base(deck, playfieldRect, screenRect, cardRect) => (performanceDuration, endDuration) = (4, 0.5f);
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         MakeCannonball();
@@ -67,7 +68,8 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
         {
             Vector3 node = place.destination!.LocalPosition;
             Vector2 away = new Vector2(node.X, node.Y) - playfieldRect.Center;
-            float far = Math.Clamp(away.Length() / (playfieldRect.LargerDimension() / 2), 0.1f, 1), speed = playfieldRect.Width / (10 * far);
+            float far = Math.Clamp(away.Length() / (playfieldRect.LargerDimension() / 2), 0.1f, 1);
+            float speed = playfieldRect.Width / (10 * far);
             Vector2 velocity = cannonballCards.Contains(place) ? new Vector2(-BALL_SPEED_AFTER * unit, 0)
                 : new Vector2(away.X < 0 ? -speed : speed, away.Y < 0 ? -speed : speed);
             activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, LONGEST_DELAY * far));
@@ -76,7 +78,8 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
 
     private void MakeCannonball()
     {
-        // From far below on the right; it slows down and is in the middle after a second. Speeds are ways in a sixtieth of a second.
+        // The ball starts far off at the lower right, slows down, and reaches the centre after a second. Speeds are distances per 1/60
+        // second.
         cannonballPosition = new Vector3(2 * playfieldRect.Width, -2 * playfieldRect.Height, 0);
         cannonballVelocity = new Vector3(
             8 * (playfieldRect.Center.X - cannonballPosition.X) / 420, 2 * (playfieldRect.Center.Y - cannonballPosition.Y) / FRAME_RATE, 0);

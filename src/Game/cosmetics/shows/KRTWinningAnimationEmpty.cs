@@ -1,11 +1,12 @@
 namespace KRT.Common;
 
-/// <summary>Keeps the time of a card show without one.</summary>
+/// <summary>An empty winning animation: it shows nothing and only waits for its duration.</summary>
 public sealed class KRTWinningAnimationEmpty : KRTWinningAnimationBase
 {
     public KRTWinningAnimationEmpty(KRTDeck deck, float seconds) : base(deck, default, default, default) => timeLimit = seconds;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) { }
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) { }
 
     public override void StartSequence(Action? onCompleted)
     {

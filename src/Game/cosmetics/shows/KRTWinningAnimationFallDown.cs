@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards gather at the upper edge and fall, some faster than others.</summary>
+/// <summary>A winning animation: the cards gather at the top edge and fall, some faster than others.</summary>
 public sealed class KRTWinningAnimationFallDown(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationPulse(deck, playfieldRect, screenRect, cardRect)
 {
@@ -24,7 +24,8 @@ public sealed class KRTWinningAnimationFallDown(KRTDeck deck, Rect playfieldRect
             else
                 place.Y = screenRect.Y - cardRect.Height / 2;
             AnimateCardPosition(
-                cards[i], place, pulseDuration, currentPulse == 1 ? KRTTweenerBase.TweenEasing.IOSEaseInOut : KRTTweenerBase.TweenEasing.Linear);
+                cards[i], place, pulseDuration,
+                currentPulse == 1 ? KRTTweenerBase.TweenEasing.IOSEaseInOut : KRTTweenerBase.TweenEasing.Linear);
         }
     }
 }

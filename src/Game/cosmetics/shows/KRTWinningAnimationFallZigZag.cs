@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>One card after another comes in at the upper edge and sinks like a leaf.</summary>
+/// <summary>A winning animation: one card after another enters at the top edge and zigzags down like a leaf.</summary>
 public sealed class KRTWinningAnimationFallZigZag(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationPulse(deck, playfieldRect, screenRect, cardRect)
 {
@@ -16,7 +16,8 @@ public sealed class KRTWinningAnimationFallZigZag(KRTDeck deck, Rect playfieldRe
     protected override void PositionCardsForStartSequence()
     {
         foreach (KRTCard card in cards)
-            card.Transform.LocalPosition = card.Transform.LocalPosition with { X = screenRect.Center.X, Y = screenRect.Top + cardRect.Height / 2 };
+            card.Transform.LocalPosition =
+                card.Transform.LocalPosition with { X = screenRect.Center.X, Y = screenRect.Top + cardRect.Height / 2 };
     }
 
     protected override void DoPulse()

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A fan opens in each corner.</summary>
+/// <summary>A winning animation: a fan of cards opens in each corner.</summary>
 public sealed class KRTWinningAnimationFans : KRTWinningAnimationCascade
 {
     private const int FAN_COUNT = 4, FAN_CARD_COUNT = 13;
@@ -11,7 +11,8 @@ public sealed class KRTWinningAnimationFans : KRTWinningAnimationCascade
 
     public override bool centerOnRectParameters { get => false; set { } }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         MakeFans();
@@ -34,7 +35,8 @@ public sealed class KRTWinningAnimationFans : KRTWinningAnimationCascade
         int fan = card / FAN_CARD_COUNT;
         float inset = cardRect.Height;
         return new Vector2(
-            fan % 2 == 1 ? playfieldRect.X + inset : playfieldRect.Right - inset, fan < 2 ? playfieldRect.Y + inset : playfieldRect.Top - inset);
+            fan % 2 == 1 ? playfieldRect.X + inset : playfieldRect.Right - inset,
+            fan < 2 ? playfieldRect.Y + inset : playfieldRect.Top - inset);
     }
 
     private static float GetAngle(int card, float spread) => spread * (card % FAN_CARD_COUNT) / (FAN_CARD_COUNT - 1) - spread / 2;

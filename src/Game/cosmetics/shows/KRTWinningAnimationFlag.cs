@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Four rows of cards wave like a flag.</summary>
+/// <summary>A winning animation: four rows of cards wave like a flag.</summary>
 public sealed class KRTWinningAnimationFlag : KRTWinningAnimationCascade
 {
     private const int FLAG_ROW_COUNT = 4, FLAG_COL_COUNT = 13;
@@ -11,7 +11,8 @@ public sealed class KRTWinningAnimationFlag : KRTWinningAnimationCascade
     public KRTWinningAnimationFlag(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
         : base(deck, playfieldRect, screenRect, cardRect) => autoAdjustCoordScale = false;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         MakeFlag();
@@ -46,7 +47,8 @@ public sealed class KRTWinningAnimationFlag : KRTWinningAnimationCascade
             var (row, column) = Math.DivRem(i, FLAG_COL_COUNT);
             cardDestinations.Add(new(cards[i], $"Row{row}Col{column}")
             {
-                position = new Vector3(playfieldRect.X + cardRect.Width / 2 + column * spaceBetweenColumns, (1.5f - row) * cardRect.Height, 0),
+                position = new Vector3(
+                    playfieldRect.X + cardRect.Width / 2 + column * spaceBetweenColumns, (1.5f - row) * cardRect.Height, 0),
             });
         }
     }

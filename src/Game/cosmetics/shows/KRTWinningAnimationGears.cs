@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>Four wheels of cards turn into each other.</summary>
+/// <summary>A winning animation: four gears of cards mesh and rotate.</summary>
 public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationCascade(deck, playfieldRect, screenRect, cardRect)
 {
@@ -17,7 +17,8 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
         public Transform? Node { get; set; }
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         MakeGears();
@@ -48,7 +49,7 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
     protected override void MoveCardToEndPosition(KRTWinningAnimationCardDestination place)
     {
         Transform card = place.card.Transform;
-        // Each wheel leaves on its own side.
+        // Each gear exits in a different direction.
         Vector2 way = (gears.FindIndex(gear => gear.Cards.Contains(place)) % 4) switch
         {
             1 => new(playfieldRect.Width, 0),
@@ -57,7 +58,8 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
             _ => new(0, -playfieldRect.Height),
         };
         AnimateToPosition(
-            card.LocalPosition, card.LocalPosition + new Vector3(way, 0), card, GEAR_LEAVE_TIME, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut);
+            card.LocalPosition, card.LocalPosition + new Vector3(way, 0), card, GEAR_LEAVE_TIME, 0,
+            KRTTweenerBase.TweenEasing.IOSEaseInOut);
     }
 
     private void MakeGears()
@@ -76,7 +78,7 @@ public sealed class KRTWinningAnimationGears(KRTDeck deck, Rect playfieldRect, R
                 gear.Cards.Add(place);
             }
             gears.Add(gear);
-            // The first card comes in last, so that it closes the wheel.
+            // The first card arrives last, so that it closes the gear.
             cardDestinations.AddRange(gear.Cards.Skip(1).Append(gear.Cards[0]));
         }
     }

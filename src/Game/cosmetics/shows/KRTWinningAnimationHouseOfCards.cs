@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A house of cards with five floors, on a floor that turns.</summary>
+/// <summary>A winning animation: a five-storey house of cards on a rotating base.</summary>
 public sealed class KRTWinningAnimationHouseOfCards : KRTWinningAnimationModel3D
 {
     private const int BIG_TRIANGLE_SIZE = 5;
@@ -15,14 +15,15 @@ public sealed class KRTWinningAnimationHouseOfCards : KRTWinningAnimationModel3D
         (beginType, performanceType) = (BeginType.DEAL, PerformanceType.SPIN);
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         SortCardsBySuit();
         cards.Reverse();
         cardDestinations = [];
         float side = cardRect.Height, height = side * ROOT_3 / 2;
-        // The kings of spades are at the top, so the list of cards is used from its end.
+        // The rows are built from the bottom, but the first cards of the list belong at the top, so the list is used from its end.
         int first = BIG_TRIANGLE_SIZE * (BIG_TRIANGLE_SIZE + 1) / 2 * 3;
         for (int row = 0; row < BIG_TRIANGLE_SIZE; row++)
         {
@@ -37,11 +38,12 @@ public sealed class KRTWinningAnimationHouseOfCards : KRTWinningAnimationModel3D
                 Add(card, "Left", x + side / 4, y + height / 2, new Vector3(30, 90, 0));
                 Add(card + 1, "Right", x + side * 3 / 4, y + height / 2, new Vector3(30, -90, 0));
 
-                void Add(int index, string part, float x, float y, Vector3 angles) => cardDestinations.Add(new(cards[index], $"Row{row}Col{column}{part}")
-                {
-                    position = new Vector3(x, y, 0),
-                    rotation = Transform.FromAngles(angles),
-                });
+                void Add(int index, string part, float x, float y, Vector3 angles) => cardDestinations.Add(
+                    new(cards[index], $"Row{row}Col{column}{part}")
+                    {
+                        position = new Vector3(x, y, 0),
+                        rotation = Transform.FromAngles(angles),
+                    });
             }
         }
     }
@@ -67,6 +69,6 @@ public sealed class KRTWinningAnimationHouseOfCards : KRTWinningAnimationModel3D
         performanceSpinSpeed = OVERRIDE_SPIN_SPEED;
     }
 
-    // The house leans towards the viewer, so its floor turns, not the whole.
+    // The root node is tilted towards the viewer, so the container inside it spins instead.
     protected override void ApplySpinSpeed(KRTTimeVals timeVals) => Spin(containerObject, timeVals);
 }

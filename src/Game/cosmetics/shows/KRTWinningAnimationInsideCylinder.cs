@@ -1,12 +1,13 @@
 namespace KRT.Common;
 
-/// <summary>The same tower seen from its middle.</summary>
+/// <summary>A winning animation: the cylinder of cards, seen from its centre.</summary>
 public sealed class KRTWinningAnimationInsideCylinder(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationOutsideCylinder(deck, playfieldRect, screenRect, cardRect)
 {
     private const float NEARNESS = 0.75f;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
@@ -14,7 +15,7 @@ public sealed class KRTWinningAnimationInsideCylinder(KRTDeck deck, Rect playfie
             place.rotation *= around;
     }
 
-    // Everything before the tower's axis is cut away, so that the far half shows from inside.
+    // The near plane clips everything in front of the cylinder's axis, so that the far half is seen from inside.
     protected override void BeginAnimation()
     {
         Transform tower = nodeHierarchy!.Transform, camera = stageInUse.camera.Transform;

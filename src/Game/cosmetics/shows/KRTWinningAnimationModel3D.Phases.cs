@@ -3,11 +3,12 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-// How a sculpture comes to stand, performs and falls apart.
+// The begin, performance and end phases of a 3D model.
 public partial class KRTWinningAnimationModel3D
 {
-    private const float DEAL_TIME = 0.3f, DEAL_SPIN = 10, BUILDUP_TIME = 0.75f, POP_IN_TIME = 0.6f, FLY_IN_SPIN = 5, FLY_IN_DURATION = 9, FLIGHT = 6,
-        FLIGHT_DELAY = 3, CARDS_PER_WAVE = 13, HALF_TURNS = 540, SLOW_SPIN = 20, QUARTER_SPIN = 90, FAST_SPIN = 180, WAVE_PERIOD = 1.1f, HOP = 5,
+    private const float DEAL_TIME = 0.3f, DEAL_SPIN = 10, BUILDUP_TIME = 0.75f, POP_IN_TIME = 0.6f,
+        FLY_IN_SPIN = 5, FLY_IN_DURATION = 9, FLIGHT = 6, FLIGHT_DELAY = 3, CARDS_PER_WAVE = 13,
+        HALF_TURNS = 540, SLOW_SPIN = 20, QUARTER_SPIN = 90, FAST_SPIN = 180, WAVE_PERIOD = 1.1f, HOP = 5,
         HOP_DELAY = 0.2f, HEIGHT_DELAY = 0.25f, BOUNCE = 10, BOUNCE_PERIOD = 2, BEYOND_EDGE = 1.4f;
 
     protected override void BeginAnimation()
@@ -103,7 +104,7 @@ public partial class KRTWinningAnimationModel3D
         });
     }
 
-    // From the ground to the top; the last card of all turns longest.
+    // Builds from the bottom up. The last card rotates twice as far.
     private void BuildUp()
     {
         (float low, float high) = GetRange(static place => place.position.Y);
@@ -149,8 +150,10 @@ public partial class KRTWinningAnimationModel3D
         {
             KRTWinningAnimationCardDestination place = cardDestinations[i];
             Transform card = place.card.Transform;
-            float wave = i / (float)CARDS_PER_WAVE, duration = pace * Math.Clamp(FLIGHT - wave, 0, FLIGHT), delay = pace * Math.Clamp(FLIGHT_DELAY - wave, 0, FLIGHT_DELAY);
-            KRTPositionTweener flight = AnimateToPosition(Vector3.Zero, Vector3.Zero, card, duration, delay, KRTTweenerBase.TweenEasing.IOSEaseOut);
+            float wave = i / (float)CARDS_PER_WAVE;
+            float duration = pace * Math.Clamp(FLIGHT - wave, 0, FLIGHT), delay = pace * Math.Clamp(FLIGHT_DELAY - wave, 0, FLIGHT_DELAY);
+            KRTPositionTweener flight = AnimateToPosition(
+                Vector3.Zero, Vector3.Zero, card, duration, delay, KRTTweenerBase.TweenEasing.IOSEaseOut);
             flight.onTweenBegan += () =>
             {
                 place.card.ResetScaleToNormal();
@@ -161,10 +164,12 @@ public partial class KRTWinningAnimationModel3D
         }
     }
 
-    // Each card hops up and rests, and the hops run through the sculpture.
+    // Each card hops and then rests. The delays make the hops travel through the model as a wave.
     private void DoWave()
     {
-        float period = isShortened ? availablePerformanceDuration / MathF.Max(1, MathF.Round(availablePerformanceDuration / WAVE_PERIOD)) : WAVE_PERIOD;
+        float period = isShortened
+            ? availablePerformanceDuration / MathF.Max(1, MathF.Round(availablePerformanceDuration / WAVE_PERIOD))
+            : WAVE_PERIOD;
         (float low, float high) = GetRange(static place => place.position.Y);
         (float near, float far) = GetRange(static place => place.position.Z);
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
@@ -172,7 +177,8 @@ public partial class KRTWinningAnimationModel3D
             Transform node = place.destination!;
             float delay = GetPart(place.position.Y, low, high) * HEIGHT_DELAY + period * GetPart(place.position.Z, near, far) + HOP_DELAY;
             AnimateToPosition(
-                node.LocalPosition, node.LocalPosition + Vector3.UnitY * HOP, node, period, delay, style: KRTTweenerBase.PlayStyle.Loop).customEaseMethod =
+                node.LocalPosition, node.LocalPosition + Vector3.UnitY * HOP, node, period, delay,
+                style: KRTTweenerBase.PlayStyle.Loop).customEaseMethod =
                 static part => 2 * Math.Clamp(MathF.Sin(MathF.Tau * part) - 0.5f, 0, 1);
         }
     }
@@ -183,9 +189,11 @@ public partial class KRTWinningAnimationModel3D
         float available = availablePerformanceDuration - HOP_DELAY,
             period = isShortened ? BOUNCE_PERIOD * available / MathF.Max(1, MathF.Round(available)) : BOUNCE_PERIOD;
         AnimateToPosition(
-            sculpture.LocalPosition, sculpture.LocalPosition + Vector3.UnitY * BOUNCE * sculpture.LocalScale.Y, sculpture, period, HOP_DELAY,
+            sculpture.LocalPosition, sculpture.LocalPosition + Vector3.UnitY * BOUNCE * sculpture.LocalScale.Y,
+            sculpture, period, HOP_DELAY,
             style: KRTTweenerBase.PlayStyle.Loop).customEaseMethod = part =>
-            MathF.Abs(MathF.Sin(MathF.Tau * part)) * (1 - 0.5f * KRTTweenerBase.IOSEaseInOut(Math.Clamp(currentSpinSpeed / performanceSpinSpeed, 0, 1)));
+            MathF.Abs(MathF.Sin(MathF.Tau * part)) *
+            (1 - 0.5f * KRTTweenerBase.IOSEaseInOut(Math.Clamp(currentSpinSpeed / performanceSpinSpeed, 0, 1)));
     }
 
     private (float Low, float High) GetRange(Func<KRTWinningAnimationCardDestination, float> coordinate) =>

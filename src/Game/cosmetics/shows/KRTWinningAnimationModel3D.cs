@@ -2,7 +2,9 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards build a sculpture, which turns and performs. How they come, what it does and how they go differs each time.</summary>
+/// <summary>
+/// A winning animation: the cards build a 3D model, which spins and performs. The begin, performance and end types are chosen at random.
+/// </summary>
 public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
 {
     public enum BeginType { DEAL, BUILDUP, POPINTOEXISTENCE, FLYIN }
@@ -17,7 +19,9 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
     private Vector3[] parsedCardScales = [];
     private KRTWinningAnimationStage? stage;
 
-    /// <param name="model">See <see cref="KRTWinningAnimationModel3DParser"/>; none when the class computes its sculpture.</param>
+    /// <param name="model">
+    /// The model's text (see <see cref="KRTWinningAnimationModel3DParser"/>), or null when a subclass computes the model.
+    /// </param>
     public KRTWinningAnimationModel3D(KRTDeck deck, string? model, Rect playfieldRect, Rect screenRect, Rect cardRect)
         : base(deck, playfieldRect, screenRect, cardRect)
     {
@@ -43,7 +47,7 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
 
     public EndType endType { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     protected float currentSpinSpeed { get; private set; }
 
     protected float performanceSpinSpeed { get; set; }
@@ -52,15 +56,18 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
 
     private float beginSpinSpeed { get; set; }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        // A card of scale 1 has the model's size, whatever it has on the table.
+        // A card of scale 1 has the model's card height, whatever its size on the table.
         for (int i = 0; i < parsedCardScales.Length; i++)
             cardDestinations[i].scale = parsedCardScales[i] * KRTWinningAnimationModel3DParser.MODEL_3D_CARD_HEIGHT / cardRect.Height;
     }
 
-    /// <summary>Cards come from behind the viewer, for nine seconds, and leave in all directions.</summary>
+    /// <summary>
+    /// Selects the fly-in variant: the cards arrive from behind the viewer over nine seconds, and leave in all directions.
+    /// </summary>
     public void FlyIn()
     {
         (beginType, performanceType, endType) = (BeginType.FLYIN, PerformanceType.SPIN, EndType.FLYINALLDIRECTIONS);

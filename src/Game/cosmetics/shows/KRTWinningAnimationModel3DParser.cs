@@ -3,8 +3,8 @@ using KRT.Extensions;
 namespace KRT.Common;
 
 /// <summary>
-/// Reads sculptures made of cards: a line for each card with its name ("12s" is the queen of spades), place, turn in radians and
-/// scale, each as x, y and z with z pointing upwards, as modelling tools have it. A card of scale 1 is 64 high.
+/// Parses 3D models made of cards. Each line has a card name ("12s" is the queen of spades), then position, rotation in radians and scale,
+/// each as x, y and z. Z points up, as in modelling tools. A card of scale 1 is 64 high.
 /// </summary>
 public static class KRTWinningAnimationModel3DParser
 {
@@ -15,7 +15,7 @@ public static class KRTWinningAnimationModel3DParser
         RankSuit, TranslationX, TranslationY, TranslationZ, RotationX, RotationY, RotationZ, ScaleX, ScaleY, ScaleZ, Total,
     }
 
-    /// <summary>A place for each card, y pointing upwards. A line that cannot be read ends the list.</summary>
+    /// <summary>Returns a destination for each card, with Y pointing up. Parsing stops at the first invalid line.</summary>
     public static List<KRTWinningAnimationCardDestination> ParseModel(string text, KRTDeck deck)
     {
         var places = new List<KRTWinningAnimationCardDestination>(KRTDeck.NUM_CARDS_IN_STANDARD_DECK);
@@ -56,7 +56,8 @@ public static class KRTWinningAnimationModel3DParser
         return new KRTWinningAnimationCardDestination(KRTWinningAnimationCards.Find(model, name.AsSpan(0, digits), name[digits]), name)
         {
             position = BlenderVectorToEngineVector(
-                Number(BlenderModelElements.TranslationX), Number(BlenderModelElements.TranslationY), Number(BlenderModelElements.TranslationZ)),
+                Number(BlenderModelElements.TranslationX), Number(BlenderModelElements.TranslationY),
+                Number(BlenderModelElements.TranslationZ)),
             rotation = BlenderEulerToEngineRotation(
                 Number(BlenderModelElements.RotationX), Number(BlenderModelElements.RotationY), Number(BlenderModelElements.RotationZ)),
             scale = BlenderVectorToEngineVector(

@@ -2,10 +2,11 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>Two figures side by side, seen by one camera. They come and go together.</summary>
-/// <param name="cameraSensorSizeMultiplier">How much more the camera sees than for one.</param>
+/// <summary>A winning animation: two rigged models side by side, drawn by one camera. They start and end together.</summary>
+/// <param name="cameraSensorSizeMultiplier">The factor by which the camera's view is wider than for one model.</param>
 public sealed class KRTWinningAnimationMultipleRigged3DModels(
-    KRTDeck deck, KRTWinningAnimationRigged3DModel left, KRTWinningAnimationRigged3DModel right, Rect playfieldRect, Rect screenRect, Rect cardRect,
+    KRTDeck deck, KRTWinningAnimationRigged3DModel left, KRTWinningAnimationRigged3DModel right,
+    Rect playfieldRect, Rect screenRect, Rect cardRect,
     float cameraSensorSizeMultiplier) : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
     private readonly KRTWinningAnimationRigged3DModel[] models = [left, right];
@@ -19,7 +20,8 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
         set => base.isDisplayingPreview = left.isDisplayingPreview = right.isDisplayingPreview = value;
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         foreach (KRTWinningAnimationRigged3DModel model in models)
@@ -38,7 +40,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
         {
             model.centerOnRectParameters = centerOnRectParameters;
             model.StartSequence(CompleteSequence);
-            // Who would stay longer leaves with the other.
+            // The model with the longer duration exits early, together with the other.
             if (model.GetDuration() > GetDuration() && KRTTimerManager.instance?.StartCountdownTimer(
                 GetDuration() - model.GetCancelDuration(), _ => LeaveEarly(model)) is { } timer)
                 timers.Add(timer);
@@ -46,7 +48,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
         ShowSideBySide(left.controller!, right.controller!);
     }
 
-    /// <summary>Lets both leave before the show ends, unless it shall end at once.</summary>
+    /// <summary>Plays both models' outros before ending, unless the cancel is immediate.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         tellsEnd = performCallback;
@@ -80,7 +82,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
         float half = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * cameraSensorSizeMultiplier;
         camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(half));
         second.animationCamera.Enabled = false;
-        // A quarter of what the camera sees, to each side.
+        // Move each model aside by a quarter of the camera's view.
         Vector3 aside = Vector3.UnitX * screenRect.Width * cameraSensorSizeMultiplier / 4;
         first.Transform.Position -= aside;
         second.Transform.Position += aside;

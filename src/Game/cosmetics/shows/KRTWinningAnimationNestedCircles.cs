@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>Two rings turn against each other.</summary>
+/// <summary>A winning animation: two nested rings of cards rotate in opposite directions.</summary>
 public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascade
 {
     private const int CIRCLE_COUNT = 2;
@@ -13,12 +13,13 @@ public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascad
         : base(deck, playfieldRect, screenRect, cardRect)
     {
         (autoAdjustCoordScale, useDestinationZFor2DAnimation) = (false, true);
-        // The rings turn while the cards still come in.
+        // The rings already rotate while the cards fly in.
         performanceDuration += beginDuration;
         beginDuration = 0;
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         MakeCircles();
@@ -27,7 +28,8 @@ public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascad
     protected override void PositionCardsForBeginning()
     {
         foreach (KRTCard card in cards)
-            (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalRotation) = (default, default, Quaternion.Identity);
+            (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalRotation) =
+                (default, default, Quaternion.Identity);
     }
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
@@ -54,7 +56,7 @@ public sealed class KRTWinningAnimationNestedCircles : KRTWinningAnimationCascad
         cardDestinations = [];
         int perCircle = cards.Count / CIRCLE_COUNT;
         float radius = playfieldRect.SmallerDimension() / 2 + cardRect.Height * OUTER_CARD_HEIGHTS + GAP;
-        // On a wide screen the outer ring would leave it.
+        // Keep the outer ring inside a wide screen.
         radius = MathF.Min(radius, (screenRect.SmallerDimension() - cardRect.Height) / 2);
         for (int i = 0; i < perCircle * CIRCLE_COUNT; i++)
         {

@@ -1,15 +1,17 @@
 namespace KRT.Common;
 
-/// <summary>One card show of the catalogue, known by its name. It builds the show that it describes.</summary>
+/// <summary>
+/// The definition of one winning animation in the list, identified by its name. It creates the animation that it describes.
+/// </summary>
 public sealed class KRTWinningAnimationObject : KRTIWeightedItem
 {
     public enum AnimType { HARD_CODED, PATH_SHAPE, SVG, MODEL_3D, SVG_PATH, PARTICLES, RIGGED_3D_MODEL, MULTIPLE_RIGGED_3D_MODELS }
 
     public enum HardCodedAnimType
     {
-        PATH_Z, PATH_EIGHT, PATH_SQUARE, OUTSIDE_CYLINDER, INSIDE_CYLINDER, BOUNCE_TRAILS_SEPARATE, BOUNCE_TRAILS, FLAG, BOUNCING_BALLS, GEARS,
-        NESTED_CIRCLES, HOUSE_OF_CARDS, FALL_DOWN, FALL_ZIGZAG, FANS, SQUARE_ZOOM_IN, BOUNCE, RANDOM_POINTS, RANDOM_ZOOM_OUT, SPIDER, SIMPLE_CASTLE,
-        CASTLE_COLLAPSE, SPACE_INVADERS, PACMAN, BREAKOUT,
+        PATH_Z, PATH_EIGHT, PATH_SQUARE, OUTSIDE_CYLINDER, INSIDE_CYLINDER, BOUNCE_TRAILS_SEPARATE, BOUNCE_TRAILS, FLAG, BOUNCING_BALLS,
+        GEARS, NESTED_CIRCLES, HOUSE_OF_CARDS, FALL_DOWN, FALL_ZIGZAG, FANS, SQUARE_ZOOM_IN, BOUNCE,
+        RANDOM_POINTS, RANDOM_ZOOM_OUT, SPIDER, SIMPLE_CASTLE, CASTLE_COLLAPSE, SPACE_INVADERS, PACMAN, BREAKOUT,
     }
 
     public required string name { get; init; }
@@ -18,57 +20,61 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
 
     public HardCodedAnimType hardCodedAnimType { get; init; }
 
-    /// <summary>How often it is chosen, against the others.</summary>
+    /// <summary>The relative probability of being chosen.</summary>
     public int weight { get; set; } = 10;
 
-    /// <summary>The cards come from the foundations.</summary>
+    /// <summary>Whether the animation takes its cards from the foundations.</summary>
     public bool requiresFoundationStack { get; init; }
 
-    /// <summary>Corners of a <see cref="AnimType.PATH_SHAPE"/>, and how many of them a card goes on.</summary>
+    /// <summary>
+    /// For <see cref="AnimType.PATH_SHAPE"/>: the polygon's number of vertices, and how many of them a card advances per hop.
+    /// </summary>
     public int sideCount { get; init; }
 
     public int skipCount { get; init; } = 1;
 
     public bool shrinkAtEnd { get; init; }
 
-    /// <summary>The file below "content" with the drawing or the model of a show that is drawn.</summary>
+    /// <summary>The file in "content" with the animation's SVG drawing or 3D model.</summary>
     public string textAsset { get; init; } = "";
 
-    /// <summary>Of an <see cref="AnimType.SVG_PATH"/>: rounds in eleven seconds, and whether the cards point forwards.</summary>
+    /// <summary>For <see cref="AnimType.SVG_PATH"/>: the laps in eleven seconds, and whether the cards point along the path.</summary>
     public float stepSpeedFactor { get; init; }
 
     public bool cardsAlignWithPath { get; init; }
 
-    /// <summary>The file below "content" with the effects of a <see cref="AnimType.PARTICLES"/> or the figure of a <see cref="AnimType.RIGGED_3D_MODEL"/>.</summary>
+    /// <summary>
+    /// The file in "content" with the effects for <see cref="AnimType.PARTICLES"/> or the rig for <see cref="AnimType.RIGGED_3D_MODEL"/>.
+    /// </summary>
     public string templateToInstantiate { get; init; } = "";
 
-    /// <summary>Seconds: the whole of a <see cref="AnimType.PARTICLES"/>, and how long it takes to fade.</summary>
+    /// <summary>For <see cref="AnimType.PARTICLES"/>: the total duration and the fade-out time, in seconds.</summary>
     public float particleDuration { get; init; }
 
     public float particleCancelDuration { get; init; }
 
-    /// <summary>The clip that moves the figure, for how many seconds, and how far it is turned.</summary>
+    /// <summary>For a rigged model: the clip to play, how many seconds it loops, and the model's rotation about Y.</summary>
     public string animationToPlay { get; init; } = "";
 
     public float loopAnimationForTime { get; init; }
 
     public float modelYRotation { get; init; }
 
-    /// <summary>The two of a <see cref="AnimType.MULTIPLE_RIGGED_3D_MODELS"/>.</summary>
+    /// <summary>The two models of <see cref="AnimType.MULTIPLE_RIGGED_3D_MODELS"/>.</summary>
     public KRTWinningAnimationObject? leftWinningAnimationObject { get; init; }
 
     public KRTWinningAnimationObject? rightWinningAnimationObject { get; init; }
 
-    /// <summary>How much more the camera sees when there are two.</summary>
+    /// <summary>The factor by which the camera's view widens for two models.</summary>
     public float cameraSensorSize { get; init; } = 1.8f;
 
-    /// <summary>The picture in the collection.</summary>
+    /// <summary>The path of the icon in the collection.</summary>
     public string winningAnimationIconPath { get; init; } = "";
 
-    /// <summary>Null for a show without a picture of its own.</summary>
+    /// <summary>Null for an animation without its own icon.</summary>
     public Sprite? winningAnimationIcon => winningAnimationIconPath.Length > 0 ? Content.Load<Sprite>(winningAnimationIconPath) : null;
 
-    /// <summary>A new show. It learns of the foundations when it is initialised.</summary>
+    /// <summary>Creates a new instance of the animation. It gets the foundations later, when it is initialised.</summary>
     public KRTWinningAnimationBase GetWinningAnimation(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         switch (animType)
@@ -82,16 +88,18 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
             case AnimType.MODEL_3D:
                 return new KRTWinningAnimationModel3D(deck, Read(textAsset), playfieldRect, screenRect, cardRect);
             case AnimType.SVG_PATH:
-                return new KRTWinningAnimationSVGPath(deck, Read(textAsset), cardsAlignWithPath, playfieldRect, screenRect, cardRect, stepSpeedFactor);
+                return new KRTWinningAnimationSVGPath(
+                    deck, Read(textAsset), cardsAlignWithPath, playfieldRect, screenRect, cardRect, stepSpeedFactor);
             case AnimType.PARTICLES:
                 return new KRTWinningAnimationParticles(
-                    KRTWinningAnimationParticlesTemplate.Parse(Read(templateToInstantiate)), deck, particleDuration, particleCancelDuration, playfieldRect,
-                    screenRect, cardRect);
+                    KRTWinningAnimationParticlesTemplate.Parse(Read(templateToInstantiate)), deck,
+                    particleDuration, particleCancelDuration, playfieldRect, screenRect, cardRect);
             case AnimType.RIGGED_3D_MODEL:
                 return CreateFigure(deck, playfieldRect, screenRect, cardRect);
             case AnimType.MULTIPLE_RIGGED_3D_MODELS when (leftWinningAnimationObject, rightWinningAnimationObject) is ({ } left, { } right):
                 return new KRTWinningAnimationMultipleRigged3DModels(
-                    deck, left.CreateFigure(deck, playfieldRect, screenRect, cardRect), right.CreateFigure(deck, playfieldRect, screenRect, cardRect),
+                    deck, left.CreateFigure(deck, playfieldRect, screenRect, cardRect),
+                    right.CreateFigure(deck, playfieldRect, screenRect, cardRect),
                     playfieldRect, screenRect, cardRect, cameraSensorSize);
             default:
                 KRTLogger.LogErrorFormat("Invalid AnimType ({0})", animType);
@@ -112,9 +120,11 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
             case HardCodedAnimType.HOUSE_OF_CARDS:
                 return new KRTWinningAnimationHouseOfCards(deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.BOUNCE_TRAILS_SEPARATE:
-                return new KRTWinningAnimationBounceTrail(KRTWinningAnimationBounceTrail.BounceTrailMode.SPLIT, deck, playfieldRect, screenRect, cardRect);
+                return new KRTWinningAnimationBounceTrail(
+                    KRTWinningAnimationBounceTrail.BounceTrailMode.SPLIT, deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.BOUNCE_TRAILS:
-                return new KRTWinningAnimationBounceTrail(KRTWinningAnimationBounceTrail.BounceTrailMode.NORMAL, deck, playfieldRect, screenRect, cardRect);
+                return new KRTWinningAnimationBounceTrail(
+                    KRTWinningAnimationBounceTrail.BounceTrailMode.NORMAL, deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.FLAG:
                 return new KRTWinningAnimationFlag(deck, playfieldRect, screenRect, cardRect);
             case HardCodedAnimType.BOUNCING_BALLS:
@@ -156,8 +166,9 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
     }
 
     private KRTWinningAnimationRigged3DModel CreateFigure(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) => new(
-        deck, KRTWinningAnimationRig.Parse(Read(templateToInstantiate)), Clip.Parse(Read(animationToPlay)), playfieldRect, screenRect, cardRect,
-        loopAnimationForTime, modelYRotation);
+        deck, KRTWinningAnimationRig.Parse(Read(templateToInstantiate)), Clip.Parse(Read(animationToPlay)),
+        playfieldRect, screenRect, cardRect, loopAnimationForTime, modelYRotation);
 
-    private string Read(string file) => Content.Load<string>(file) ?? throw new FileNotFoundException($"The card show '{name}' lacks its file '{file}'.");
+    private string Read(string file) =>
+        Content.Load<string>(file) ?? throw new FileNotFoundException($"The card show '{name}' lacks its file '{file}'.");
 }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Four rings of cards make a tower that turns.</summary>
+/// <summary>A winning animation: four rings of cards form a rotating cylinder.</summary>
 public class KRTWinningAnimationOutsideCylinder : KRTWinningAnimationModel3D
 {
     private const int CARDS_PER_RING = 13, RINGS = 4;
@@ -13,7 +13,8 @@ public class KRTWinningAnimationOutsideCylinder : KRTWinningAnimationModel3D
         (beginType, performanceType) = (BeginType.DEAL, PerformanceType.SPIN);
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         cardDestinations = [];

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Two cards make a mouth that runs to and fro and eats one row of small cards after another.</summary>
+/// <summary>A winning animation: two cards form a mouth that runs back and forth and eats one row of small cards after another.</summary>
 public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
 {
     private const int ROW_COUNT = 5, COL_COUNT = 5;
@@ -26,7 +26,8 @@ public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
 
     private float top => playfieldRect.Top - cardRect.Height / 2;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         (spaceBetweenColumns, spaceBetweenRows) = (playfieldRect.Width / (COL_COUNT + 1), playfieldRect.Height / (ROW_COUNT + 1));
@@ -50,8 +51,10 @@ public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
     protected override void BeginAnimation()
     {
         base.BeginAnimation();
-        // A row a second, or whatever a time limit asks for.
-        pacmanSpeed = isShortened ? MathF.Max(playfieldRect.Width / (availablePerformanceDuration / ROW_COUNT), playfieldRect.Width) : playfieldRect.Width;
+        // One row per second, or faster if the time limit requires it.
+        pacmanSpeed = isShortened
+            ? MathF.Max(playfieldRect.Width / (availablePerformanceDuration / ROW_COUNT), playfieldRect.Width)
+            : playfieldRect.Width;
         pacmanParent = new SceneObject("Pacman", containerObject).Transform;
         pacmanParent.LocalPosition = pacmanPos;
         jaw.destination!.Object.SetParent(pacmanParent.Object, keepWorld: true);
@@ -88,12 +91,14 @@ public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
         scale = new Vector3(PACMAN_SCALE, PACMAN_SCALE, 1),
     };
 
-    private Quaternion GetTurn(int side) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(90 + side * currentMouthAngle));
+    private Quaternion GetTurn(int side) =>
+        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(90 + side * currentMouthAngle));
 
     private void MoveMouth(float delta)
     {
-        // Which card is the upper one decides to which side the mouth opens.
-        float gap = 0.4f * cardRect.Height * (currentMouthAngle / 60 + 0.5f) * (pacmanMovingRight ? 1 : -1), step = MOUTH_SPEED * FRAME_RATE * delta;
+        // The sign of the gap swaps the upper and the lower card, so that the mouth opens to the other side.
+        float gap = 0.4f * cardRect.Height * (currentMouthAngle / 60 + 0.5f) * (pacmanMovingRight ? 1 : -1);
+        float step = MOUTH_SPEED * FRAME_RATE * delta;
         currentMouthAngle += mouthOpening ? step : -step;
         Place(jaw.destination!, -1);
         Place(face.destination!, 1);

@@ -3,8 +3,8 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>The cards go, and lights take their place.</summary>
-/// <param name="estimatedDuration">Of the whole show, in seconds; it ends earlier when nothing is left to see.</param>
+/// <summary>A winning animation that hides the cards and plays particle effects.</summary>
+/// <param name="estimatedDuration">The total duration in seconds. The animation ends earlier when no particles are left.</param>
 /// <param name="estimatedCancelDuration">How long the last particles live.</param>
 public sealed class KRTWinningAnimationParticles(
     KRTWinningAnimationParticlesTemplate template, KRTDeck deck, float estimatedDuration, float estimatedCancelDuration, Rect playfieldRect,

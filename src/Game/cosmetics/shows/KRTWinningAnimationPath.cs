@@ -4,7 +4,9 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>All cards run along a closed route, one behind the other, until the time is up; then they fly off the table.</summary>
+/// <summary>
+/// The base class of path winning animations: the cards follow each other along a closed path until the time is up, then fly off the table.
+/// </summary>
 public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
@@ -19,10 +21,10 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
     private double startTime;
     private int animCount;
 
-    /// <summary>How many points a card goes on after each hop.</summary>
+    /// <summary>How many path points a card advances with each hop.</summary>
     protected int skipCount { get; init; }
 
-    /// <summary>The same for each point that was reached; it takes the place of <see cref="skipCount"/>.</summary>
+    /// <summary>A skip count for each path point. If set, it replaces <see cref="skipCount"/>.</summary>
     protected int[]? customPathSkip { get; init; }
 
     protected List<Vector2> path { get; set; } = [];
@@ -55,8 +57,11 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
             {
                 Transform card = cards[i].Transform;
                 var exit = new Vector3(
-                    (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR, (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR, card.LocalPosition.Z);
-                KRTPositionTweener tween = cardTweener[i] = new KRTPositionTweener(card.LocalPosition, exit, card, argTweenInWorldSpace: false, ANIMPATH_CANCEL_DURATION);
+                    (-playfieldRect.Width - cardRect.Width) * EXIT_FACTOR,
+                    (playfieldRect.Height + cardRect.Height) * EXIT_FACTOR,
+                    card.LocalPosition.Z);
+                KRTPositionTweener tween = cardTweener[i] = new KRTPositionTweener(
+                    card.LocalPosition, exit, card, argTweenInWorldSpace: false, ANIMPATH_CANCEL_DURATION);
                 tween.Start();
             }
             exitTimer?.Stop();
@@ -82,7 +87,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
 
     public override float GetCancelDuration() => ANIMPATH_CANCEL_DURATION;
 
-    /// <summary>The corners of a regular polygon that fills the playfield. Angles in radians.</summary>
+    /// <summary>Returns the vertices of a regular polygon that fills the playfield. The angle is in radians.</summary>
     protected List<Vector2> GenerateCirclePath(int sideCount, float startingAngle, bool flipY = false)
     {
         float radius = isPortrait ? (playfieldRect.Width - cardRect.Width) / 2 : (playfieldRect.Height - cardRect.Height) / 2;
@@ -94,7 +99,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         }
         if (points.Count == 0)
             return points;
-        // The shape lies in the middle, not its circle.
+        // Centre the polygon's bounding box, not its circumscribed circle.
         Vector2 min = points.Aggregate(Vector2.Min), max = points.Aggregate(Vector2.Max), move = playfieldRect.Center - (min + max) / 2;
         return [.. points.Select(point => point + move)];
     }
@@ -106,11 +111,14 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
         KRTCard card = cards[index];
         Vector3 to = card.Transform.LocalPosition with { X = path[target].X, Y = path[target].Y };
         float duration = atEvenSpeed
-            ? MathF.Max(ANIMPATH_MIN_DURATION, Vector3.Distance(card.Transform.LocalPosition, to) / (ANIM_PATH_CARD_SPEED_FACTOR * playfieldRect.SmallerDimension()))
+            ? MathF.Max(
+                ANIMPATH_MIN_DURATION,
+                Vector3.Distance(card.Transform.LocalPosition, to) / (ANIM_PATH_CARD_SPEED_FACTOR * playfieldRect.SmallerDimension()))
             : ANIMPATH_DEFAULT_CARD_ANIMATION_DURATION;
-        // A card keeps its tween and its callback for all of its way.
+        // Each card reuses one tween and one callback for all its hops.
         KRTPositionTweener tween = cardTweener[index] ??= CreateTween(card);
-        tween.Init(card.Transform.LocalPosition, to, card.Transform, argTweenInWorldSpace: false, duration, delay, argOnComplete: onLanded[index]);
+        tween.Init(
+            card.Transform.LocalPosition, to, card.Transform, argTweenInWorldSpace: false, duration, delay, argOnComplete: onLanded[index]);
         tween.Start();
     }
 

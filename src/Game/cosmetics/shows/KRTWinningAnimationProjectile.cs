@@ -1,7 +1,7 @@
 namespace KRT.Common;
 
-/// <summary>A card that was thrown: it falls, and bounces off the floor and the walls of the screen.</summary>
-/// <param name="popDelay">Seconds before it sets out.</param>
+/// <summary>A thrown card: it falls, and bounces off the bottom and the sides of the screen.</summary>
+/// <param name="popDelay">The delay before it starts moving, in seconds.</param>
 internal sealed class KRTWinningAnimationProjectile(KRTWinningAnimationCardDestination target, Vector2 velocity, float popDelay)
 {
     private const float BOUNCE_DECAY = 0.8f, GRAVITY_HEIGHT_MODIFIER = 1.5f;

@@ -3,28 +3,28 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>A show in beats: at each, some of the cards set out for another place.</summary>
+/// <summary>The base class of pulse winning animations: on each pulse, some of the cards start moving to a new position.</summary>
 public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
-    // Each card has one tween of each kind, and the beats have one timer: used again, they leave no garbage.
+    // Each card has one tween of each kind, and all pulses share one timer. Reusing them avoids allocations.
     private readonly Dictionary<KRTCard, CardTweens> _tweens = [];
     private KRTCountdownTimer? pulseTimer;
 
     private sealed record CardTweens(KRTPositionTweener Position, KRTScaleTweener Scale, KRTVertexColorTweener Color);
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of the current pulse, starting at 1.</summary>
     protected int currentPulse { get; private set; }
 
-    /// <summary>Cards whose flight is cut short jump to its end.</summary>
+    /// <summary>Whether cancelled tweens jump to their end values.</summary>
     protected bool fastForwardTweenersOnCancel { get; init; }
 
     public abstract int pulseCount { get; }
 
-    /// <summary>Until the next beat; asked after each.</summary>
+    /// <summary>The time until the next pulse; read after each pulse.</summary>
     public abstract float pulseDuration { get; }
 
-    // Inside the screen, with the whole card.
+    // The range of positions at which a card is entirely on screen.
     protected Vector2 firstPoint => screenRect.Min + cardRect.Size / 2;
 
     protected Vector2 lastPoint => screenRect.Max - cardRect.Size / 2;
@@ -103,7 +103,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
         Restart(tween);
     }
 
-    /// <summary>Anywhere on the screen.</summary>
+    /// <summary>Returns a random on-screen position, with the card's own Z.</summary>
     protected Vector3 GetRandomPoint(KRTCard card) =>
         new(RandomBetween(firstPoint.X, lastPoint.X), RandomBetween(firstPoint.Y, lastPoint.Y), card.Transform.LocalPosition.Z);
 
@@ -127,7 +127,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
 
     private static void Restart(KRTTweenerBase tween)
     {
-        // The manager may still mean to drop it for its last run.
+        // The tween manager may still have the tween marked for removal from its last run.
         KRTTweenManager.instance.ResetTweener(tween);
         tween.Start();
     }

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards dart about, then shrink or fade away.</summary>
+/// <summary>A winning animation: the cards move to random points, then shrink or fade away.</summary>
 public sealed class KRTWinningAnimationRandomPoints(KRTDeck deck, bool shrinkAtEnd, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationPulse(deck, playfieldRect, screenRect, cardRect)
 {

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards dart about, then vanish into the middle.</summary>
+/// <summary>A winning animation: the cards move to random points, then shrink into the centre.</summary>
 public sealed class KRTWinningAnimationRandomZoomOut(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationPulse(deck, playfieldRect, screenRect, cardRect)
 {
@@ -17,7 +17,8 @@ public sealed class KRTWinningAnimationRandomZoomOut(KRTDeck deck, Rect playfiel
         foreach (KRTCard card in cards)
         {
             bool isLast = currentPulse == pulseCount;
-            AnimateCardPosition(card, isLast ? new Vector3(0, 0, card.Transform.LocalPosition.Z) : GetRandomPoint(card), pulseDuration, EASING);
+            Vector3 to = isLast ? new Vector3(0, 0, card.Transform.LocalPosition.Z) : GetRandomPoint(card);
+            AnimateCardPosition(card, to, pulseDuration, EASING);
             if (isLast)
                 AnimateCardScale(card, Vector3.Zero, pulseDuration, EASING);
         }

@@ -3,11 +3,10 @@ using System.Globalization;
 namespace KRT.Common;
 
 /// <summary>
-/// A figure made of cards, with joints: a text file below "content/shows", one thing a line.
-/// "joint NAME PARENT x y z" is placed from its parent; "." is the figure itself.
-/// "card FACE BACK UPPER LOWER x y z width height" is placed from the joint UPPER, which moves its upper edge; LOWER moves the lower one.
-/// "custom NUMBER CARD" says what faces 1 to 4 show, such as "13h"; others are drawn at random. Lengths are tenths of the screen's
-/// shorter side, z pointing away.
+/// A rig: a model made of cards and joints, parsed from a text file in "content/shows" with one entry per line. "joint NAME PARENT x y z"
+/// is positioned relative to its parent; "." is the root. "card FACE BACK UPPER LOWER x y z width height" is positioned relative to the
+/// joint UPPER, which moves its upper edge; LOWER moves its lower edge. "custom NUMBER CARD" sets the card, such as "13h", for one of faces
+/// 1 to 4; other faces are random. Lengths are in tenths of the screen's shorter side, with Z pointing away from the viewer.
 /// </summary>
 public sealed class KRTWinningAnimationRig
 {
@@ -19,16 +18,18 @@ public sealed class KRTWinningAnimationRig
 
     private KRTWinningAnimationRig() { }
 
-    /// <summary>The cards of faces 1 to 4; none for any.</summary>
+    /// <summary>The cards for faces 1 to 4. A rank or suit of None is chosen at random.</summary>
     public (KRTCard.Rank Rank, KRTCard.Suit Suit)[] CustomCards { get; } = new (KRTCard.Rank, KRTCard.Suit)[CUSTOM_CARDS];
 
-    /// <summary>For each corner of the mesh a joint and the place as seen from there.</summary>
+    /// <summary>For each vertex of the mesh, its joint and its position relative to that joint.</summary>
     public IReadOnlyList<(int Joint, Vector3 Place)> Corners => corners;
 
-    /// <summary>For each corner, in place of a point in a texture, what it shows: see <see cref="KRTWinningAnimationRigged3DModelController"/>.</summary>
+    /// <summary>
+    /// For each vertex, a face code in place of a UV coordinate. See <see cref="KRTWinningAnimationRigged3DModelController"/>.
+    /// </summary>
     public IReadOnlyList<Vector2> Codes => codes;
 
-    /// <exception cref="FormatException">The text is no figure.</exception>
+    /// <exception cref="FormatException">The text is not a valid rig.</exception>
     public static KRTWinningAnimationRig Parse(string text)
     {
         var rig = new KRTWinningAnimationRig();
@@ -43,7 +44,9 @@ public sealed class KRTWinningAnimationRig
                     rig.joints.Add((name, rig.FindJoint(parent), Vector(place)));
                     break;
                 case ["card", var face, var back, var upper, var lower, .. { Length: 5 } numbers]:
-                    rig.AddCard(Whole(face), Whole(back), rig.FindJoint(upper), rig.FindJoint(lower), Vector(numbers), Number(numbers[3]), Number(numbers[4]));
+                    rig.AddCard(
+                        Whole(face), Whole(back), rig.FindJoint(upper), rig.FindJoint(lower),
+                        Vector(numbers), Number(numbers[3]), Number(numbers[4]));
                     break;
                 case ["custom", var number, var card]:
                     rig.CustomCards[Whole(number) - 1] = ((KRTCard.Rank)Whole(card[..^1]), (KRTCard.Suit)("sdch".IndexOf(card[^1]) + 1));
@@ -59,7 +62,7 @@ public sealed class KRTWinningAnimationRig
         static Vector3 Vector(string[] words) => new(Number(words[0]), Number(words[1]), Number(words[2]));
     }
 
-    /// <summary>Makes the joints, which clips can move. They are in the order of the corners' numbers.</summary>
+    /// <summary>Creates the joint transforms that clips animate, ordered by the joint indices that the vertices use.</summary>
     public Transform[] CreateJoints(SceneObject figure)
     {
         var made = new Transform[joints.Count];
@@ -73,9 +76,11 @@ public sealed class KRTWinningAnimationRig
     }
 
     private int FindJoint(string name) =>
-        joints.FindIndex(joint => joint.Name == name) is >= 0 and var index ? index : throw new FormatException($"There is no joint '{name}' yet.");
+        joints.FindIndex(joint => joint.Name == name) is >= 0 and var index
+            ? index
+            : throw new FormatException($"There is no joint '{name}' yet.");
 
-    // Lower left, upper left, upper right, lower right, then the same from behind.
+    // The vertex order is lower left, upper left, upper right, lower right; then the same for the back.
     private void AddCard(int face, int back, int upper, int lower, Vector3 center, float width, float height)
     {
         Vector3 across = GetRest(upper) - GetRest(lower), right = Vector3.UnitX * width / 2, up = Vector3.UnitY * height / 2;

@@ -2,7 +2,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>The cards of the table go, and a figure made of cards comes on.</summary>
+/// <summary>A winning animation that hides the table's cards and plays a rigged model made of cards.</summary>
 public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
 {
     private const float LONGEST = 9, UNITS = 10;
@@ -11,18 +11,19 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
     private readonly Clip animationToPlay;
     private readonly float animationDuration, modelYRotation;
 
-    /// <param name="animationToPlay">Moves the figure's joints, again and again.</param>
-    /// <param name="loopTime">Of the whole show, in seconds; 0 for as long as the clip.</param>
-    /// <param name="modelYRotation">Degrees.</param>
+    /// <param name="animationToPlay">The clip that animates the model's joints; it loops.</param>
+    /// <param name="loopTime">The total duration in seconds; 0 uses the clip's length.</param>
+    /// <param name="modelYRotation">In degrees.</param>
     public KRTWinningAnimationRigged3DModel(
-        KRTDeck deck, KRTWinningAnimationRig rig, Clip animationToPlay, Rect playfieldRect, Rect screenRect, Rect cardRect, float loopTime, float modelYRotation)
+        KRTDeck deck, KRTWinningAnimationRig rig, Clip animationToPlay, Rect playfieldRect, Rect screenRect, Rect cardRect,
+        float loopTime, float modelYRotation)
         : base(deck, playfieldRect, screenRect, cardRect)
     {
         (this.rig, this.animationToPlay, this.modelYRotation) = (rig, animationToPlay, modelYRotation);
         animationDuration = loopTime > 0 ? loopTime : MathF.Min(animationToPlay.Length, LONGEST);
     }
 
-    /// <summary>None unless the show runs.</summary>
+    /// <summary>Null unless the animation is running.</summary>
     public KRTWinningAnimationRigged3DModelController? controller { get; private set; }
 
     public override void StartSequence(Action? onCompleted)
@@ -37,8 +38,9 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
         controller.Transform.LocalScale = new Vector3(screenRect.SmallerDimension() / UNITS);
         controller.InitializeCardModel(rig, screenRect);
         controller.RotateAroundY(modelYRotation);
-        // Out of sight on a wide screen too.
-        controller.outroSlideDistance = MathF.Max(controller.outroSlideDistance, screenRect.Width / screenRect.SmallerDimension() * UNITS * 0.8f);
+        // The model must also slide out of sight on a wide screen.
+        controller.outroSlideDistance = MathF.Max(
+            controller.outroSlideDistance, screenRect.Width / screenRect.SmallerDimension() * UNITS * 0.8f);
         if (centerOnRectParameters)
             controller.PositionAndScaleToFitRects(screenRect, playfieldRect);
         controller.PlayAnimation(animationToPlay, animationDuration, () => CancelSequence(performCallback: true, immediate: true));
@@ -52,7 +54,7 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
             Cleanup(performCallback);
     }
 
-    // A figure that is gone may still hear that its way out has ended.
+    // The outro's callback may still arrive after the model was destroyed.
     public override void Cleanup(bool performCallback)
     {
         if (!isRunning)

@@ -3,13 +3,14 @@ using KRT.Animations;
 namespace KRT.Common;
 
 /// <summary>
-/// Shows a figure of cards and lets it move. Its cards wear the pictures that are on the table. Where a mesh usually has points of a
-/// texture, this one has a code u * 20 + v * 400: four times the face, plus 0 to 3 for the upper left, upper right, lower left and lower
-/// right corner. Face 0 is the back, 1 to 4 are chosen by the figure, 10 to 61 are the deck from the ace of spades to the king of hearts.
+/// Draws and animates a rigged model, using the current card atlas. In place of UV coordinates the rig has a code, u * 20 + v * 400: four
+/// times the face id, plus 0 to 3 for the upper left, upper right, lower left and lower right vertex. Face 0 is the card back, 1 to 4 are
+/// chosen by the rig, and 10 to 61 are the deck from the ace of spades to the king of hearts.
 /// </summary>
 public sealed class KRTWinningAnimationRigged3DModelController : Component
 {
-    private const int CARD_BACK_FACE_ID = 0, FIRST_NORMAL_FACE_ID = 10, LAST_NORMAL_FACE_ID = 61, CODES_PER_ROW = 20, MAX_CODE = 1024, CORNERS = 4;
+    private const int CARD_BACK_FACE_ID = 0, FIRST_NORMAL_FACE_ID = 10, LAST_NORMAL_FACE_ID = 61,
+        CODES_PER_ROW = 20, MAX_CODE = 1024, CORNERS = 4;
     private const string CLIP = "clip";
 
     private KRTWinningAnimationRig rig = null!;
@@ -20,10 +21,10 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
     private KRTTweenerBase? clipTweener, introTweener;
     private KRTWinningAnimationStage? stage;
 
-    /// <summary>Turned, raised at the beginning, and slid away at the end.</summary>
+    /// <summary>The transform that is rotated, scaled up in the intro and slid away in the outro.</summary>
     public Transform parentTransform { get; private set; } = null!;
 
-    /// <summary>The figure itself, which the clip moves.</summary>
+    /// <summary>The model's root, which the clip animates.</summary>
     public Transform rigged3DModelTransform { get; private set; } = null!;
 
     public Camera animationCamera => stage!.camera;
@@ -37,7 +38,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
 
     public float outroTime { get; set; } = 0.5f;
 
-    /// <summary>Faces 10 to 61 show any cards.</summary>
+    /// <summary>Whether faces 10 to 61 show random cards.</summary>
     public bool randomizeNormalCards { get; set; } = true;
 
     public void InitializeCardModel(KRTWinningAnimationRig rig, Rect screenRect)
@@ -51,9 +52,10 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         var triangles = new ushort[rig.Corners.Count / CORNERS * quad.Length];
         for (int i = 0; i < triangles.Length; i++)
             triangles[i] = (ushort)(i / quad.Length * CORNERS + quad[i % quad.Length]);
-        // The corners are placed in the world, whatever the figure's own place.
+        // Vertices are computed in world space, so the mesh is not a child of the model.
         meshRenderer = new SceneObject("Skin", Object.Parent) { Layer = KRTWinningAnimationStage.LAYER }.Add<MeshRenderer>(renderer =>
-            (renderer.Mesh, renderer.Material) = (new Mesh { Positions = new Vector3[rig.Corners.Count], Triangles = triangles }, new Material()));
+            (renderer.Mesh, renderer.Material) =
+                (new Mesh { Positions = new Vector3[rig.Corners.Count], Triangles = triangles }, new Material()));
         meshRenderer.Mesh!.Uvs = new Vector2[rig.Corners.Count];
         meshRenderer.Mesh.Colors = new Color[rig.Corners.Count];
         processedUVInfo = [.. rig.Codes.Select(Decode)];
@@ -67,33 +69,37 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
 
     public void RotateAroundY(float degrees) => parentTransform.LocalAngles += Vector3.UnitY * degrees;
 
-    /// <summary>Lets the figure stand in the playfield as it would on the whole screen.</summary>
+    /// <summary>Positions and scales the model to fit the playfield as it would otherwise fit the whole screen.</summary>
     public void PositionAndScaleToFitRects(Rect screenRect, Rect playfieldRect)
     {
         Transform.Position = new Vector3(playfieldRect.Center, 0);
-        Transform.LocalScale *= screenRect.Width < screenRect.Height ? playfieldRect.Width / screenRect.Width : playfieldRect.Height / screenRect.Height;
+        Transform.LocalScale *= screenRect.Width < screenRect.Height
+            ? playfieldRect.Width / screenRect.Width
+            : playfieldRect.Height / screenRect.Height;
     }
 
-    /// <summary>The figure rises, repeats the clip until the time is up, and slides away.</summary>
+    /// <summary>Plays the intro, loops the clip until the time is up, then plays the outro.</summary>
     public void PlayAnimation(Clip clip, float duration, Action? onFinished)
     {
         ClipPlayer player = rigged3DModelTransform.Object.Add<ClipPlayer>(player => player.Add(CLIP, clip));
         clipTweener = KRTEngineAnimationTweener.GetPooledTween(player, clip, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
         clipTweener?.Start();
         introTweener = new KRTScaleTweener(
-            new Vector3(1, 0, 1), Vector3.One, parentTransform, argTweenInWorldSpace: false, introTime, 0, KRTTweenerBase.TweenEasing.QuadOut);
+            new Vector3(1, 0, 1), Vector3.One, parentTransform, argTweenInWorldSpace: false,
+            introTime, 0, KRTTweenerBase.TweenEasing.QuadOut);
         introTweener.Start();
         PlayOutro(duration - outroTime, onFinished);
     }
 
-    /// <summary>Once the figure is on its way out, nothing changes that.</summary>
+    /// <summary>Schedules the outro. Does nothing if the outro has already begun.</summary>
     public void PlayOutro(float delay, Action? onFinished)
     {
         if (outroMoveTweener is { tweenFactor: > 0 })
             return;
         outroMoveTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         outroMoveTweener = new KRTPositionTweener(
-            Vector3.Zero, Vector3.UnitX * outroSlideDistance, parentTransform, argTweenInWorldSpace: false, outroTime, delay, KRTTweenerBase.TweenEasing.QuadIn,
+            Vector3.Zero, Vector3.UnitX * outroSlideDistance, parentTransform, argTweenInWorldSpace: false,
+            outroTime, delay, KRTTweenerBase.TweenEasing.QuadIn,
             () => onFinished?.Invoke());
         outroMoveTweener.Start();
     }
@@ -108,7 +114,8 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
             positions[i] = joints[rig.Corners[i].Joint].ToWorld(rig.Corners[i].Place);
         for (int i = 0; i < positions.Length; i += CORNERS)
         {
-            float light = stage!.GetBrightness(positions[i], Vector3.Cross(positions[i + 2] - positions[i], positions[i + 1] - positions[i + 3]));
+            Vector3 normal = Vector3.Cross(positions[i + 2] - positions[i], positions[i + 1] - positions[i + 3]);
+            float light = stage!.GetBrightness(positions[i], normal);
             colors.Slice(i, CORNERS).Fill(new Color(light, light, light));
         }
         mesh.Changed();
@@ -127,7 +134,8 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
 
     private static (Vector2 Corner, int Face) Decode(Vector2 place)
     {
-        int code = Math.Min(MAX_CODE, Math.Abs((int)MathF.Round(place.X * CODES_PER_ROW) + CODES_PER_ROW * (int)MathF.Round(place.Y * CODES_PER_ROW)));
+        int column = (int)MathF.Round(place.X * CODES_PER_ROW), row = (int)MathF.Round(place.Y * CODES_PER_ROW);
+        int code = Math.Min(MAX_CODE, Math.Abs(column + CODES_PER_ROW * row));
         return (new Vector2(code % 2, code % CORNERS < 2 ? 1 : 0), code / CORNERS);
     }
 
@@ -136,7 +144,11 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         if (face is >= FIRST_NORMAL_FACE_ID and <= LAST_NORMAL_FACE_ID && !randomizeNormalCards)
             return ((KRTCard.Rank)((face - FIRST_NORMAL_FACE_ID) % 13 + 1), (KRTCard.Suit)((face - FIRST_NORMAL_FACE_ID) / 13 + 1));
         (KRTCard.Rank rank, KRTCard.Suit suit) = face <= rig.CustomCards.Length ? rig.CustomCards[face - 1] : default;
-        return (rank == KRTCard.Rank.None ? (KRTCard.Rank)Engine.Random.Next(1, 14) : rank, suit == KRTCard.Suit.None ? (KRTCard.Suit)Engine.Random.Next(1, 5) : suit);
+        if (rank == KRTCard.Rank.None)
+            rank = (KRTCard.Rank)Engine.Random.Next(1, 14);
+        if (suit == KRTCard.Suit.None)
+            suit = (KRTCard.Suit)Engine.Random.Next(1, 5);
+        return (rank, suit);
     }
 
     private void ApplyAtlasToMesh()

@@ -4,11 +4,12 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-// What a picture does once it stands.
+// The performance phase: how the shape moves once it is assembled.
 public sealed partial class KRTWinningAnimationSVG
 {
     private const int DEFAULT_NUM_WAVES = 3, SWINGS = 3, TILTS = 4;
-    private const float THROB_PERIOD = 1.25f, THROB_SCALE = 1.225f, WAVE_SCALE = 1.5f, HALF_WAVE = 0.4f, WAVE = 0.8f, REASSEMBLY_PART = 0.8f,
+    private const float THROB_PERIOD = 1.25f, THROB_SCALE = 1.225f, WAVE_SCALE = 1.5f, HALF_WAVE = 0.4f, WAVE = 0.8f,
+        REASSEMBLY_PART = 0.8f,
         SPIRAL_RADIANS = 30, BOUNCE_SPEED = 400, TILT_DEGREES = 10;
 
     private readonly List<KRTCountdownTimer> waveTimers = [];
@@ -82,11 +83,11 @@ public sealed partial class KRTWinningAnimationSVG
         }
     }
 
-    /// <summary>Fewer rounds when there is less time, but at least one.</summary>
+    /// <summary>Returns the number of rounds that fit a shortened performance at the same pace, but at least one.</summary>
     private float KeepPace(int rounds) =>
         isShortened ? MathF.Max(1, MathF.Round(rounds / (performanceDuration / availablePerformanceDuration))) : rounds;
 
-    // Like a sign that swings on a nail far below it.
+    // Rocks the shape about a pivot far below it.
     private void Tilt(Transform picture, float elapsed)
     {
         float period = availablePerformanceDuration / (KeepPace(TILTS) / 2), height = hierarchyBounds.Size.Y;
@@ -98,7 +99,8 @@ public sealed partial class KRTWinningAnimationSVG
 
     private void Travel(Transform picture, float delta)
     {
-        Vector3 place = picture.LocalPosition + new Vector3(travelMovingLeft ? -1 : 1, travelMovingUp ? 1 : -1, 0) * (BOUNCE_SPEED * unit * delta);
+        var direction = new Vector3(travelMovingLeft ? -1 : 1, travelMovingUp ? 1 : -1, 0);
+        Vector3 place = picture.LocalPosition + direction * (BOUNCE_SPEED * unit * delta);
         Vector3 reach = hierarchyBounds.Size / 4;
         if (travelMovingLeft ? place.X - reach.X < playfieldRect.X : place.X + reach.X > playfieldRect.Right)
             travelMovingLeft = !travelMovingLeft;
@@ -124,7 +126,8 @@ public sealed partial class KRTWinningAnimationSVG
             Wave(place, Math.Clamp(window * (reverseWaveScan ? 1 - part : part), 0, window));
         }
 
-        float Scan(KRTWinningAnimationCardDestination place) => waveScanType == WaveScanType.SCAN_HORIZONTAL ? place.position.X : place.position.Y;
+        float Scan(KRTWinningAnimationCardDestination place) =>
+            waveScanType == WaveScanType.SCAN_HORIZONTAL ? place.position.X : place.position.Y;
     }
 
     private void Wave(KRTWinningAnimationCardDestination place, float delay)
@@ -138,7 +141,8 @@ public sealed partial class KRTWinningAnimationSVG
                 break;
             case PerformanceType.WAVE_FLIP:
                 AnimateToScale(
-                    scale, flipOrientation ? scale with { X = 0 } : scale with { Y = 0 }, node, HALF_WAVE, delay, style: KRTTweenerBase.PlayStyle.PingPongOnce);
+                    scale, flipOrientation ? scale with { X = 0 } : scale with { Y = 0 }, node, HALF_WAVE, delay,
+                    style: KRTTweenerBase.PlayStyle.PingPongOnce);
                 break;
             case PerformanceType.WAVE_FLIP_3D:
                 AnimateToRotation(angles, angles + (flipOrientation ? Vector3.UnitX : Vector3.UnitY) * 360, node, HALF_WAVE, delay);

@@ -2,12 +2,18 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards make a picture, which then performs. How they come, what it does and how they go differs each time.</summary>
+/// <summary>
+/// A winning animation: the cards form a shape from an SVG drawing, which then performs. The begin, performance and end types are chosen at
+/// random.
+/// </summary>
 public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
 {
     public enum BeginType { BASIC_DEAL, DEAL_CORNERS, PINPOINT }
 
-    public enum PerformanceType { THROB, WAVE_SCALE, WAVE_ROTATE, WAVE_FLIP, WAVE_FLIP_3D, TRAVEL_SPIRAL, TRAVEL_BOUNCE, REASSEMBLE, TILT, SWING }
+    public enum PerformanceType
+    {
+        THROB, WAVE_SCALE, WAVE_ROTATE, WAVE_FLIP, WAVE_FLIP_3D, TRAVEL_SPIRAL, TRAVEL_BOUNCE, REASSEMBLE, TILT, SWING,
+    }
 
     public enum EndType { SPLIT_HORIZONTAL, SPLIT_VERTICAL, SPLIT_FOUR_WAYS, EXPLODE_CENTER, RAIN, VANISHING_POINT, MOVE_TO_CORNERS }
 
@@ -30,7 +36,7 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
         RandomizePresentationTypes();
     }
 
-    /// <summary>Draws how the cards come, perform and go.</summary>
+    /// <summary>Chooses random begin, performance and end types, and their directions.</summary>
     public void RandomizePresentationTypes()
     {
         beginType = KRTUtil.GetRandomEnumValue<BeginType>();
@@ -50,10 +56,11 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
     /// <summary>The order in which waves reach the cards.</summary>
     public WaveScanType waveScanType { get; set; }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        // The window may have changed since the show was chosen.
+        // The window may have been resized since the animation was created.
         if (cardRect.Size != measuredCard)
             Parse(deck, cardRect);
     }
@@ -101,7 +108,8 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
             if (performanceType == PerformanceType.REASSEMBLE)
             {
                 var scattered = new Vector3(
-                    RandomBetween(playfieldRect.X, playfieldRect.Right), RandomBetween(playfieldRect.Y, playfieldRect.Top), place.position.Z);
+                    RandomBetween(playfieldRect.X, playfieldRect.Right), RandomBetween(playfieldRect.Y, playfieldRect.Top),
+                    place.position.Z);
                 reassembly[place] = (scattered, new Vector3(0, 0, RandomBetween(0, 360)));
             }
         }
@@ -171,7 +179,9 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
                 to.Y -= way.Y;
                 break;
             case EndType.VANISHING_POINT:
-                Vector3 center = performanceType == PerformanceType.TRAVEL_BOUNCE ? nodeHierarchy!.Transform.LocalPosition : new Vector3(playfieldRect.Center, 0);
+                Vector3 center = performanceType == PerformanceType.TRAVEL_BOUNCE
+                    ? nodeHierarchy!.Transform.LocalPosition
+                    : new Vector3(playfieldRect.Center, 0);
                 to = center with { Z = from.Z };
                 scale = new Vector3(0, 0, scale.Z);
                 break;

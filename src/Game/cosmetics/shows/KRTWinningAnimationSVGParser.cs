@@ -4,8 +4,8 @@ using KRT.Extensions;
 namespace KRT.Common;
 
 /// <summary>
-/// Reads pictures made of cards: SVG drawings in which each "image" is a card, 43 wide and 64 high at its natural size. Its link
-/// names the card ("2x/l12s@2x.png" is the queen of spades), and "matrix(a b c d e f)" is the only transform that counts.
+/// Parses shapes made of cards: SVG drawings in which each "image" is a card, 43 wide and 64 high at its natural size. Its link names the
+/// card ("2x/l12s@2x.png" is the queen of spades). The only supported transform is "matrix(a b c d e f)".
 /// </summary>
 public static class KRTWinningAnimationSVGParser
 {
@@ -17,7 +17,9 @@ public static class KRTWinningAnimationSVGParser
 
     private readonly record struct SVGImageElement(Matrix4x4 Transform, float Width, float Height, float X, float Y, string Link);
 
-    /// <summary>A place for each card of the drawing, in drawing units, upwards being positive. A fault ends the list there.</summary>
+    /// <summary>
+    /// Returns a destination for each card of the drawing, in drawing units with Y pointing up. Parsing stops at the first error.
+    /// </summary>
     /// <param name="cardRect">The size of a card on the table.</param>
     public static List<KRTWinningAnimationCardDestination> ParseShape(string drawing, KRTDeck deck, Rect cardRect)
     {
@@ -79,8 +81,9 @@ public static class KRTWinningAnimationSVGParser
     private static void CalculateFinalCardTransform(
         in SVGImageElement image, Rect cardRect, out Vector3 position, out Quaternion rotation, out Vector3 scale)
     {
-        // A drawing counts from a card's upper left corner, the table from its middle.
-        Matrix4x4 all = Matrix4x4.CreateTranslation(SVG_CARD_WIDTH / 2, -SVG_CARD_HEIGHT / 2, 0) * Matrix4x4.CreateTranslation(image.X, -image.Y, 0) *
+        // SVG positions a card by its upper left corner; the table positions it by its centre.
+        Matrix4x4 all = Matrix4x4.CreateTranslation(SVG_CARD_WIDTH / 2, -SVG_CARD_HEIGHT / 2, 0) *
+            Matrix4x4.CreateTranslation(image.X, -image.Y, 0) *
             Matrix4x4.CreateScale(image.Width / SVG_CARD_WIDTH, image.Height / SVG_CARD_HEIGHT, 1) * image.Transform;
         position = all.Translation;
         Vector3 right = new(all.M11, all.M12, all.M13), up = new(all.M21, all.M22, all.M23);
@@ -88,7 +91,7 @@ public static class KRTWinningAnimationSVGParser
         scale = new Vector3(right.Length() * SVG_CARD_WIDTH / cardRect.Width, up.Length() * SVG_CARD_HEIGHT / cardRect.Height, 1);
     }
 
-    // Of rotations, scalings and the like only their sum counts, as drawing programs write it.
+    // Only "matrix" is supported: drawing programs combine rotation, scale and the rest into one matrix.
     private static Matrix4x4 ConvertTransformFunctionToMatrix(string transform)
     {
         string[] words = transform.Split('[', ']', '(', ')', ',', ' ');
@@ -107,6 +110,8 @@ public static class KRTWinningAnimationSVGParser
             throw new FormatException($"'{link}' names no card.");
         ReadOnlySpan<char> name = link.AsSpan(at + CARD_MARKER.Length);
         int digits = name.Length > 2 && name[2] == '@' ? 1 : 2;
-        return name.Length > digits ? KRTWinningAnimationCards.Find(model, name[..digits], name[digits]) : throw new FormatException($"'{link}' names no card.");
+        return name.Length > digits
+            ? KRTWinningAnimationCards.Find(model, name[..digits], name[digits])
+            : throw new FormatException($"'{link}' names no card.");
     }
 }

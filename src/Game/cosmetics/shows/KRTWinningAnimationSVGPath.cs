@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>All cards follow each other along a drawn line, until one after another fades.</summary>
+/// <summary>A winning animation: the cards follow each other along an SVG path, then fade out one by one.</summary>
 public sealed class KRTWinningAnimationSVGPath : KRTWinningAnimationCascade
 {
     private const float PERFORMANCE_TIME = 11, FADE_OUT_DELAY = 5.25f, FADE_OUT_TIME = 0.75f, FADE_OUT_STAGGER = 0.05f;
@@ -13,8 +13,8 @@ public sealed class KRTWinningAnimationSVGPath : KRTWinningAnimationCascade
     private readonly KRTBezierPath bezierCurvePath;
 
     /// <param name="drawing">An SVG drawing with a closed "path" as its first child, and an "image" for the cards' size.</param>
-    /// <param name="cardsAlignWithPath">The cards' tops point forwards.</param>
-    /// <param name="stepSpeedFactor">Rounds in eleven seconds.</param>
+    /// <param name="cardsAlignWithPath">Whether the cards' tops point along the path.</param>
+    /// <param name="stepSpeedFactor">The number of laps in eleven seconds.</param>
     public KRTWinningAnimationSVGPath(
         KRTDeck deck, string drawing, bool cardsAlignWithPath, Rect playfieldRect, Rect screenRect, Rect cardRect, float stepSpeedFactor)
         : base(deck, playfieldRect, screenRect, cardRect)
@@ -24,11 +24,12 @@ public sealed class KRTWinningAnimationSVGPath : KRTWinningAnimationCascade
         bezierCurvePath = KRTBezierPathSVGParser.CreateBezierPathFromTextAsset(drawing) ?? new KRTBezierPath();
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         cardDestinations = [];
-        // Without a line there is no procession; the show then only keeps its time.
+        // Without a path there are no destinations, and the animation only waits for its duration.
         if (bezierCurvePath.totalCurves == 0)
             return;
         Vector3 cardScale = KRTWinningAnimationSVGParser.ParseCardSize(drawing, cardRect);
@@ -91,7 +92,10 @@ public sealed class KRTWinningAnimationSVGPath : KRTWinningAnimationCascade
             bezierCurvePath.GetPointAndTanAlongPath(distance, out Vector3 point, out Vector3 tangent);
             place.destination!.LocalPosition = point with { Z = place.position.Z };
             if (cardsAlignWithPath)
-                place.card.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(tangent.Y, tangent.X) - MathF.PI / 2);
+            {
+                float angle = MathF.Atan2(tangent.Y, tangent.X) - MathF.PI / 2;
+                place.card.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
+            }
         }
     }
 }

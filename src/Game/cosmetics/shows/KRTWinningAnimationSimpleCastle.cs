@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A castle with four towers. A wave runs through it, then it is taken down row by row.</summary>
+/// <summary>A winning animation: a castle with four towers. A wave runs through it, then it is taken down row by row.</summary>
 public class KRTWinningAnimationSimpleCastle : KRTWinningAnimationCascade
 {
     private const int CASTLE_ROW_COUNT = 7, CASTLE_COL_COUNT = 7, BATTLEMENTS = 2, LAST_CARD = 51;
@@ -17,7 +17,8 @@ public class KRTWinningAnimationSimpleCastle : KRTWinningAnimationCascade
         (performanceDuration, endDuration) = (2, 2);
     }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         cardDestinations = [];
@@ -51,14 +52,16 @@ public class KRTWinningAnimationSimpleCastle : KRTWinningAnimationCascade
             goesRight = !goesRight;
         Transform card = place.card.Transform;
         AnimateToPosition(
-            card.LocalPosition, card.LocalPosition + Vector3.UnitX * 2 * (goesRight ? playfieldRect.Width : -playfieldRect.Width), card, endDuration / 5,
+            card.LocalPosition, card.LocalPosition + Vector3.UnitX * 2 * (goesRight ? playfieldRect.Width : -playfieldRect.Width),
+            card, endDuration / 5,
             LEAVE_ROW_DELAY * row + LEAVE_COLUMN_DELAY * column);
     }
 
-    // Towers reach one card higher than the walls between them, and their two upper rows are wider than what stands below.
+    // The towers are one card higher than the walls between them, and the top two rows are spread wider than the rows below.
     private void MakeCastle()
     {
-        float width = MathF.Min(playfieldRect.Width, CASTLE_COL_COUNT * cardRect.Width), height = MathF.Min(playfieldRect.Height, CASTLE_ROW_COUNT * cardRect.Height);
+        float width = MathF.Min(playfieldRect.Width, CASTLE_COL_COUNT * cardRect.Width);
+        float height = MathF.Min(playfieldRect.Height, CASTLE_ROW_COUNT * cardRect.Height);
         spaceBetweenColumns = (width - cardRect.Width) / (CASTLE_COL_COUNT - 1);
         float spaceBetweenRows = (height - 3 * cardRect.Height) / (CASTLE_ROW_COUNT - 3), top = height / 2 - cardRect.Height / 2;
         int card = LAST_CARD;

@@ -1,13 +1,13 @@
 namespace KRT.Common;
 
-/// <summary>A ship of two cards shoots at rows of small ones that march to and fro.</summary>
+/// <summary>A winning animation: a ship of two cards shoots at rows of small cards that march back and forth.</summary>
 public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascade
 {
     private const int MAX_ENEMIES = 30, MAX_ROWS = 4, MAX_BULLETS = 50;
     private const float PLAYER_SCALE = 0.8f, BULLET_SCALE = 0.1f, PLAYER_SHOOT_TIME_OFFSET = 0.25f, MAX_TIME = 5,
         ENEMY_Y_SPEED = 0.1f, ENEMY_X_SPEED_DELTA = 0.001f, FRAME_RATE = 60, HIT_WIDTH = 0.6f;
 
-    // The enemies row by row, then the bullets, then the ship.
+    // The destinations are ordered: the enemies row by row, then the bullets, then the ship.
     private readonly List<KRTWinningAnimationCardDestination> playerCards = [], firedBullets = new(MAX_BULLETS);
     private readonly Queue<KRTWinningAnimationCardDestination> readyBullets = [];
     private readonly HashSet<KRTWinningAnimationCardDestination> spentBullets = new(MAX_BULLETS);
@@ -26,7 +26,8 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
 
     public override bool centerOnRectParameters { get => false; set { } }
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         cardDestinations = [];
@@ -45,7 +46,7 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
-        // Speeds are ways in a sixtieth of a second.
+        // Speeds are distances per 1/60 second.
         float frames = delta * FRAME_RATE;
         UpdateEnemy(frames);
         UpdatePlayer(frames);
@@ -99,7 +100,11 @@ public sealed class KRTWinningAnimationSpaceInvaders : KRTWinningAnimationCascad
     private KRTWinningAnimationCardDestination Add(
         List<KRTWinningAnimationCardDestination>? group, int card, string name, float scale, float x, float y)
     {
-        var place = new KRTWinningAnimationCardDestination(cards[card], name) { position = new Vector3(x, y, 0), scale = new Vector3(scale, scale, 1) };
+        var place = new KRTWinningAnimationCardDestination(cards[card], name)
+        {
+            position = new Vector3(x, y, 0),
+            scale = new Vector3(scale, scale, 1),
+        };
         cardDestinations.Add(place);
         group?.Add(place);
         return place;

@@ -1,39 +1,44 @@
 namespace KRT.Common;
 
-/// <summary>Each suit becomes a leg of a spider, which then walks down the table and away.</summary>
+/// <summary>A winning animation: each suit becomes a leg of a spider, which then walks down the table and off screen.</summary>
 public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     : KRTWinningAnimationBase(deck, playfieldRect, screenRect, cardRect)
 {
-    private const float SPIDER_BODY_FORM_TIME = 0.75f, SPIDER_LEG_GROWTH_TIME = 1.1f, SPIDER_LEG_WALKING_TIME = 5, SPIDER_LEG_RETRACT_SPEED = 0.05f,
+    private const float SPIDER_BODY_FORM_TIME = 0.75f, SPIDER_LEG_GROWTH_TIME = 1.1f, SPIDER_LEG_WALKING_TIME = 5,
+        SPIDER_LEG_RETRACT_SPEED = 0.05f,
         SPIDER_LEG_RETRACT_STAGGER = 0.01f, SPIDER_LEG_RETRACT_DIFF_PATH_LENGTH = 0.35f, OFFSET_FROM_TOP = 0.4f, KNEE_HEIGHT = 1.3f;
     private const int SPIDER_SUPPORTED_FOUNDATIONS = 8, NUM_CARDS_IN_SUIT = 13;
 
-    // In card widths and heights; even legs are those on the right.
+    // Measured in card widths and heights. Legs with an even index are on the right.
     private static readonly LegShape[] s_shapes =
     [
         new(new(2, 0), new(-1, -1.5f), new(3.5f, 2.25f), new(0, -2), 6), new(new(-2, 0), new(1, -1.5f), new(3.5f, 2.25f), new(0, -2), 7),
-        new(new(1.5f, -1), new(-1, -1.5f), new(2.75f, 2), new(-0.5f, -1), 4), new(new(-1.5f, -1), new(1, -1.5f), new(2.75f, 2), new(0.5f, -1), 5),
+        new(new(1.5f, -1), new(-1, -1.5f), new(2.75f, 2), new(-0.5f, -1), 4),
+        new(new(-1.5f, -1), new(1, -1.5f), new(2.75f, 2), new(0.5f, -1), 5),
         new(new(1, -2), new(-1, -1.5f), new(2, 1.75f), new(-1, 0), 2), new(new(-1, -2), new(1, -1.5f), new(2, 1.75f), new(0, 0), 3),
-        new(new(0.5f, -3), new(-0.5f, -1.5f), new(1.5f, 1.25f), new(1, 0), 0), new(new(-0.5f, -3), new(0.5f, -1.5f), new(1.5f, 1.25f), new(1, 0), 1),
+        new(new(0.5f, -3), new(-0.5f, -1.5f), new(1.5f, 1.25f), new(1, 0), 0),
+        new(new(-0.5f, -3), new(0.5f, -1.5f), new(1.5f, 1.25f), new(1, 0), 1),
     ];
 
     private readonly List<SpiderLeg> spiderLegs = [];
     private readonly List<List<KRTCard>> fullSuitCardLists = [];
     private float elapsedTime, distanceFromStartingYPosition;
 
-    /// <param name="Hip">Where the leg begins, seen from the spider's height.</param>
-    /// <param name="Peak">How far the knee lies inwards and below the hip, so to speak: both are negative.</param>
-    /// <param name="Reach">From the hip to the foot.</param>
-    /// <param name="Body">The card that joins the leg to the body.</param>
-    /// <param name="Turn">The order in which the legs move.</param>
+    /// <param name="Hip">The start of the leg, relative to the spider's position.</param>
+    /// <param name="Peak">The offset from the knee back to the hip; it is subtracted to get the knee.</param>
+    /// <param name="Reach">The offset from the hip to the foot.</param>
+    /// <param name="Body">The position of the card that joins the leg to the body.</param>
+    /// <param name="Turn">The leg's index in the order in which the legs move.</param>
     private sealed record LegShape(Vector2 Hip, Vector2 Peak, Vector2 Reach, Vector2 Body, int Turn);
 
     private sealed record SpiderLeg(LegShape Shape, List<KRTCard> Cards, KRTBezierCurve Curve, float Side);
 
-    // On a wide screen the knees would not fit.
-    private float screenOffset => MathF.Min(OFFSET_FROM_TOP, isPortrait ? 1 : 0.5f - KNEE_HEIGHT * cardRect.Height / screenRect.Height) * screenRect.Height;
+    // In landscape the spider starts lower, so that its knees stay on screen.
+    private float screenOffset =>
+        MathF.Min(OFFSET_FROM_TOP, isPortrait ? 1 : 0.5f - KNEE_HEIGHT * cardRect.Height / screenRect.Height) * screenRect.Height;
 
-    public override void Initialize(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    public override void Initialize(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
         BuildCardList(foundations);
@@ -49,7 +54,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
         isRunning = true;
         (elapsedTime, distanceFromStartingYPosition) = (0, 0);
         FlipAllCardsToFront();
-        // The legs wait beside the screen.
+        // The cards start off screen, to the right.
         foreach (KRTCard card in cards)
             card.Transform.Position = new Vector3(screenRect.Right + cardRect.Width, 0, 1);
         StartAnimationTimer(GetDuration() + 1);
@@ -79,7 +84,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
 
     public override float GetDuration() => SPIDER_BODY_FORM_TIME + SPIDER_LEG_GROWTH_TIME + SPIDER_LEG_WALKING_TIME;
 
-    // For each leg a whole suit as it lies on its foundation, else the next cards that no leg has yet.
+    // Each leg takes the cards of its foundation if that holds a whole suit, or else the next unused cards.
     private void BuildCardList(IReadOnlyList<KRTCardStack>? foundations)
     {
         fullSuitCardLists.Clear();
@@ -103,7 +108,7 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
         }
     }
 
-    // The body forms, then the legs grow, both from 0 to 1; then it walks.
+    // Advances the time. First the body forms, then the legs grow, each from 0 to 1; then the spider walks.
     private (float Formed, float Grown, bool IsWalking) UpdateTimeValues(float delta)
     {
         elapsedTime += delta;
@@ -124,10 +129,11 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
         return new SpiderLeg(shape, leg, new KRTBezierCurve(new Vector3(start, 1), new Vector3(knee, 1), new Vector3(foot, 1)), side);
     }
 
-    // Two cards of each suit: the hip, and one that belongs to the body.
+    // Positions the first two cards of a leg: the hip, and the card that is part of the body.
     private void FormSpider(SpiderLeg leg, int index, float part)
     {
-        Vector2 hip = cardRect.Size * leg.Shape.Hip + new Vector2(0, screenOffset), body = cardRect.Size * leg.Shape.Body + new Vector2(0, screenOffset);
+        Vector2 hip = cardRect.Size * leg.Shape.Hip + new Vector2(0, screenOffset);
+        Vector2 body = cardRect.Size * leg.Shape.Body + new Vector2(0, screenOffset);
         var walked = new Vector2(0, distanceFromStartingYPosition);
         bool isForming = part < 1;
         leg.Cards[0].Transform.Position = new Vector3(hip * part + walked, isForming ? -1 - 0.1f * index : 0.5f * index);
@@ -150,7 +156,8 @@ public sealed class KRTWinningAnimationSpider(KRTDeck deck, Rect playfieldRect, 
     // Legs bend and stretch in turn.
     private static float GetLegPercentages(LegShape shape, float time)
     {
-        float turn = MathF.Max(time - SPIDER_LEG_RETRACT_STAGGER * shape.Turn, 0) % (2 * SPIDER_LEG_RETRACT_SPEED) / SPIDER_LEG_RETRACT_SPEED;
+        float legTime = MathF.Max(time - SPIDER_LEG_RETRACT_STAGGER * shape.Turn, 0);
+        float turn = legTime % (2 * SPIDER_LEG_RETRACT_SPEED) / SPIDER_LEG_RETRACT_SPEED;
         return 1 - SPIDER_LEG_RETRACT_DIFF_PATH_LENGTH * (turn <= 1 ? turn : 2 - turn);
     }
 }

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The cards pile up in the middle and burst into a frame around the screen.</summary>
+/// <summary>A winning animation: the cards stack up in the centre, then burst out to a rectangle around the screen.</summary>
 public sealed class KRTWinningAnimationSquareZoomIn : KRTWinningAnimationPulse
 {
     private const float CARD_INTRO_TWEEN_DURATION = 1, BASE_PULSE_DURATION = 0.025f, FINAL_PULSE_DURATION = 4;

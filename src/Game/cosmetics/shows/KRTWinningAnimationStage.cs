@@ -3,8 +3,8 @@ using KRT.Extensions;
 namespace KRT.Common;
 
 /// <summary>
-/// Shows cards in depth, over the table: a camera that sees them as large as they are there where z is 0, and a light from the
-/// upper left, so that sides turned away grow darker.
+/// The 3D stage of a winning animation, drawn over the table. Its perspective camera shows cards at Z = 0 at their normal size, and a light
+/// from the upper left darkens the sides that face away from it.
 /// </summary>
 internal sealed class KRTWinningAnimationStage
 {
@@ -17,7 +17,7 @@ internal sealed class KRTWinningAnimationStage
 
     private readonly SceneObject _root;
 
-    /// <param name="elevation">By how many degrees the camera looks down.</param>
+    /// <param name="elevation">The camera's downward angle in degrees.</param>
     public KRTWinningAnimationStage(SceneObject parent, Rect screenRect, float elevation = 0)
     {
         cameraDistance = KRTUtil.CalculateCameraDistance(FIELD_OF_VIEW, screenRect.Height);
@@ -33,10 +33,10 @@ internal sealed class KRTWinningAnimationStage
 
     public Camera camera { get; }
 
-    /// <summary>From the camera to where the table lies.</summary>
+    /// <summary>The distance from the camera to the table's plane.</summary>
     public float cameraDistance { get; }
 
-    /// <summary>Tints a card by how it stands to the light; how far it has faded stays.</summary>
+    /// <summary>Shades a card by its angle to the light, keeping its alpha.</summary>
     public void Light(KRTCard card)
     {
         Matrix4x4 world = card.Transform.World;
@@ -44,7 +44,7 @@ internal sealed class KRTWinningAnimationStage
         card.SetVertexColor(new Color(brightness, brightness, brightness, card.GetLeftVertexColor().A));
     }
 
-    /// <summary>Of a flat thing that stands upright on a direction. Both its sides can be seen: the one that faces the viewer counts.</summary>
+    /// <summary>Returns the brightness of a two-sided flat surface with this normal, for the side that faces the camera.</summary>
     public float GetBrightness(Vector3 place, Vector3 normal)
     {
         if (Vector3.Dot(normal, _root.Transform.Position - place) < 0)

@@ -3,7 +3,9 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>Chooses the card show after a win, and keeps the player's collection of them.</summary>
+/// <summary>
+/// winning animations (card shows, to the player): chooses the one to play after a win, and saves the player's collection.
+/// </summary>
 public class KRTWinningAnimations : KRTISaveable
 {
     private const string UNLOCKED_WINNING_ANIMATIONS_KEY = "UNLOCKED_WINNING_ANIMATIONS",
@@ -19,20 +21,20 @@ public class KRTWinningAnimations : KRTISaveable
     private int numWinsSinceLastWinningAnimationUnlock;
     private bool hasAdjustedWeightsForGame;
 
-    /// <summary>For the reports.</summary>
+    /// <summary>A description of the last animation created, for analytics.</summary>
     public static string lastAnimationPlayedDescription => s_lastAnimationPlayedDescription.Value!;
 
-    /// <summary>Built in advance for the next win.</summary>
+    /// <summary>The animation created in advance for the next win.</summary>
     public KRTWinningAnimationBase? cachedAnimation { get; set; }
 
-    /// <summary>The name of the show chosen last.</summary>
+    /// <summary>The name of the most recently chosen animation.</summary>
     public string cachedAnimationName { get; set; } = "";
 
     public IReadOnlyList<KRTWinningAnimationPack> winningAnimationPacks { get; private set; } = [];
 
     public bool hasShownWinningAnimationCollectionNewFeaturePrompt { get; set; }
 
-    /// <summary>After so many repeats in a row the next show is a new one.</summary>
+    /// <summary>After this many repeats in a row, the next animation is an uncollected one.</summary>
     public virtual int numWinsToGuaranteeNewWinningAnimationUnlock => 10;
 
     private static bool isCollecting => KRTGameLogic.instance?.IsCollectingWinningAnimations() ?? false;
@@ -43,7 +45,8 @@ public class KRTWinningAnimations : KRTISaveable
         winningAnimationPacks = list?.winningAnimationPacks ?? [];
     }
 
-    public void CacheWinningAnimation(IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
+    public void CacheWinningAnimation(
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
         cachedAnimation ??= CreateRandomAnimation(foundations, deck, playfieldRect, screenRect, cardRect);
 
     public void ClearCachedAnimation() => (cachedAnimation, cachedAnimationName) = (null, "");
@@ -53,7 +56,7 @@ public class KRTWinningAnimations : KRTISaveable
         int index, IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     { }
 
-    /// <summary>A new show, still to be initialised.</summary>
+    /// <summary>Chooses and creates an animation. The caller must initialise it.</summary>
     public KRTWinningAnimationBase CreateRandomAnimation(
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
@@ -72,7 +75,7 @@ public class KRTWinningAnimations : KRTISaveable
         return show;
     }
 
-    /// <summary>A show was played; says whether the player had not collected it before.</summary>
+    /// <summary>Records that an animation was played. Returns whether it was newly collected.</summary>
     public bool HandleWinningAnimationPlayed(string name)
     {
         if (!unlockedWinningAnimations.Add(name))
@@ -93,7 +96,7 @@ public class KRTWinningAnimations : KRTISaveable
 
     public bool HasWinningAnimationBeenCollected(string name) => unlockedWinningAnimations.Contains(name);
 
-    /// <summary>The first pack that is not complete; the last one when all are.</summary>
+    /// <summary>Returns the index of the first incomplete pack, or of the last pack when all are complete.</summary>
     public int GetCurrentWinningAnimationPackIndex()
     {
         for (int i = 0; i < winningAnimationPacks.Count; i++)
@@ -107,7 +110,7 @@ public class KRTWinningAnimations : KRTISaveable
     public List<KRTWinningAnimationObject> GetUncollectedWinningAnimationsForPackIndex(int index) =>
         [.. winningAnimationPacks[index].Shows.Where(show => !HasWinningAnimationBeenCollected(show.name))];
 
-    /// <summary>-1 for none, here and below.</summary>
+    /// <summary>Returns -1 if no pack matches, as does <see cref="GetPackIndexForPackName"/>.</summary>
     public int GetWinningAnimationPackIndexWithAnimation(string name) => FindPack(pack => pack.Shows.Any(show => show.name == name));
 
     public int GetPackIndexForPackName(string packName) => FindPack(pack => pack.packName == packName);
@@ -127,7 +130,8 @@ public class KRTWinningAnimations : KRTISaveable
         if (!isCollecting)
             return;
         writer.SetString(
-            UNLOCKED_WINNING_ANIMATIONS_KEY, string.Concat(unlockedWinningAnimations.Select(static name => name + UNLOCKED_WINNING_ANIMATIONS_DELIMITER)));
+            UNLOCKED_WINNING_ANIMATIONS_KEY,
+            string.Concat(unlockedWinningAnimations.Select(static name => name + UNLOCKED_WINNING_ANIMATIONS_DELIMITER)));
         writer.SetInt(NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY, numWinsSinceLastWinningAnimationUnlock);
         writer.SetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, hasShownWinningAnimationCollectionNewFeaturePrompt);
     }
@@ -138,13 +142,15 @@ public class KRTWinningAnimations : KRTISaveable
         if (!isCollecting)
             return;
         unlockedWinningAnimations.UnionWith(
-            reader.GetString(UNLOCKED_WINNING_ANIMATIONS_KEY, "").Split(UNLOCKED_WINNING_ANIMATIONS_DELIMITER, StringSplitOptions.RemoveEmptyEntries));
+            reader.GetString(UNLOCKED_WINNING_ANIMATIONS_KEY, "")
+                .Split(UNLOCKED_WINNING_ANIMATIONS_DELIMITER, StringSplitOptions.RemoveEmptyEntries));
         numWinsSinceLastWinningAnimationUnlock = reader.GetInt(NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY, 0);
         hasShownWinningAnimationCollectionNewFeaturePrompt =
             reader.GetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, defaultValue: false);
     }
 
-    // Packs open in order: any show of those opened so far, and after too many repeats a new one. An empty place chooses none.
+    // Packs unlock in order. Chooses any animation of the unlocked packs, or an uncollected one after too many repeats. Choosing an empty
+    // slot returns null.
     private KRTWinningAnimationObject? ChooseFromPacks()
     {
         if (!isCollecting || winningAnimationPacks.Count == 0)

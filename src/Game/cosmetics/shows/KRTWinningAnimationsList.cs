@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace KRT.Common;
 
-/// <summary>The catalogue of card shows. A show of the packs belongs to the pool by itself.</summary>
+/// <summary>The list of all winning animations. Every animation in a pack is automatically in the random pool.</summary>
 public sealed class KRTWinningAnimationsList(IReadOnlyList<KRTWinningAnimationPack> packs)
 {
     private static readonly JsonSerializerOptions s_format = new()
@@ -14,13 +14,14 @@ public sealed class KRTWinningAnimationsList(IReadOnlyList<KRTWinningAnimationPa
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    /// <summary>What the game chooses from.</summary>
+    /// <summary>The pool that the game chooses from.</summary>
     public IReadOnlyList<KRTWinningAnimationObject> winningAnimationObjects { get; } = [.. packs.SelectMany(static pack => pack.Shows)];
 
-    /// <summary>In the order in which the player collects them.</summary>
+    /// <summary>The packs, in the order in which the player collects them.</summary>
     public IReadOnlyList<KRTWinningAnimationPack> winningAnimationPacks { get; } = packs;
 
-    public static KRTWinningAnimationsList Parse(string json) => new(JsonSerializer.Deserialize<KRTWinningAnimationPack[]>(json, s_format) ?? []);
+    public static KRTWinningAnimationsList Parse(string json) =>
+        new(JsonSerializer.Deserialize<KRTWinningAnimationPack[]>(json, s_format) ?? []);
 
     public KRTWinningAnimationObject[] GetWinningAnimationSupportedByGame(bool hasFoundations) =>
         [.. winningAnimationObjects.Where(show => hasFoundations || !show.requiresFoundationStack)];

@@ -2,5 +2,5 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The card shows of this game.</summary>
+/// <summary>The winning animations of this game.</summary>
 public class WendrelWinningAnimations : KRTWinningAnimations;

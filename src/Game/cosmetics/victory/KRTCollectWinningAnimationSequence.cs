@@ -3,14 +3,14 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A card show joins the collection: its pack is shown for a while.</summary>
+/// <summary>The winning sequence for a newly collected winning animation: it shows the animation's pack for a few seconds.</summary>
 public class KRTCollectWinningAnimationSequence(string newAnimationName) : KRTWinningSequenceStep
 {
     private const float DURATION = 4;
 
     private KRTCountdownTimer? dismissPopupTimer;
 
-    /// <summary>Not before the player has been told what the collection is.</summary>
+    /// <summary>Skippable only after the prompt that introduces the collection has been shown.</summary>
     public override bool canBeSkipped =>
         KRTGameLogic.instance?.winningAnimations is { hasShownWinningAnimationCollectionNewFeaturePrompt: true };
 

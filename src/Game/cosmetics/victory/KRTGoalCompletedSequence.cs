@@ -2,7 +2,9 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The goals screen pays what the win has reached. It waits for the player.</summary>
+/// <summary>
+/// The winning sequence for completed goals: it shows the goals view, which awards them, and waits until the player closes it.
+/// </summary>
 public class KRTGoalCompletedSequence : KRTWinningSequenceStep
 {
     protected override void Begin()
@@ -17,6 +19,6 @@ public class KRTGoalCompletedSequence : KRTWinningSequenceStep
 
     public override float GetDuration() => float.MaxValue;
 
-    // The deal of a goal starts at once, without results and play menu.
+    // A goal's deal starts immediately, without the results or the play menu.
     private static void OnClosedToDealGoalGame() => KRTGameLogic.instance?.ForceCancelWinningSequences(false);
 }

@@ -2,7 +2,10 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A new level is told of, and the player chooses the form of his titles when he first earns one that has two. It waits for him.</summary>
+/// <summary>
+/// The winning sequence for a level-up. It shows the level-up dialog and, at the first gendered title, the gender picker. It waits for the
+/// player.
+/// </summary>
 public class KRTLevelUpSequence(uint newLevel) : KRTWinningSequenceStep
 {
     private readonly bool hideProgressionUIAfterClose = true;

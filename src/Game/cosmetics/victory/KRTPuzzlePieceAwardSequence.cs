@@ -1,6 +1,8 @@
 namespace KRT.Common;
 
-/// <summary>A puzzle piece finds its place. A click only hurries it; the puzzle view says when it is over.</summary>
+/// <summary>
+/// The winning sequence that awards a puzzle piece. A tap only advances the animation; the puzzle view reports when it is complete.
+/// </summary>
 public class KRTPuzzlePieceAwardSequence(KRTGameWonResult result) : KRTWinningSequenceStep
 {
     private readonly KRTPuzzleUpdateResult puzzleUpdateResult = result.puzzleResult!;

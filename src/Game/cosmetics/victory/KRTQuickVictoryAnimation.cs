@@ -2,12 +2,12 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The short banner, which leaves room for the experience bar and for the cards' show.</summary>
+/// <summary>The quick victory banner, which leaves room for the experience bar and the winning animation.</summary>
 public class KRTQuickVictoryAnimation : KRTVictoryAnimation
 {
     public RectTransform _particleSpawnPos = null!;
 
-    // Their upper edge is where the banner's square begins in that window.
+    // For each layout, a marker whose top edge is the top of the banner's square.
     public RectTransform? phonePortraitPosition;
     public RectTransform? phoneLandscapePosition;
     public RectTransform? tabletPortraitPosition;
@@ -22,7 +22,7 @@ public class KRTQuickVictoryAnimation : KRTVictoryAnimation
             root.Object.Active = active;
     }
 
-    /// <summary>Begins at the height that is meant for this kind of window. A window that changes ends the banner.</summary>
+    /// <summary>Moves the banner to the height for the current layout. Once is enough, because a window resize ends the banner.</summary>
     public void FitToWindow()
     {
         bool isPortrait = KRTUIManager.isPortrait;

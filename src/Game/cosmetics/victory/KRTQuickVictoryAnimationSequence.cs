@@ -4,8 +4,11 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The short victory banner, which also fills the experience bar. It plays on while the cards already begin their show.</summary>
-/// <param name="cardAnimationDelay">So long the cards wait for the banner, in seconds.</param>
+/// <summary>
+/// The winning sequence for the quick victory banner, which also fills the experience bar. It keeps playing after the winning animation has
+/// started.
+/// </summary>
+/// <param name="cardAnimationDelay">How long the winning animation waits for the banner, in seconds.</param>
 public sealed class KRTQuickVictoryAnimationSequence(
     KRTProgressionController? progressionUI, KRTQuickVictoryAnimation victoryUI, string headerText, string subHeaderText, bool gotNewRecord,
     KRTIntTuple fontSize, float cardAnimationDelay) : KRTWinningSequenceStep
@@ -20,13 +23,13 @@ public sealed class KRTQuickVictoryAnimationSequence(
 
     public override bool canBeAutoSkipped => true;
 
-    /// <summary>By the win.</summary>
+    /// <summary>The experience earned by the win.</summary>
     public uint xpEarned { get; set; }
 
     /// <summary>Runs while the banner plays.</summary>
     public KRTCountupTimer? winningSequenceTimer { get; private set; }
 
-    /// <summary>A new level follows, for which the bar stays.</summary>
+    /// <summary>Keeps the experience bar visible for the level-up that follows.</summary>
     public void PreventProgressionUIFromHiding() => hideProgressionUIAfterAnimation = false;
 
     protected override void Begin()
@@ -34,7 +37,8 @@ public sealed class KRTQuickVictoryAnimationSequence(
         winningSequenceTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
         ShowVictoryUI();
         progressionUI?.ShowProgressionUI(
-            KRTUIManager.currentLayout, argInteractable: false, () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
+            KRTUIManager.currentLayout, argInteractable: false,
+            () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
         progressionUI?.ShowShortenedAnimationGradient(true);
         victoryUI.ShowForFullAnimations();
         PlayClip(CLIP_INTRO, null);
@@ -45,7 +49,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
             Complete();
     }
 
-    /// <summary>The callback is not called.</summary>
+    /// <summary>Never calls the completion callback.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         if (winningSequenceTimer is null)
@@ -71,7 +75,8 @@ public sealed class KRTQuickVictoryAnimationSequence(
 
     private void PlayClip(string name, KRTTweenerBase.OnTweenCompletedCallback? completed)
     {
-        clipTweener = KRTEngineAnimationTweener.GetPooledTween(victoryUI._victoryAnimation, victoryUI._victoryAnimation.Find(name), argOnComplete: () =>
+        ClipPlayer player = victoryUI._victoryAnimation;
+        clipTweener = KRTEngineAnimationTweener.GetPooledTween(player, player.Find(name), argOnComplete: () =>
         {
             clipTweener = null;
             completed?.Invoke();

@@ -2,9 +2,10 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>The victory banner standing still, for players who want less movement.</summary>
+/// <summary>The winning sequence for a static victory banner, used with reduced animations.</summary>
 public sealed class KRTReducedVictoryAnimationSequence(
-    KRTVictoryAnimation victoryUI, string headerText, string subheaderText, bool gotNewRecord, KRTIntTuple standardFontSize, KRTIntTuple smallFontSize)
+    KRTVictoryAnimation victoryUI, string headerText, string subheaderText, bool gotNewRecord,
+    KRTIntTuple standardFontSize, KRTIntTuple smallFontSize)
     : KRTVictoryAnimationSequence(victoryUI, headerText, subheaderText, gotNewRecord, standardFontSize, smallFontSize)
 {
     private KRTCountdownTimer? countdownTimer;

@@ -1,9 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>The banner after a win. What a banner lacks is left out.</summary>
+/// <summary>The victory banner shown after a win. Optional parts that its template does not bind are skipped.</summary>
 public class KRTVictoryAnimation : Component
 {
-    /// <summary>Golden for a win, blue for a new best.</summary>
+    /// <summary>Golden for a win, blue for a new record.</summary>
     public enum VictoryColor { Golden, Blue }
 
     public Clip? _victoryAnimationClip;
@@ -36,7 +36,7 @@ public class KRTVictoryAnimation : Component
     /// <summary>The emblem of each colour: sun over hills, and moon over night hills.</summary>
     public SceneObject[] emblems = [];
 
-    /// <summary>The letters shrink from the largest size to the smallest until they fit.</summary>
+    /// <summary>Sets the text. The font size shrinks from the largest to the smallest until the text fits.</summary>
     public void SetHeaderText(string text, bool isBlue, float largest, float smallest) =>
         SetTexts(headerLabel, headerShadowLabel, headerBackLabel, text, isBlue, largest, smallest);
 
@@ -45,7 +45,7 @@ public class KRTVictoryAnimation : Component
 
     public virtual void ShowForFullAnimations() => SetEffectsActive(true);
 
-    /// <summary>Without anything that moves: the words just stand there, as in the middle of the clip.</summary>
+    /// <summary>Shows the banner without effects, frozen at the middle of its clip.</summary>
     public virtual void ShowForReducedAnimations()
     {
         if (_victoryAnimationClip is { } clip)
@@ -62,7 +62,7 @@ public class KRTVictoryAnimation : Component
             emblems[i].Active = i == (int)(isBlue ? VictoryColor.Blue : VictoryColor.Golden);
         foreach (RectTransform star in quadStars)
         {
-            // The last one lies on its shadow.
+            // The last child is the star itself, drawn over its shadow.
             if (star.Object.Children is [.., var face] && face.Get<Image>() is { } image)
                 image.Color = isBlue ? blueStarColor : goldenStarColor;
         }

@@ -2,11 +2,12 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>The victory banner, in blue for a new best.</summary>
-/// <param name="standardFontSize">Of the header: the largest and the smallest that may be used to make it fit.</param>
-/// <param name="smallFontSize">The same for the line below.</param>
+/// <summary>The winning sequence for the victory banner, which is blue for a new record.</summary>
+/// <param name="standardFontSize">The largest and the smallest font size for fitting the header.</param>
+/// <param name="smallFontSize">The same for the subheader.</param>
 public class KRTVictoryAnimationSequence(
-    KRTVictoryAnimation victoryUI, string headerText, string subheaderText, bool gotNewRecord, KRTIntTuple standardFontSize, KRTIntTuple smallFontSize)
+    KRTVictoryAnimation victoryUI, string headerText, string subheaderText, bool gotNewRecord,
+    KRTIntTuple standardFontSize, KRTIntTuple smallFontSize)
     : KRTWinningSequenceStep
 {
     private KRTEngineAnimationTweener? sequenceTweener;
@@ -23,7 +24,7 @@ public class KRTVictoryAnimationSequence(
         StartAnimation();
     }
 
-    /// <summary>The callback is not called.</summary>
+    /// <summary>Never calls the completion callback.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         sequenceTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The banner that tells how much experience a win brought.</summary>
+/// <summary>The banner that shows the experience earned by a win.</summary>
 public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
 {
     public enum ClipType { Standard, BonusLong }
@@ -17,7 +17,7 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
 
     public Label? headerBackLabel;
 
-    /// <summary>Holds the lines of the day's bonuses.</summary>
+    /// <summary>The parent of the bonus labels.</summary>
     public SceneObject xpBonusLabelParent = null!;
 
     public Label[] xpBonusLabels = [];
@@ -25,14 +25,14 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
     public Clip standardAnimationClip = null!;
     public Clip bonusAnimationClip = null!;
 
-    /// <summary>Coins fly from here.</summary>
+    /// <summary>The spawn position of the experience particles.</summary>
     public RectTransform _particleSpawnPos = null!;
 
     public ClipPlayer victoryAnimation => _victoryAnimation;
 
     public RectTransform particleSpawnPos => _particleSpawnPos;
 
-    /// <summary>What the banner plays now.</summary>
+    /// <summary>The clip selected by <see cref="SetClipType"/>.</summary>
     public Clip currentClip { get; private set; } = null!;
 
     public virtual bool ShouldDoSpecialFullscreenDim() => false;
@@ -45,7 +45,7 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
 
     public virtual void HandleScreenSizeChanged(KRTLayout argNewLayout) { }
 
-    /// <summary>A line for each bonus that is worth one, in the order of the day.</summary>
+    /// <summary>Returns a line for each priority bonus, ordered by bonus type.</summary>
     public static string GetBonusXPString(KRTGameWonExpResult experience)
     {
         var lines = new StringBuilder();
@@ -66,7 +66,7 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
         _ => 0,
     };
 
-    /// <summary>The letters shrink from the largest size to the smallest until they fit.</summary>
+    /// <summary>Sets the text. The font size shrinks from the largest to the smallest until the text fits.</summary>
     public void SetExperienceText(string text, float largest, float smallest)
     {
         foreach (Label? label in (ReadOnlySpan<Label?>)[headerBackLabel, headerShadowLabel, headerLabel])

@@ -5,11 +5,12 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A banner tells what the win brought, while the experience bar fills.</summary>
-/// <param name="shouldHideProgressionUIAtEnd">Not when a new level follows, for which the bar stays.</param>
-/// <param name="standardFontSize">The largest and the smallest that may be used to make the header fit.</param>
+/// <summary>The winning sequence that shows the experience banner while the experience bar fills.</summary>
+/// <param name="shouldHideProgressionUIAtEnd">False when a level-up follows, so that the bar stays visible.</param>
+/// <param name="standardFontSize">The largest and the smallest font size for fitting the header.</param>
 public class KRTVictoryExperienceAnimationSequence(
-    KRTVictoryExperienceAnimation victoryUI, KRTProgressionController? progressionUI, uint xpEarned, KRTVictoryExperienceAnimation.ClipType clipType,
+    KRTVictoryExperienceAnimation victoryUI, KRTProgressionController? progressionUI, uint xpEarned,
+    KRTVictoryExperienceAnimation.ClipType clipType,
     bool shouldHideProgressionUIAtEnd, KRTIntTuple standardFontSize, KRTGameWonExpResult? result) : KRTWinningSequenceStep
 {
     private KRTEngineAnimationTweener? sequenceTweener;
@@ -37,7 +38,7 @@ public class KRTVictoryExperienceAnimationSequence(
             KRTCoreAudioHooks.instance?.bonusXPMessageSound.PlayNullCheck();
     }
 
-    /// <summary>The callback is not called; the experience counts all the same.</summary>
+    /// <summary>Never calls the completion callback. The experience is still credited.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         if (isStopping)

@@ -3,7 +3,7 @@ using VMC.Leagues;
 
 namespace VMC;
 
-/// <summary>The sounds of a game with leagues.</summary>
+/// <summary>The audio hooks of a game with leagues.</summary>
 public class VMCCoreAudioHooks : KRTCoreAudioHooks
 {
     public VMCLeaguesAudioHooks leaguesAudioHooks = new(static name => Hook(name), static (name, count) => Hooks(name, count));

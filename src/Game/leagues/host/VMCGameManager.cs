@@ -4,15 +4,15 @@ using VMC.Leagues;
 namespace VMC;
 
 /// <summary>
-/// The root of a game with leagues. It carries further managers, found by what they are, and lets them take part in everything it
-/// does itself. The leagues reach the game through it alone.
+/// The game manager of a game with leagues. It holds sub-managers, looked up by type, and includes them in its first update, frame updates
+/// and saves. The leagues access the game only through it.
 /// </summary>
 public abstract class VMCGameManager : KRTGameManagerBase
 {
     private readonly List<object> _order = [];
     private readonly Dictionary<Type, object> subManagers = [];
 
-    // Also what was looked for in vain.
+    // Also caches failed lookups, as null.
     private readonly Dictionary<Type, object?> cachedSubManagerRelations = [];
 
     private string pendingLeaguesRestoreCode = "", pendingLeaguesRestoreHash = "";
@@ -25,28 +25,30 @@ public abstract class VMCGameManager : KRTGameManagerBase
 
     public VMCLocStringConfiguration GetLocStrings() => locStringConfiguration;
 
-    /// <summary>Takes one of each type.</summary>
+    /// <summary>Adds a sub-manager. A second one of the same type is ignored.</summary>
     public void AddSubManager(object? argManager)
     {
-        if (argManager is null || cachedSubManagerRelations.ContainsKey(argManager.GetType()) || !subManagers.TryAdd(argManager.GetType(), argManager))
+        if (argManager is null || cachedSubManagerRelations.ContainsKey(argManager.GetType()))
+            return;
+        if (!subManagers.TryAdd(argManager.GetType(), argManager))
             return;
         cachedSubManagerRelations.Add(argManager.GetType(), argManager);
         _order.Add(argManager);
     }
 
-    /// <summary>The first one added that is a T.</summary>
+    /// <summary>Returns the first sub-manager added that is a T, or null.</summary>
     public T? GetSubManager<T>() where T : class
     {
         if (cachedSubManagerRelations.TryGetValue(typeof(T), out object? known))
             return (T?)known;
         T? found = _order.OfType<T>().FirstOrDefault();
-        // Before all are here, the right one may still come.
+        // A miss is not cached until all sub-managers are attached, because a match may still be added.
         if (found is not null || hasAttachedSubManagers)
             cachedSubManagerRelations.Add(typeof(T), found);
         return found;
     }
 
-    /// <summary>The game's logic as a T, when it is one.</summary>
+    /// <summary>Returns the game logic as a T, or null if it is not one.</summary>
     public virtual T? GetGameLogic<T>() where T : class => gameLogicBase as T;
 
     public override void LaunchUrl(string launchUrl)
@@ -63,7 +65,7 @@ public abstract class VMCGameManager : KRTGameManagerBase
             (pendingLeaguesRestoreCode, pendingLeaguesRestoreHash) = (tier, hash);
     }
 
-    /// <summary>Adds everything that <see cref="GetSubManager{T}"/> shall find.</summary>
+    /// <summary>Adds all sub-managers that <see cref="GetSubManager{T}"/> should find.</summary>
     protected abstract void AttachRequiredSubManagers();
 
     protected override void AttemptPendingRestore()

@@ -1,14 +1,14 @@
 namespace VMC;
 
-/// <summary>The player's name and picture.</summary>
+/// <summary>Manages the player's name and avatar.</summary>
 public interface VMCIAvatarManager
 {
-    /// <summary>Lets the player change them.</summary>
+    /// <summary>Shows the view in which the player changes the name and avatar.</summary>
     void ShowAvatarSelectorView();
 
     string GetUsersCurrentName();
 
-    /// <summary>The place of the player's picture among all.</summary>
+    /// <summary>Returns the index of the player's avatar in <see cref="GetAllPlayerAvatars"/>.</summary>
     int GetUsersCurrAvatarId();
 
     Sprite?[] GetAllPlayerAvatars();

@@ -3,7 +3,7 @@ using VMC.Leagues;
 
 namespace VMC;
 
-/// <summary>What the leagues ask about the game that is played.</summary>
+/// <summary>The queries that the leagues make to the game logic.</summary>
 public interface VMCIGameLogic
 {
     KRTDealBase? GetCurrentDealBase();
@@ -12,7 +12,7 @@ public interface VMCIGameLogic
 
     bool IsGameInProgress();
 
-    /// <summary>The results of one round are shown, and the game goes on after them.</summary>
+    /// <summary>Whether the results of a round are showing, with more rounds to follow.</summary>
     bool IsRoundResultsShowing();
 
     bool IsUndoAvailableForCurrentState();

@@ -1,18 +1,18 @@
 namespace VMC.Leagues;
 
-/// <summary>Deals the games of the leagues.</summary>
+/// <summary>The game logic that deals leagues games.</summary>
 public interface VMCILeaguesGameLogic
 {
-    /// <summary>Whether the current deal is one.</summary>
+    /// <summary>Whether the current deal is a leagues deal.</summary>
     bool IsLeaguesDeal();
 
     /// <summary>
-    /// Begins a game against <see cref="VMCLeaguesManager.activeLeaguesPlayers"/>, who play as strong as
-    /// <see cref="VMCLeaguesManager.GetBotsForNewGame"/> says. While <see cref="VMCLeaguesManager.ShouldGiveStartingDeal"/> holds it is
-    /// the prepared one.
+    /// Starts a game against <see cref="VMCLeaguesManager.activeLeaguesPlayers"/>, with the bot parameters from <see
+    /// cref="VMCLeaguesManager.GetBotsForNewGame"/>. While <see cref="VMCLeaguesManager.ShouldGiveStartingDeal"/> is true, it deals the
+    /// next starting deal.
     /// </summary>
     void DealNewLeaguesGame();
 
-    /// <summary>Goes on with the next round, or with the next game.</summary>
+    /// <summary>Deals the next round, or the next game.</summary>
     void DealNewLeaguesRound();
 }

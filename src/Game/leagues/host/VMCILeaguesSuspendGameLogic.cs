@@ -1,10 +1,10 @@
 namespace VMC.Leagues;
 
-/// <summary>Puts a game of the leagues aside and takes it up again.</summary>
+/// <summary>The game logic that suspends and resumes leagues games.</summary>
 public interface VMCILeaguesSuspendGameLogic
 {
     void ResumeSuspendedLeaguesGame();
 
-    /// <summary>Drops the current game; its league is about to change.</summary>
+    /// <summary>Discards the current game, because the player's tier is about to change.</summary>
     void CleanGameLogicBeforeResumingSuspendedLeaguesGame();
 }

@@ -1,12 +1,12 @@
 namespace VMC;
 
-/// <summary>Somebody at the table.</summary>
+/// <summary>A player at the table, human or bot.</summary>
 public interface VMCIPlayer
 {
     int GetTotalScore();
 
     bool IsHumanPlayer();
 
-    /// <summary>The seat.</summary>
+    /// <summary>Returns the player's seat.</summary>
     int GetPlayerIndex();
 }

@@ -6,8 +6,8 @@ using VMC.Leagues;
 namespace VMC;
 
 /// <summary>
-/// The screens of a game with leagues. In a game of the leagues the toolbar leads to their screen in place of undo, the play menu
-/// offers them, and a game that would be lost is not left without a question.
+/// The UI manager of a game with leagues. The play menu offers the leagues, the toolbar's undo button opens the hub during a leagues game,
+/// and forfeiting a game needs confirmation.
 /// </summary>
 public abstract class VMCUIManager : KRTUIManager
 {
@@ -17,7 +17,7 @@ public abstract class VMCUIManager : KRTUIManager
 
     public Sprite? toolbarButtonLeaguesSprite;
 
-    /// <summary>For the next <see cref="AttemptForfeitWarningBeforeAction"/>.</summary>
+    /// <summary>The context for the next call of <see cref="AttemptForfeitWarningBeforeAction"/>.</summary>
     public ForfeitWarningContext contextForAttemptedForfeit { get; set; }
 
     public static VMCUIManager? VMCInstance => instance as VMCUIManager;
@@ -101,7 +101,7 @@ public abstract class VMCUIManager : KRTUIManager
 
     protected virtual bool AreNonTutorialPlayMenuFeaturesEnabled() => !IsTutorialGameActive();
 
-    /// <summary>While the first game is explained, there is nothing but a new game.</summary>
+    /// <summary>During the tutorial the play menu offers only a new game. Returns whether that is the case.</summary>
     protected virtual bool AttemptToConfigureTutorialOnlyPlayMenuButtons()
     {
         if (AreNonTutorialPlayMenuFeaturesEnabled())
@@ -123,21 +123,21 @@ public abstract class VMCUIManager : KRTUIManager
     /// <summary>Deals an ordinary game.</summary>
     protected abstract void DealNewGameFromPlayMenu();
 
-    /// <summary>Whether the game may be left without a question.</summary>
+    /// <summary>Whether the current game can be left without a forfeit warning.</summary>
     protected virtual bool ShouldSuppressForfeitWarning() => contextForAttemptedForfeit switch
     {
         ForfeitWarningContext.ForceWarning => false,
         ForfeitWarningContext.ForceNoWarning => true,
         _ when Logic?.IsGameCompleted() != false => true,
         _ when !VMCLeaguesManager.IsLeaguesEnabled() || !Leagues!.IsLeaguesGameActive() => false,
-        // A game of the leagues waits, unless the player asks for another one.
+        // A leagues game is suspended rather than forfeited, unless the player asks for another leagues game.
         ForfeitWarningContext.PlayMenuLeagues => !Leagues.CanForfeitLeaguesGame(),
         _ => true,
     };
 
     protected virtual bool IsTutorialGameActive() => Logic is { } logic && logic.IsTutorialDeal() && !logic.IsGameCompleted();
 
-    /// <summary>Does something that ends the current game, once the player has agreed.</summary>
+    /// <summary>Runs an action that ends the current game, after a forfeit confirmation if one is needed.</summary>
     public void AttemptForfeitWarningBeforeAction(Action argAction)
     {
         if (ShouldSuppressForfeitWarning())
@@ -155,7 +155,7 @@ public abstract class VMCUIManager : KRTUIManager
         contextForAttemptedForfeit = ForfeitWarningContext.Invalid;
     }
 
-    /// <param name="argOnClosed">Hears whether the game may be given up.</param>
+    /// <param name="argOnClosed">Receives true if the player confirmed the forfeit.</param>
     public void ShowForfeitConfirmationDialog(Action<bool> argOnClosed) => ShowMessageBox(CreateMessageBox()
         .SetTitle(Texts.forfeitDialogTitle.Get())
         .SetMainText(Texts.forfeitDialogMessage.Get())
@@ -202,7 +202,8 @@ public abstract class VMCUIManager : KRTUIManager
         SetUndoButton(static () => Leagues!.uiManager.ShowLeaguesHubUI(), toolbarButtonLeaguesSprite, Texts.toolbarButtonCompetitiveGame);
     }
 
-    private void SetUndoToolbarButtonAsUndo() => SetUndoButton(OnUndoButtonPressed, toolbarButtonUndoSprite, new LocString(LocKey.KRT.UNDO));
+    private void SetUndoToolbarButtonAsUndo() =>
+        SetUndoButton(OnUndoButtonPressed, toolbarButtonUndoSprite, new LocString(LocKey.KRT.UNDO));
 
     private void SetUndoButton(Action action, Sprite? sprite, LocString text)
     {

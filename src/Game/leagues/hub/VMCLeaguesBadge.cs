@@ -1,13 +1,13 @@
 namespace VMC.Leagues;
 
-/// <summary>The badge of a league, in up to three layers.</summary>
+/// <summary>The badge of a league tier, in up to three layers.</summary>
 public class VMCLeaguesBadge : Component
 {
     public Image baseImage = null!;
     public Image laurelImage = null!;
     public Image prizeImage = null!;
 
-    /// <summary>Shows the player's league.</summary>
+    /// <summary>Shows the badge of the player's tier.</summary>
     public void SetUpLeagueBadgeIcon(VMCLeaguesManager? argLeagues)
     {
         if (argLeagues?.GetCurrentLeagueTier() is not { } tier)

@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>The foot for games in which the player has a side.</summary>
+/// <summary>The hub's next-game footer for games in which the player has a team.</summary>
 public class VMCLeaguesHub1v1NextGameView : VMCLeaguesHubNextGameView
 {
     public List<VMCLeaguesHubAvatarView> playerTeamAvatars = [];

@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>Somebody's picture.</summary>
+/// <summary>The view of a participant's avatar.</summary>
 public class VMCLeaguesHubAvatarView : Component
 {
     public Image? avatarIcon;

@@ -3,8 +3,8 @@ using KRT.UI;
 namespace VMC.Leagues;
 
 /// <summary>
-/// The leagues' screen: the player's league, everybody in it, and the next game. It is made once. After a game it first shows how
-/// things stood before, and then what the game has changed.
+/// The leagues hub: the player's tier, its leaderboard and the next game. It is created once. After a game it shows the previous standings
+/// first, then animates the changes.
 /// </summary>
 public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, KRTIDimmableView, KRTIPopup
 {
@@ -34,7 +34,7 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
         base.HandleScreenSizeChanged(argNewLayout);
         if (!VMCLeaguesManager.IsLeaguesEnabled() || !Object.ActiveInTree)
             return;
-        // The layout that was shown until now is the one that moves.
+        // Any running animation belongs to the previously displayed layout, so cancel on all layouts.
         ForEachLayout(static e => e.CancelAllLeaderboardHubAnimations());
         ForEachLayout(static e => e.ForceUpdateLeaguesHub(Leagues.GetPlayerCurrentPoints()));
         ShowHelpIfNeeded();
@@ -51,12 +51,13 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
 
     public virtual void ViewWasDismissed() => ForEachLayout(static e => e.OnViewDismissed());
 
-    /// <summary>Only its buttons lead out.</summary>
+    /// <summary>Back is ignored: only the hub's own buttons close it.</summary>
     public virtual bool HandleBackButtonPressed() => true;
 
-    public void RefreshHub(bool argScrollToPlayer, bool argAnimateRanks) => ForEachLayout(e => e.Refresh(argScrollToPlayer, argAnimateRanks));
+    public void RefreshHub(bool argScrollToPlayer, bool argAnimateRanks) =>
+        ForEachLayout(e => e.Refresh(argScrollToPlayer, argAnimateRanks));
 
-    /// <summary>Shows what a game has changed. The screen was refreshed for it.</summary>
+    /// <summary>Animates the changes from a finished game. The hub must have been refreshed first.</summary>
     public void HandleEndGameLeaguesHubAnimation()
     {
         if (!VMCLeaguesManager.IsLeaguesEnabled())
@@ -74,7 +75,7 @@ public class VMCLeaguesHubController : KRTMultiLayoutUI<VMCLeaguesHubElements>, 
 
     public void HandleCloseButtonClicked() => KRTUIManager.instance.DismissView(this);
 
-    // After a game the help waits until everything else was shown.
+    // After a game the info popup waits until the end-game animation has finished.
     private static void ShowHelpIfNeeded()
     {
         if (!Leagues.IsCurrentDealLeaguesGame() || VMCLeaguesManager.Logic?.IsGameCompleted() != true)

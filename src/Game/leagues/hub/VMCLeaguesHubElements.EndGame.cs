@@ -3,20 +3,18 @@ using KRT.Timer;
 
 namespace VMC.Leagues;
 
-// What follows a game. Each step is started by the end of the one before it:
-//   1. FlyBadge, CountPoints and LandBadge: the points arrive in the player's row;
-//   2. AnimateParticipantsNewRankPositions: the row climbs past others;
-//   3. StartFade: the marks fade;
-//   4. HandleFaded: the promotion popup, if one is due;
-//   5. StartNextGameAnimation and HandleNextGameOpened: the next game opens.
-// CancelAllLeaderboardHubAnimations skips all of it, except a promotion.
+// The end-game animation. Each step is started by the end of the previous one: (1) FlyBadge, CountPoints and LandBadge bring the points to
+// the player's row; (2) AnimateParticipantsNewRankPositions moves the row up; (3) StartFade fades the points badges and movement icons; (4)
+// HandleFaded shows the promotion popup, if one is due; (5) StartNextGameAnimation and HandleNextGameOpened open the next-game footer.
+// CancelAllLeaderboardHubAnimations skips everything except a promotion.
 public partial class VMCLeaguesHubElements
 {
     public const float POINTS_NUMBER_LABEL_Y_TRAVEL_DISTANCE = 20, POINTS_NUMBER_LABEL_Y_TRAVEL_DURATION = 0.1f;
     public const float NEXT_GAME_OPEN_DELAY_ANIM = 0.8f, POINTS_DISAPPEAR_DELAY_ANIM = 1.2f, POINTS_DISAPPEAR_DURATION = 0.3f;
     public const float OUTRANK_PARTICIPANT_ANIM_DURATION = 0.4f, PROMOTED_FLOW_DELAY = 0.75f;
 
-    private const float BADGE_LANDS = VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_DELAY_TIME + VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_ANIM_TIME;
+    private const float BADGE_LANDS =
+        VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_DELAY_TIME + VMCLeaguesPointsTallyBadge.BADGE_TRANSITION_ANIM_TIME;
     private const float TIME_PER_POINT = 0.2f;
 
     private readonly KRTTweenSequenceController pointsNumberedLabelTweenerSequence = new(), playerRankPositionTweenerSequence = new();
@@ -43,7 +41,7 @@ public partial class VMCLeaguesHubElements
         LandBadge();
     }
 
-    /// <summary>Prepares the opening of the next game, and closes everything until then.</summary>
+    /// <summary>Prepares the animation that opens the next-game footer, and disables all buttons until it ends.</summary>
     private void PrepareNextGame()
     {
         CancelNextGameAnimationTweener();
@@ -59,10 +57,10 @@ public partial class VMCLeaguesHubElements
         });
     }
 
-    /// <summary>Opens the next game, when it was prepared.</summary>
+    /// <summary>Opens the next-game footer, if its animation was prepared.</summary>
     public void StartNextGameAnimation() => nextGame?.StartContentInAnimation();
 
-    /// <summary>Lets the player's row climb to its new place, past those it has overtaken.</summary>
+    /// <summary>Moves the player's row up to its new rank, past the overtaken bots.</summary>
     public void AnimateParticipantsNewRankPositions()
     {
         int rank = Player.GetRank(), previous = Player.GetPreviousRank();
@@ -79,12 +77,16 @@ public partial class VMCLeaguesHubElements
             leaderboard.GetLeaderboardPlayerParticipantHeight(previous), leaderboard.GetLeaderboardPlayerParticipantHeight(rank), climb, 0,
             KRTTweenerBase.TweenEasing.IOSEaseInOut));
         VMCLeaguesHubLeaderboardLineItemView[] passed =
-            [.. leaderboard.GetLeaderboardBots().Where(bot => bot.ParticipantOutRanked(Player)).OrderByDescending(static bot => bot.GetRank())];
+        [
+            .. leaderboard.GetLeaderboardBots().Where(bot => bot.ParticipantOutRanked(Player))
+                .OrderByDescending(static bot => bot.GetRank()),
+        ];
         for (int k = 0; k < passed.Length; k++)
         {
             int step = k, place = passed[k].GetRank();
             KRTTweenerBase way = passed[k].GetParticipantRankTransitionTweener(
-                leaderboard.GetLeaderboardParticipantHeight(place - 1, rank, argIsHumanBelow: true), leaderboard.GetLeaderboardParticipantHeight(place, rank, argIsHumanBelow: false),
+                leaderboard.GetLeaderboardParticipantHeight(place - 1, rank, argIsHumanBelow: true),
+                leaderboard.GetLeaderboardParticipantHeight(place, rank, argIsHumanBelow: false),
                 OUTRANK_PARTICIPANT_ANIM_DURATION, climb / passed.Length * k, KRTTweenerBase.TweenEasing.Linear);
             way.onTweenBegan += () => Leagues.PlayAudioIndex(VMCLeaguesAudioType.PlayerPassSounds, step, argRepeatLast: true);
             playerRankPositionTweenerSequence.AddTweener(way);
@@ -92,7 +94,7 @@ public partial class VMCLeaguesHubElements
         playerRankPositionTweenerSequence.StartSequence();
     }
 
-    /// <summary>Shows how things stand now, without any marks.</summary>
+    /// <summary>Shows the current standings immediately, without points badges or the bots' movement icons.</summary>
     public void ForceUpdateLeaguesHub(int argPoints)
     {
         Player.UpdatePlayerPointsNumberLabel(argPoints);
@@ -106,7 +108,7 @@ public partial class VMCLeaguesHubElements
         leaderboard.PositionLeaderboardParticipants();
     }
 
-    /// <summary>Breaks off whatever moves. What was to follow comes at once.</summary>
+    /// <summary>Cancels all running animations and applies their end state immediately.</summary>
     public void CancelAllLeaderboardHubAnimations()
     {
         CancelBadgeFlight();
@@ -160,7 +162,7 @@ public partial class VMCLeaguesHubElements
         });
     }
 
-    // The row that it was to land in may belong to a layout that is hidden now.
+    // The badge's target row may belong to a layout that is now hidden.
     private void CancelBadgeFlight()
     {
         badgeFlightTimer?.Stop();
@@ -192,7 +194,8 @@ public partial class VMCLeaguesHubElements
     private void PrepareFade()
     {
         CancelPointsDisappearGenericTweener();
-        pointsDisappearGenericTweener = new KRTGenericTweener(Fade, POINTS_DISAPPEAR_DURATION, POINTS_DISAPPEAR_DELAY_ANIM, argOnComplete: HandleFaded);
+        pointsDisappearGenericTweener = new KRTGenericTweener(
+            Fade, POINTS_DISAPPEAR_DURATION, POINTS_DISAPPEAR_DELAY_ANIM, argOnComplete: HandleFaded);
 
         void Fade(float factor)
         {
@@ -237,11 +240,13 @@ public partial class VMCLeaguesHubElements
         {
             int step = i;
             var hop = new KRTAnchoredPositionTweener(
-                place, up, label, POINTS_NUMBER_LABEL_Y_TRAVEL_DURATION, BADGE_LANDS + TIME_PER_POINT * i, argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce);
+                place, up, label, POINTS_NUMBER_LABEL_Y_TRAVEL_DURATION, BADGE_LANDS + TIME_PER_POINT * i,
+                argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce);
             hop.onTweenBegan += () =>
             {
                 Player.UpdatePlayerPointsNumberLabel(previous + (step + 1) * way);
-                Leagues.PlayAudioIndex(way > 0 ? VMCLeaguesAudioType.GainPointsSounds : VMCLeaguesAudioType.LosePointsSounds, step, argRepeatLast: false);
+                VMCLeaguesAudioType sounds = way > 0 ? VMCLeaguesAudioType.GainPointsSounds : VMCLeaguesAudioType.LosePointsSounds;
+                Leagues.PlayAudioIndex(sounds, step, argRepeatLast: false);
             };
             pointsNumberedLabelTweenerSequence.AddTweener(hop);
         }

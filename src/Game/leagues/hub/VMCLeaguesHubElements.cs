@@ -3,14 +3,14 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>One layout of the leagues' screen.</summary>
+/// <summary>One layout of the leagues hub.</summary>
 public partial class VMCLeaguesHubElements : KRTMultiLayoutElementBase
 {
     public KRTTextButton closeButton = null!;
     public Button helpButton = null!;
     public VMCLeaguesHubPlayerTierView playerTier = null!;
 
-    /// <summary>Where the foot is made.</summary>
+    /// <summary>The parent of the next-game footer.</summary>
     public SceneObject nextGameContainer = null!;
 
     public VMCLeaguesHubLeaderboardListView leaderboard = null!;
@@ -38,8 +38,8 @@ public partial class VMCLeaguesHubElements : KRTMultiLayoutElementBase
         nextGame.SetDismissRootViewAction(HandleCloseButtonClicked);
     }
 
-    /// <param name="argScrollToPlayer">Whether the list shows the player.</param>
-    /// <param name="argAnimateRanks">Whether the places stand as before the last game, for the animation to come.</param>
+    /// <param name="argScrollToPlayer">Whether to scroll the leaderboard to the player.</param>
+    /// <param name="argAnimateRanks">Whether to position the rows as before the last game, ready for the rank animation.</param>
     public void Refresh(bool argScrollToPlayer, bool argAnimateRanks)
     {
         playerTier.Populate();
@@ -51,7 +51,7 @@ public partial class VMCLeaguesHubElements : KRTMultiLayoutElementBase
 
     public void ScrollToPlayer() => leaderboard.ScrollToPlayer(false);
 
-    /// <summary>The changes were seen: the next time there are no marks.</summary>
+    /// <summary>Commits the changes as seen, so that they are not marked again, and closes the hub.</summary>
     public void HandleCloseButtonClicked()
     {
         Leagues.CommitChanges();

@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>One place of a league: who has it, and what the last game has changed.</summary>
+/// <summary>One row of the leagues leaderboard: a participant, and the changes from the last game.</summary>
 public class VMCLeaguesHubLeaderboardLineItemView : Component
 {
     public const float POINTS_BADGE_BASE_ALPHA = 1, POINTS_RECEIVED_LABEL_BASE_ALPHA = 1, MOVEMENT_ICON_BASE_ALPHA = 0.6f;
@@ -26,7 +26,7 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
     public Sprite movementDownSprite = null!;
     public Label pointsLabel = null!;
 
-    /// <summary>Moves the badge when the points arrive.</summary>
+    /// <summary>Animates the points badge when it lands.</summary>
     public ClipPlayer badgeAnimation = null!;
 
     public Clip badgeLandClip = null!;
@@ -62,7 +62,7 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
 
     public void UpdateMovementIcon() => ShowMovement(HasPromoted() ? -1 : tierRank.CompareTo(previousTierRank));
 
-    /// <summary>The player always sees what the game has brought, the others only when it was something.</summary>
+    /// <summary>Shows the points from the last game: always for the player, and for a bot only if they are not zero.</summary>
     public void UpdatePointsReceivedLabel()
     {
         if (currentParticipant is not { } participant || (participant.pointsReceivedInLastGame == 0 && !participant.isHumanPlayer))
@@ -97,7 +97,7 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
         badgeAnimation.Default = nameof(badgeLandClip);
     }
 
-    /// <summary>Moves the row to another height. Start it yourself.</summary>
+    /// <summary>Creates the tween that moves the row to another height. The caller starts it.</summary>
     public KRTTweenerBase GetParticipantRankTransitionTweener(
         float argFrom, float argTo, float argDuration, float argDelay, KRTTweenerBase.TweenEasing argEasing)
     {
@@ -131,16 +131,16 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
 
     public ClipPlayer GetPointsBadgeAnimation() => badgeAnimation;
 
-    /// <summary>Whether the other one has just passed this place.</summary>
+    /// <summary>Returns whether the challenger has just overtaken this row.</summary>
     public bool ParticipantOutRanked(VMCLeaguesHubLeaderboardLineItemView argChallenger) =>
         tierRank >= argChallenger.tierRank && tierRank <= argChallenger.previousTierRank;
 
-    /// <summary>Back from wherever a broken-off count has left it.</summary>
+    /// <summary>Resets the label's position, which a cancelled points animation may have changed.</summary>
     public void ResetPointsReceivedLabelPlace() => pointsReceivedLabel.Rect.AnchoredPosition = _labelPlace;
 
     protected override void OnCreate() => _labelPlace = pointsReceivedLabel.Rect.AnchoredPosition;
 
-    // Better places have smaller numbers.
+    // A negative value means up, because better ranks have smaller numbers.
     private void ShowMovement(int way)
     {
         SetMovementIconActive(way != 0);

@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>Everybody in the player's league. Rows stand at heights of their own, so that they can pass each other.</summary>
+/// <summary>The leaderboard of the player's tier. Rows are positioned individually, so that they can be animated past each other.</summary>
 public class VMCLeaguesHubLeaderboardListView : Component
 {
     public const int PLAYER_INDEX_AUTO_SCROLL_CUTOFF = 5;
@@ -15,7 +15,7 @@ public class VMCLeaguesHubLeaderboardListView : Component
 
     public float SpaceBetweenListItemParticipants = 30;
 
-    /// <summary>Made when they are needed.</summary>
+    /// <summary>The template of bot rows, which are created on demand.</summary>
     public Template botTemplate = null!;
 
     [Unbound("Rows are made from the template as needed.")]
@@ -30,7 +30,7 @@ public class VMCLeaguesHubLeaderboardListView : Component
 
     public IReadOnlyList<VMCLeaguesHubLeaderboardLineItemView> GetLeaderboardBots() => bots;
 
-    /// <param name="argPlaceBeforeAnimation">Whether rows stand where they stood before the last game.</param>
+    /// <param name="argPlaceBeforeAnimation">Whether to position the rows as before the last game.</param>
     public void Populate(bool argPlaceBeforeAnimation)
     {
         VMCLeaguesManager leagues = VMCLeaguesManager.instance;
@@ -47,7 +47,8 @@ public class VMCLeaguesHubLeaderboardListView : Component
             row.Populate(tier, participant);
             row.Object.Index = position - 1;
         }
-        ((RectTransform)list.Transform).SetHeight(GetLeaderboardPlayerParticipantHeight(1) + player.GetHeight() + SpaceBetweenListItemParticipants);
+        float listHeight = GetLeaderboardPlayerParticipantHeight(1) + player.GetHeight() + SpaceBetweenListItemParticipants;
+        ((RectTransform)list.Transform).SetHeight(listHeight);
         if (argPlaceBeforeAnimation)
             PositionLeaderboardParticipantsBeforeAnimation();
         else
@@ -67,16 +68,17 @@ public class VMCLeaguesHubLeaderboardListView : Component
         foreach (VMCLeaguesHubLeaderboardLineItemView bot in bots)
         {
             bool wasPassed = bot.ParticipantOutRanked(player);
-            bot.SetItemViewPosition(GetLeaderboardParticipantHeight(wasPassed ? bot.tierRank - 1 : bot.tierRank, player.tierRank, wasPassed));
+            int rank = wasPassed ? bot.tierRank - 1 : bot.tierRank;
+            bot.SetItemViewPosition(GetLeaderboardParticipantHeight(rank, player.tierRank, wasPassed));
         }
     }
 
     public float GetLeaderboardPlayerParticipantHeight(int argRank) =>
         SpaceBetweenListItemParticipants + (BotHeight + SpaceBetweenListItemParticipants) * (TierSize - argRank);
 
-    /// <param name="argBotRank">The place whose height is wanted.</param>
-    /// <param name="argHumanRank">The player's row may be higher than the others.</param>
-    /// <param name="argIsHumanBelow">The player is below, whatever his place says.</param>
+    /// <param name="argBotRank">The rank whose height is returned.</param>
+    /// <param name="argHumanRank">The player's rank. It matters because the player's row may be taller than the others.</param>
+    /// <param name="argIsHumanBelow">Treats the player's row as below this one, whatever the ranks.</param>
     public float GetLeaderboardParticipantHeight(int argBotRank, int argHumanRank, bool argIsHumanBelow) =>
         GetLeaderboardPlayerParticipantHeight(argBotRank) +
         (argBotRank < argHumanRank || argIsHumanBelow ? player.GetHeight() - BotHeight : 0);
@@ -93,11 +95,11 @@ public class VMCLeaguesHubLeaderboardListView : Component
             scrollRect.AutoPositionToItem(player.Rect, useViewportSize: false, halfRow);
     }
 
-    /// <summary>The footer that opens lies over the last places, except beside a phone's list.</summary>
+    /// <summary>The open footer covers the last rows, except on a phone in landscape, where it is beside the list.</summary>
     public bool isPlayerCoveredByFooterPopUp =>
         (KRTUIManager.instance.isTablet || KRTUIManager.isPortrait) && player.tierRank >= TierSize - ROWS_BEHIND_FOOTER;
 
-    /// <summary>Shows the last places. Start it yourself.</summary>
+    /// <summary>Creates the tween that scrolls to the last rows. The caller starts it.</summary>
     public KRTGenericTweener ScrollLeaderboardToTopOfFooter()
     {
         float from = scrollRect.Position.Y;

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>The foot of the leagues' screen: who plays the next game, and the way into it.</summary>
+/// <summary>The next-game footer of the leagues hub: the opponents and the play button.</summary>
 public class VMCLeaguesHubNextGameView : Component
 {
     private const float FLASH_INTENSITY = 0.8f, FLASH_CYCLE = 1.5f, FLASH_TIME = 0.2f;
@@ -21,12 +21,12 @@ public class VMCLeaguesHubNextGameView : Component
     public Clip contentInClip = null!;
     public Clip contentOutHoldClip = null!;
 
-    /// <summary>The kind of window it is for.</summary>
+    /// <summary>The layout that this footer is for.</summary>
     public virtual KRTLayout layoutType { get; set; } = new();
 
     private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
 
-    /// <param name="argAction">Closes the screen around it.</param>
+    /// <param name="argAction">Dismisses the hub.</param>
     public void SetDismissRootViewAction(Action argAction) => dismissRootViewAction = argAction;
 
     public void Populate()
@@ -50,7 +50,7 @@ public class VMCLeaguesHubNextGameView : Component
         }
     }
 
-    /// <summary>While the last game is still being counted, there are no opponents yet.</summary>
+    /// <summary>Sets the waiting state, shown instead of the opponents while the last game's points are counted.</summary>
     public void SetIsWaiting(bool argIsWaiting)
     {
         VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;
@@ -60,7 +60,7 @@ public class VMCLeaguesHubNextGameView : Component
 
     public void PlayOutHoldAnimation() => contentAnimation.Sample(contentOutHoldClip, 1);
 
-    /// <summary>Prepares the opponents' arrival, which <see cref="StartContentInAnimation"/> begins.</summary>
+    /// <summary>Prepares the animation that brings in the opponents; <see cref="StartContentInAnimation"/> starts it.</summary>
     public void SetupContentInAnimation(float argDelay, KRTTweenerBase.OnTweenCompletedCallback? argOnComplete)
     {
         CancelContentInAnimation();
@@ -92,7 +92,7 @@ public class VMCLeaguesHubNextGameView : Component
         dismissRootViewAction?.Invoke();
         if (!IsGameOpen)
             Leagues.StartGame();
-        // The results of a round lead on by themselves.
+        // The round results view continues the game by itself.
         else if (!Leagues.IsLeaguesGameActive() || VMCLeaguesManager.Logic?.IsRoundResultsShowing() != true)
             Leagues.ResumeGame();
         Leagues.CommitChanges();

@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>The player's league, and what the next one asks for.</summary>
+/// <summary>The view of the player's tier and the points needed for the next one.</summary>
 public class VMCLeaguesHubPlayerTierView : Component
 {
     public Label tierLabel = null!;

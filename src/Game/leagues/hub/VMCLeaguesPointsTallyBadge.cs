@@ -5,8 +5,8 @@ using KRT.Extensions;
 namespace VMC.Leagues;
 
 /// <summary>
-/// Carries the points of a game from the results into the player's row of the leagues' screen: it lifts off there, waits for the
-/// screen to change, and lands here.
+/// The badge that carries a game's points from the results to the player's row in the hub. It lifts off in the results, waits for the view
+/// to change, and lands in the row.
 /// </summary>
 public class VMCLeaguesPointsTallyBadge : Component
 {
@@ -69,7 +69,7 @@ public class VMCLeaguesPointsTallyBadge : Component
         isTransitioning = false;
     }
 
-    // The canvas's root is centred, as the badge's anchors are.
+    // Canvas space is centred, like the badge's anchors, so no conversion is needed.
     private KRTGenericTweener Fly(Rect from, Rect to, float duration, KRTTweenerBase.OnTweenCompletedCallback? onLanded)
     {
         var tween = new KRTGenericTweener(

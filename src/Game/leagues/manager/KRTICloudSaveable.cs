@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>Marks what is kept with the player rather than with the computer.</summary>
+/// <summary>Marks saved data that belongs to the player rather than to the device.</summary>
 public interface KRTICloudSaveable;

@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace VMC.Leagues;
 
-/// <summary>The sounds of the leagues. Those in a row follow each other, one a step.</summary>
+/// <summary>The audio hooks of the leagues. The hooks of an array play in sequence, one per step.</summary>
 public sealed class VMCLeaguesAudioHooks(Func<string, KRTAudioHook> load, Func<string, int, KRTAudioHook[]> loadRow)
 {
     public KRTAudioHook? nextButtonPressed = load(nameof(nextButtonPressed));

@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>When the leagues are heard.</summary>
+/// <summary>The sounds of the leagues.</summary>
 public enum VMCLeaguesAudioType
 {
     None = 0,

@@ -4,15 +4,15 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>Where the templates of the leagues' screens lie.</summary>
+/// <summary>The template paths of the leagues' views.</summary>
 public sealed class VMCLeaguesLazyLoadingDefinitions
 {
-    /// <summary>A foot of the leagues' screen, and the windows it is for.</summary>
+    /// <summary>A hub footer and the layouts that it is for.</summary>
     public sealed record Footer(KRTStringBackedSceneObjectAsset path, KRTLayout layoutType);
 
     public KRTStringBackedSceneObjectAsset hubPath = new("screens/league");
 
-    /// <summary>The first one that suits a window is taken.</summary>
+    /// <summary>The first footer that matches the layout is used.</summary>
     public List<Footer> hubFooters = [new(new("screens/league-next-game"), new KRTLayout())];
 
     public KRTStringBackedSceneObjectAsset infoPopupPath = new("screens/league-help");
@@ -22,11 +22,11 @@ public sealed class VMCLeaguesLazyLoadingDefinitions
     public Template? GetHubFooterForLayout(KRTLayout argLayout) =>
         GetEligibleTemplateForLayout(hubFooters, static footer => footer.layoutType, argLayout)?.path.LoadFromResources();
 
-    /// <summary>The first of several that suits a window.</summary>
+    /// <summary>Returns the first template that matches the layout, or null.</summary>
     public static T? GetEligibleTemplateForLayout<T>(IEnumerable<T> argTemplates, Func<T, KRTLayout> argLayoutOf, KRTLayout argLayout)
         where T : class => argTemplates.FirstOrDefault(template => KRTLayout.IsMatch(argLayoutOf(template), argLayout));
 
-    /// <summary>Loads what there is; T is what the templates make.</summary>
+    /// <summary>Loads the templates, logging and skipping any that is missing. T is the component type that they create.</summary>
     public static List<Template> LoadTemplateOptions<T>(IEnumerable<KRTStringBackedSceneObjectAsset> argPaths)
     {
         var templates = new List<Template>();

@@ -3,15 +3,15 @@ using KRT.Extensions;
 
 namespace VMC.Leagues;
 
-// How bots come and go, and what they do while the player is away.
+// Adding and promoting bots, and their simulated daily progress.
 public partial class VMCLeaguesManager
 {
     private const int LAST_RANK_CHASED_IN_TOP_TIER = 3, DAYS_PER_WEEK = 7;
 
-    /// <summary>Bots that have shared a league with the player and are not in the present one. They fill gaps.</summary>
+    /// <summary>Bots from the player's earlier tiers that are not in the current one. They fill vacancies.</summary>
     public List<VMCLeaguesParticipantDefinition> botsSeenByPlayer { get; private set; } = [];
 
-    /// <summary>Bots that have left the player's league upwards. He meets them again there.</summary>
+    /// <summary>Bots that were promoted out of the player's tier. The player meets them again in the next one.</summary>
     public List<VMCLeaguesParticipantDefinition> botsPromotedSeenByPlayer { get; private set; } = [];
 
     public void PromoteBots()
@@ -20,7 +20,7 @@ public partial class VMCLeaguesManager
         AddBotsToLeaguesParticipantsUntilFull();
     }
 
-    /// <summary>Lets bots go that have earned the next league.</summary>
+    /// <summary>Removes the bots that have earned a promotion from the tier.</summary>
     public void UpdateShouldPromoteBots()
     {
         for (int i = sortedParticipantsInTier.Count - 1; i >= 0; i--)
@@ -33,7 +33,7 @@ public partial class VMCLeaguesManager
         }
     }
 
-    /// <summary>Those who come in begin with the points that lead into this league.</summary>
+    /// <summary>Fills the tier with bots, which start with the tier's entry points.</summary>
     public void AddBotsToLeaguesParticipantsUntilFull()
     {
         int size = NUM_PARTICIPANTS_IN_LEAGUE_TIER, missing = size - sortedParticipantsInTier.Count;
@@ -58,7 +58,10 @@ public partial class VMCLeaguesManager
         }
     }
 
-    /// <summary>The bots that do not wait for the player play among themselves, on each day after one on which he has played.</summary>
+    /// <summary>
+    /// Simulates games among the bots that are not the player's next opponents. It runs at most once a day, and only if the player has
+    /// played since the last run.
+    /// </summary>
     public void UpdateDailyBotProgressIfNeeded()
     {
         DateTime today = KRTDateTime.Today;
@@ -67,7 +70,7 @@ public partial class VMCLeaguesManager
         VMCLeaguesTierDefinition tier = GetCurrentLeagueTier();
         int games = numGamesPlayedSinceLastDailyBotProgression * (int)tier.botDailyProgressionGamesModifier;
         games = Math.Max(1, Math.Min(games, tier.botDailyProgressionGamesMax));
-        // Nobody has to chase a player who is behind in the highest league.
+        // In the top tier the bots progress only while the player holds one of the first ranks.
         if (!IsAtMaxLeagueTier() || humanPlayerParticipantData!.currentRankInTier <= LAST_RANK_CHASED_IN_TOP_TIER)
         {
             for (; games > 0; games--)
@@ -85,7 +88,7 @@ public partial class VMCLeaguesManager
         PromoteBots();
     }
 
-    /// <summary>Some bots in any order, which is how they finish.</summary>
+    /// <summary>Returns random bots for a simulated game, in finishing order.</summary>
     public List<VMCLeaguesParticipantData> GetBotsForDailyProgressGame()
     {
         List<VMCLeaguesParticipantData> bots = sortedParticipantsInTier.FindAll(p => !p.isHumanPlayer && !IsSeated(p));
@@ -93,7 +96,7 @@ public partial class VMCLeaguesManager
         return bots[..Math.Min(bots.Count, leaguesConfiguration.NUM_PLAYERS_PER_LEAGUE_GAME)];
     }
 
-    /// <summary>Nobody leaves the highest league upwards, so its last bot makes room for a new face once a week.</summary>
+    /// <summary>Nobody is promoted out of the top tier, so its last bot is replaced once a week.</summary>
     public void CheckForWeeklyGrandMasterTierBotReplacement()
     {
         if (!IsAtMaxLeagueTier() || sortedParticipantsInTier is not [.., { isHumanPlayer: false } last] || IsSeated(last) ||
@@ -115,7 +118,7 @@ public partial class VMCLeaguesManager
         ScheduleWeeklyGrandMasterBotReplacement();
     }
 
-    /// <summary>For the next Sunday, unless a day is set.</summary>
+    /// <summary>Schedules the replacement for next Sunday, unless it is already scheduled.</summary>
     public void ScheduleWeeklyGrandMasterBotReplacement()
     {
         DateTime today = KRTDateTime.Today;
@@ -123,7 +126,7 @@ public partial class VMCLeaguesManager
             scheduledWeeklyGrandMasterBotReplacementDateTime = today.AddDays(DAYS_PER_WEEK - (int)today.DayOfWeek);
     }
 
-    /// <summary>The bots that the player has never met. Those that wait in one league are not among them.</summary>
+    /// <summary>Returns the bots that the player has never met, excluding the tiers' special bots.</summary>
     public List<VMCLeaguesParticipantDefinition> GetUnseenBots() => leaguesConfiguration.participantDefinitions.FindAll(bot =>
         !botsSeenByPlayer.Contains(bot) && !botsPromotedSeenByPlayer.Contains(bot) &&
         !sortedParticipantsInTier.Exists(p => p.participantDefinition == bot));

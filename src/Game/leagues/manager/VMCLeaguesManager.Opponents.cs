@@ -3,14 +3,14 @@ using KRT.Extensions;
 
 namespace VMC.Leagues;
 
-// Whom the player meets next.
+// Choosing the player's next opponents.
 public partial class VMCLeaguesManager
 {
-    // How far the places of good opponents lie from the player's. The bots right above him are left for later.
+    // The rank offsets of ideal opponents from the player. The bots just above the player are kept for later.
     private const int IDEAL_RANK_ABOVE_MIN = -5, IDEAL_RANK_ABOVE_MAX = -3, IDEAL_RANK_BELOW_MIN = 1, IDEAL_RANK_BELOW_MAX = 5;
     private const int LAST_TIER_WITH_IDEAL_OPPONENTS = 3;
 
-    /// <summary>Who plays the next game, or the present one: the player, then the bots in the order of their seats.</summary>
+    /// <summary>The participants of the current or next game: the player, then the bots in seat order.</summary>
     public List<VMCLeaguesParticipantData> activeLeaguesPlayers { get; private set; } = [];
 
     private int BotsPerGame => leaguesConfiguration.NUM_PLAYERS_PER_LEAGUE_GAME - 1;
@@ -28,13 +28,14 @@ public partial class VMCLeaguesManager
                 return [human, .. prepared];
             KRTLogger.LogError("FTUE players invalid, must use typical bot choices.");
         }
-        ILookup<bool, VMCLeaguesParticipantData> bots = sortedParticipantsInTier.Where(static p => !p.isHumanPlayer).ToLookup(IsIdealPlayerForNextGame);
+        ILookup<bool, VMCLeaguesParticipantData> bots =
+            sortedParticipantsInTier.Where(static p => !p.isHumanPlayer).ToLookup(IsIdealPlayerForNextGame);
         List<VMCLeaguesParticipantData?> players = [human, .. new VMCLeaguesParticipantData?[BotsPerGame]];
         AssignLeaguesPlayers(players, [[.. bots[true]], [.. bots[false]]], []);
         return [.. players.OfType<VMCLeaguesParticipantData>()];
     }
 
-    /// <summary>Fills the empty seats, from the first list as long as it lasts.</summary>
+    /// <summary>Fills the empty seats from the candidate lists, exhausting each list before using the next.</summary>
     public virtual void AssignLeaguesPlayers(
         List<VMCLeaguesParticipantData?> argPlayers, IEnumerable<List<VMCLeaguesParticipantData>> argCandidates,
         IReadOnlyCollection<VMCLeaguesParticipantData> argPlayersToSkip)
@@ -69,7 +70,7 @@ public partial class VMCLeaguesManager
         argBot.currentRankInTier - humanPlayerParticipantData!.currentRankInTier is
             (>= IDEAL_RANK_ABOVE_MIN and <= IDEAL_RANK_ABOVE_MAX) or (>= IDEAL_RANK_BELOW_MIN and <= IDEAL_RANK_BELOW_MAX);
 
-    /// <summary>How strong the bots of the next game play, in the order of their seats.</summary>
+    /// <summary>Returns the bot parameters for the next game, in seat order.</summary>
     public VMCIBotParameters?[] GetBotsForNewGame() => ShouldGiveStartingDeal()
         ? [.. GetLeaguesFTUEBotDefinitions().Select(static bot => bot.GetBotParameters())]
         : GetCurrentLeagueTier().GetRandomBotParameters(BotsPerGame);

@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace VMC.Leagues;
 
-// The way into the next league, and who is there.
+// Promotion to the next tier, and generating that tier's participants.
 public partial class VMCLeaguesManager
 {
     private const float POINTS_VARIANCE_RATIO = 0.5f;
@@ -15,7 +15,7 @@ public partial class VMCLeaguesManager
         SetActivePlayers(GetNewActiveLeaguesPlayers());
     }
 
-    /// <summary>Takes the player up as far as his points reach.</summary>
+    /// <summary>Promotes the player through as many tiers as the points allow.</summary>
     public virtual void PromoteLeaguesTier()
     {
         while (humanPlayerParticipantData!.ShouldPromote())
@@ -32,7 +32,7 @@ public partial class VMCLeaguesManager
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, VMCAnalyticsKeys.LEAGUES_ADVANCE);
     }
 
-    /// <summary>Fills the league in which the player has just arrived.</summary>
+    /// <summary>Generates the participants of the tier that the player has just reached.</summary>
     public void GenerateNewActiveParticipantsForTierPromotion()
     {
         VMCLeaguesParticipantData human = humanPlayerParticipantData!;
@@ -57,7 +57,10 @@ public partial class VMCLeaguesManager
         SetActivePlayers(GetNewActiveLeaguesPlayers());
     }
 
-    /// <summary>The player and who came with him, old acquaintances, new faces, and last those who wait for him.</summary>
+    /// <summary>
+    /// Returns the new tier's participants in order: the player, bots promoted with the player, bots promoted earlier, unseen bots, seen
+    /// bots to fill up, and the tier's special bots.
+    /// </summary>
     public List<VMCLeaguesParticipantData> GetNewOrderedLeaguesParticipants(
         List<VMCLeaguesParticipantData> argPromoting, List<VMCLeaguesParticipantData> argUnseen, List<VMCLeaguesParticipantData> argSpecial)
     {
@@ -73,30 +76,35 @@ public partial class VMCLeaguesManager
         order.AddRange(argSpecial);
         while (order.Count > size)
         {
-            KRTLogger.LogError("Generation of leagues participants resulted in extraneous players. Could be due to improperly calling the method.");
+            KRTLogger.LogError(
+                "Generation of leagues participants resulted in extraneous players. Could be due to improperly calling the method.");
             order.RemoveAt(order.Count - 1);
         }
         return order;
     }
 
-    /// <summary>Points for each place in the order of a new league: spread over it, from its beginning almost to its end.</summary>
+    /// <summary>
+    /// Returns the starting points for each participant of a new tier, spread from its entry points to just below its completion points.
+    /// </summary>
     public int[] GetPointDistributionForCurrentTier()
     {
         int entry = GetPreviousPointsToCompleteTier();
         var points = new int[NUM_PARTICIPANTS_IN_LEAGUE_TIER];
-        float step = (GetRequiredProgressForNextTier() - entry) / (float)points.Length, variance = MathF.Ceiling(step * POINTS_VARIANCE_RATIO);
+        float step = (GetRequiredProgressForNextTier() - entry) / (float)points.Length;
+        float variance = MathF.Ceiling(step * POINTS_VARIANCE_RATIO);
         points[0] = entry;
         for (int i = 1; i < points.Length; i++)
             points[i] = Math.Max(0, (int)MathF.Floor(step * i + entry + (Engine.Random.NextSingle() * 2 - 1) * variance));
         return points;
     }
 
-    /// <summary>Remembers the bots that the player leaves behind.</summary>
+    /// <summary>Adds the bots that stay behind in the old tier to the seen bots.</summary>
     public void AddSeenBots()
     {
         for (int i = sortedParticipantsInTier.Count - 1; i >= 0; i--)
         {
-            if (sortedParticipantsInTier[i] is { isHumanPlayer: false, isPromoting: false, participantDefinition: { } bot } && !botsSeenByPlayer.Contains(bot))
+            if (sortedParticipantsInTier[i] is { isHumanPlayer: false, isPromoting: false, participantDefinition: { } bot } &&
+                !botsSeenByPlayer.Contains(bot))
                 botsSeenByPlayer.Add(bot);
         }
     }

@@ -4,15 +4,15 @@ using KRT.Extensions;
 
 namespace VMC.Leagues;
 
-// What the screens want to know.
+// Queries for the views.
 public partial class VMCLeaguesManager
 {
     private const int TOP_TIER_SIZE = 20, TIER_SIZE = 10, TOP_TIER_PROMOTED_BOTS = 8, TIER_PROMOTED_BOTS = 4;
 
-    /// <summary>How many play in the player's league.</summary>
+    /// <summary>The number of participants in the player's tier.</summary>
     public int NUM_PARTICIPANTS_IN_LEAGUE_TIER => GetNumParticipantsInLeagueTier(humanPlayerCurrentLeagueTier);
 
-    /// <summary>How many of those who left upwards the player meets again in a new league.</summary>
+    /// <summary>How many previously promoted bots the player meets again in a new tier.</summary>
     public int NUM_PROMOTED_BOTS_ADDED => IsAtMaxLeagueTier() ? TOP_TIER_PROMOTED_BOTS : TIER_PROMOTED_BOTS;
 
     private List<VMCLeaguesTierDefinition> Tiers => leaguesConfiguration.tierDefinitions;
@@ -25,7 +25,7 @@ public partial class VMCLeaguesManager
 
     public VMCLeaguesTierDefinition GetPreviousLeagueTier() => Tiers[Math.Max(0, humanPlayerCurrentLeagueTier - 1)];
 
-    /// <summary>The league in which the last game was played, also after it led out of it.</summary>
+    /// <summary>Returns the tier in which the last game was played, even if that game led to a promotion.</summary>
     public VMCLeaguesTierDefinition GetLastSeenLeagueTier() =>
         humanPlayerParticipantData is { isPromoting: true } ? GetPreviousLeagueTier() : GetCurrentLeagueTier();
 
@@ -45,7 +45,7 @@ public partial class VMCLeaguesManager
 
     public int GetRequiredProgressForNextTier() => GetCurrentLeagueTier().pointsToCompleteTier;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns the progress from 0 to 1.</summary>
     public float GetPercentageProgressForNextTier()
     {
         int required = GetRequiredProgressForNextTier();
@@ -54,7 +54,8 @@ public partial class VMCLeaguesManager
 
     public string GetProgressForNextTierFormattedText() => IsAtMaxLeagueTier()
         ? leaguesConfiguration.hubNextTierFinalTierText.Get()
-        : leaguesConfiguration.hubNextTierRequiredPointsText.Get(GetRequiredProgressForNextTier().ToString("N0", CultureInfo.CurrentCulture));
+        : leaguesConfiguration.hubNextTierRequiredPointsText.Get(
+            GetRequiredProgressForNextTier().ToString("N0", CultureInfo.CurrentCulture));
 
     public int GetPlayerCurrentPoints() => humanPlayerParticipantData?.currentPoints ?? 0;
 
@@ -66,10 +67,10 @@ public partial class VMCLeaguesManager
 
     public static int GetNumParticipantsInLeagueTier(int argTier) => IsTierMaxLeague(argTier) ? TOP_TIER_SIZE : TIER_SIZE;
 
-    /// <summary>Who sits there in the next game.</summary>
+    /// <summary>Returns the participant in this seat of the next game, or null.</summary>
     public VMCLeaguesParticipantData? GetActiveLeaguesPlayer(int argSeat) => activeLeaguesPlayers.GetIndexOrDefault(argSeat);
 
-    /// <summary>Who has this place in the league; 1 is the top.</summary>
+    /// <summary>Returns the participant with this rank in the tier (1 is the top), or null.</summary>
     public VMCLeaguesParticipantData? GetActiveParticipant(int argPosition) => sortedParticipantsInTier.GetIndexOrDefault(argPosition - 1);
 
     public VMCLeaguesParticipantData? GetHumanPlayerParticipantData() => humanPlayerParticipantData;

@@ -7,12 +7,13 @@ public partial class VMCLeaguesManager
 {
     public static string LEAGUES_RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.leagues;
 
-    /// <summary>Gives a league back that the player had reached: he begins at its lower end, in new company.</summary>
+    /// <summary>Restores a tier from a restore link. The player starts at the tier's entry points, with new participants.</summary>
     public void AttemptLeaguesRestoreFromUrl(string argTier, string argHash)
     {
         if (argHash != KRTUtil.CalcMD5(argTier + LEAGUES_RESTORE_MD5_SALT))
         {
-            KRTLogger.LogErrorFormat("Leagues restore hash code does not match. Leagues restore tier = {0}, restore hash = {1}.", argTier, argHash);
+            KRTLogger.LogErrorFormat(
+                "Leagues restore hash code does not match. Leagues restore tier = {0}, restore hash = {1}.", argTier, argHash);
             return;
         }
         if (!IsLeaguesAvailable())

@@ -2,13 +2,13 @@ using KRT.Common;
 
 namespace VMC.Leagues;
 
-// What a game brings, and what follows from it.
+// Awarding the points of a game, and updating the ranks.
 public partial class VMCLeaguesManager
 {
     private static readonly Comparer<VMCLeaguesParticipantData> s_ranking =
         Comparer<VMCLeaguesParticipantData>.Create(VMCLeaguesParticipantData.ComparisonCurrentPoints);
 
-    /// <summary>The player's league in the order of its places.</summary>
+    /// <summary>The participants of the player's tier, sorted by rank.</summary>
     public List<VMCLeaguesParticipantData> sortedParticipantsInTier { get; private set; } = [];
 
     /// <summary>Null until the leagues are loaded.</summary>
@@ -16,13 +16,13 @@ public partial class VMCLeaguesManager
 
     public void UpdateRanking()
     {
-        // Equals keep their order, which a list's own sorting does not promise.
+        // Order is a stable sort, which List.Sort is not: ties must keep their order.
         sortedParticipantsInTier = [.. sortedParticipantsInTier.Order(s_ranking)];
         for (int i = 0; i < sortedParticipantsInTier.Count; i++)
             sortedParticipantsInTier[i].currentRankInTier = i + 1;
     }
 
-    /// <summary>The finishing order of a game. Equal scores go to the player first, then to the earlier seat.</summary>
+    /// <summary>Returns the finishing order of a game. Ties go to the player first, then to the earlier seat.</summary>
     public virtual List<VMCLeaguesParticipantData> GetRankedLeaguesPlayersByTotalScores(IReadOnlyList<VMCIPlayer> argPlayers)
     {
         var ranked = new List<VMCLeaguesParticipantData>();
@@ -44,9 +44,10 @@ public partial class VMCLeaguesManager
     }
 
     public virtual int GetPlacementByPlayerFromRankedLeaguesPlayers(
-        VMCLeaguesParticipantData? argPlayer, List<VMCLeaguesParticipantData> argRanked) => argPlayer is null ? -1 : argRanked.IndexOf(argPlayer);
+        VMCLeaguesParticipantData? argPlayer, List<VMCLeaguesParticipantData> argRanked) =>
+        argPlayer is null ? -1 : argRanked.IndexOf(argPlayer);
 
-    /// <summary>Hands out the points of a finished game. The players stand in the order of <see cref="activeLeaguesPlayers"/>.</summary>
+    /// <summary>Awards the points for a finished game. The players must be in the order of <see cref="activeLeaguesPlayers"/>.</summary>
     public void UpdateLeaguesPointsForGameResult(IReadOnlyList<VMCIPlayer> argPlayers)
     {
         UpdatePreviousPoints();
@@ -55,7 +56,7 @@ public partial class VMCLeaguesManager
         UpdateRanking();
     }
 
-    /// <summary>What somebody earns by a game, for the results.</summary>
+    /// <summary>Returns the points that a player earns for a game, for the results view.</summary>
     public int GetPointsForPlayer(VMCIPlayer argPlayer, IReadOnlyList<VMCIPlayer> argPlayers) => GetPointsForGameResultPlacement(
         GetPlacementByPlayerFromRankedLeaguesPlayers(
             GetActiveLeaguesPlayer(argPlayer.GetPlayerIndex()), GetRankedLeaguesPlayersByTotalScores(argPlayers)));
@@ -69,13 +70,13 @@ public partial class VMCLeaguesManager
         return 0;
     }
 
-    /// <summary>Follows <see cref="UpdateLeaguesPointsForGameResult"/>.</summary>
+    /// <summary>Call after <see cref="UpdateLeaguesPointsForGameResult"/>.</summary>
     public void OnLeaguesGameCompleted()
     {
         nextLeaguesStartingDealsIndex = StartingDealCount;
         if (lastDailyBotProgressDateTime == default)
             MarkBotUpdateAsHavingHappenedToday();
-        // Who has earned the next league still sees this one as it was.
+        // A player who is about to be promoted must still see the old tier unchanged.
         if (humanPlayerParticipantData is { } human && !ShouldPromoteParticipant(human))
         {
             PromoteBots();
@@ -108,7 +109,7 @@ public partial class VMCLeaguesManager
             participant.isPromoting = false;
     }
 
-    /// <summary>What has changed was seen; from now on it is how things stand.</summary>
+    /// <summary>Marks the changes as seen: the current points and ranks become the previous ones.</summary>
     internal void CommitChanges()
     {
         UpdatePreviousPoints();
@@ -131,7 +132,9 @@ public partial class VMCLeaguesManager
     private bool Beats(VMCIPlayer player, VMCIPlayer best)
     {
         int score = player.GetTotalScore(), bestScore = best.GetTotalScore();
-        return score == bestScore ? player.IsHumanPlayer() : leaguesConfiguration.doesLowestScoreWin ? score < bestScore : score > bestScore;
+        if (score == bestScore)
+            return player.IsHumanPlayer();
+        return leaguesConfiguration.doesLowestScoreWin ? score < bestScore : score > bestScore;
     }
 
     private static bool ShouldPromoteParticipant(VMCLeaguesParticipantData participant) => participant.ShouldPromote();

@@ -135,7 +135,7 @@ public partial class VMCLeaguesManager
         return bots;
     }
 
-    // Whatever a damaged save lacks, the league stays playable.
+    // Regenerates whatever a damaged save lacks, so that the leagues stay playable.
     private void RepairParticipants()
     {
         if (humanPlayerParticipantData is null)

@@ -22,10 +22,10 @@ public partial class VMCLeaguesManager
             KRTLogger.LogError("Leagues | Audio hook undefined.");
     }
 
-    /// <summary>One of several sounds that follow each other.</summary>
-    /// <param name="argType">Which row.</param>
-    /// <param name="argIndex">The step, from 0.</param>
-    /// <param name="argRepeatLast">Whether the last sound goes on when there are more steps than sounds.</param>
+    /// <summary>Plays one sound of a sequence.</summary>
+    /// <param name="argType">The sequence of sounds.</param>
+    /// <param name="argIndex">The index in the sequence, from 0.</param>
+    /// <param name="argRepeatLast">Whether an index past the end repeats the last sound.</param>
     public void PlayAudioIndex(VMCLeaguesAudioType argType, int argIndex, bool argRepeatLast)
     {
         if (GetAudioHooks()?.GetHookArray(argType) is not { } hooks)

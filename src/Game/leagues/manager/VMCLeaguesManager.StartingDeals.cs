@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace VMC.Leagues;
 
-// The prepared games that a new player begins with, and the game put aside.
+// The starting deals of a new player, and the suspended game.
 public partial class VMCLeaguesManager
 {
     private int StartingDealCount => leaguesStartingDeals?.Length ?? 0;
@@ -11,19 +11,20 @@ public partial class VMCLeaguesManager
     public bool ShouldGiveStartingDeal() =>
         leaguesStartingDeals?.GetIndexOrDefault(nextLeaguesStartingDealsIndex) is not null && !HasSuspendedLeaguesGameSaved();
 
-    /// <summary>The next one in the game's own writing; empty when all are played.</summary>
+    /// <summary>Returns the next starting deal in the game's own encoding, or an empty string when all have been played.</summary>
     public string GetNextLeaguesStartingDealsData() =>
         leaguesStartingDeals?.GetIndexOrDefault(nextLeaguesStartingDealsIndex)?.GetEncodedStringForDeal() ?? "";
 
     public void LeaguesStartingDealDealt() => nextLeaguesStartingDealsIndex++;
 
-    /// <summary>The one just dealt.</summary>
+    /// <summary>Returns the starting deal that was dealt last.</summary>
     public T? GetCurrentLeaguesStartingDealsParams<T>() where T : VMCDealAsset
     {
         int index = nextLeaguesStartingDealsIndex - 1;
         if (index < 0 || index >= StartingDealCount)
         {
-            KRTLogger.LogError("Attempting to use nextLeaguesStartingDealsIndex while out of range, value: " + nextLeaguesStartingDealsIndex);
+            KRTLogger.LogError(
+                "Attempting to use nextLeaguesStartingDealsIndex while out of range, value: " + nextLeaguesStartingDealsIndex);
             index = Math.Max(0, Math.Min(index, StartingDealCount - 1));
         }
         return leaguesStartingDeals?.GetIndexOrDefault(index) as T;
@@ -31,7 +32,8 @@ public partial class VMCLeaguesManager
 
     public bool AreAllFTUEDealsCompleted() => nextLeaguesStartingDealsIndex >= StartingDealCount;
 
-    public VMCIBotDefinition[] GetLeaguesFTUEBotDefinitions() => leaguesStartingDeals?.GetIndexOrDefault(0)?.GetOrderedBotDefinitions() ?? [];
+    public VMCIBotDefinition[] GetLeaguesFTUEBotDefinitions() =>
+        leaguesStartingDeals?.GetIndexOrDefault(0)?.GetOrderedBotDefinitions() ?? [];
 
     public void InitSuspendedGame(VMCSuspendedGame? argSuspendedGame) => suspendedGame = argSuspendedGame;
 

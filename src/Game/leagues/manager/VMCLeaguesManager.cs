@@ -5,13 +5,11 @@ using KRT.Extensions;
 namespace VMC.Leagues;
 
 /// <summary>
-/// Leagues against bots, played on this computer alone. The player shares a league with bots and plays games against some of them;
-/// each game brings points by its finishing place, and enough points lead to the next league. The bots go on by themselves, once a day.
-/// <para>
-/// A game that wants leagues derives its root from <see cref="VMCGameManager"/>, adds this manager to it, and tells of every finished
-/// game: <see cref="UpdateLeaguesPointsForGameResult"/>, <see cref="OnLeaguesGameCompleted"/> and, after its own screens,
-/// <see cref="OnEndGameFlowFinishedForLeaguesDeal"/>.
-/// </para>
+/// Leagues against bots, played offline. The player shares a tier with bots and plays games against some of them. Each game awards points
+/// by placement, and enough points promote to the next tier. The bots' own progress is simulated once a day. <para> A game that wants
+/// leagues derives its game manager from <see cref="VMCGameManager"/>, adds this manager to it, and reports every finished game with <see
+/// cref="UpdateLeaguesPointsForGameResult"/>, <see cref="OnLeaguesGameCompleted"/> and, after its own end-game views, <see
+/// cref="OnEndGameFlowFinishedForLeaguesDeal"/>. </para>
 /// </summary>
 public partial class VMCLeaguesManager : KRTSingletonManagerBehaviour<VMCLeaguesManager>, KRTICloudSaveable
 {
@@ -19,38 +17,38 @@ public partial class VMCLeaguesManager : KRTSingletonManagerBehaviour<VMCLeagues
 
     public VMCLeaguesConfiguration leaguesConfiguration = null!;
 
-    /// <summary>The games that a new player begins with, if there are any.</summary>
+    /// <summary>The prepared deals that a new player starts with, if any.</summary>
     public VMCDealAsset?[]? leaguesStartingDeals;
 
     public VMCLeaguesUIManager uiManager { get; private set; } = null!;
 
-    /// <summary>The next starting deal; past the last one when all are played.</summary>
+    /// <summary>The index of the next starting deal; past the end when all have been played.</summary>
     public int nextLeaguesStartingDealsIndex { get; private set; }
 
     public int humanPlayerCurrentLeagueTier { get; private set; }
 
-    /// <summary>Unset before the first game.</summary>
+    /// <summary>The default value before the first game.</summary>
     public DateTime lastDailyBotProgressDateTime { get; private set; }
 
-    /// <summary>From this day on the last bot of the highest league may leave; unset until one is chosen.</summary>
+    /// <summary>The day from which the last bot of the top tier may be replaced; the default value until it is scheduled.</summary>
     public DateTime scheduledWeeklyGrandMasterBotReplacementDateTime { get; private set; }
 
     public int numGamesPlayedSinceLastDailyBotProgression { get; private set; }
 
     public int humanPlayerHighestRatingEarned { get; private set; }
 
-    /// <summary>Whether the help comes by itself.</summary>
+    /// <summary>Whether the info popup is still to be shown automatically.</summary>
     public bool autoShowLeaguesInfoPopup { get; private set; } = true;
 
-    /// <summary>The game put aside, when the game can do that.</summary>
+    /// <summary>The suspended game; null if the game does not support suspending.</summary>
     public VMCSuspendedGame? suspendedGame { get; private set; }
 
-    /// <summary>Null in games without one.</summary>
+    /// <summary>Null in games without an avatar manager.</summary>
     internal static VMCIAvatarManager? Avatars => VMCGameManager.vmcInstance?.GetSubManager<VMCIAvatarManager>();
 
     internal static string HumanName => Avatars?.GetUsersCurrentName() ?? "YOU";
 
-    /// <summary>The player's picture, as he has chosen it.</summary>
+    /// <summary>The avatar that the player has chosen.</summary>
     internal static Sprite? HumanAvatar => Avatars is { } avatars
         ? avatars.GetAllPlayerAvatars().GetIndexOrDefault(avatars.GetUsersCurrAvatarId())
         : instance?.humanPlayerParticipantData?.participantDefinition?.avatar;
@@ -106,7 +104,7 @@ public partial class VMCLeaguesManager : KRTSingletonManagerBehaviour<VMCLeagues
 
     public bool IsLeaguesGameActive() => IsCurrentDealLeaguesGame() && Logic?.IsGameCompleted() == false;
 
-    /// <summary>The game has shown all it had to show after a game of the leagues.</summary>
+    /// <summary>Call when the game's own end-game flow for a leagues deal has finished.</summary>
     public void OnEndGameFlowFinishedForLeaguesDeal()
     {
         uiManager.ShowLeaguesHubUI(true);
@@ -114,7 +112,7 @@ public partial class VMCLeaguesManager : KRTSingletonManagerBehaviour<VMCLeagues
         PlayAudio(VMCLeaguesAudioType.NextButtonPressed);
     }
 
-    /// <summary>A restore deals a game at once: that one comes without an advertisement.</summary>
+    /// <summary>Returns false once after a restore: the game that a restore deals is not preceded by an ad.</summary>
     public bool ShouldShowAdForDeal(KRTDealBase? argDeal, bool argIsReplay)
     {
         bool show = !willDisableNextAdDueToRestore;
@@ -132,7 +130,7 @@ public partial class VMCLeaguesManager : KRTSingletonManagerBehaviour<VMCLeagues
 
     public void MarkBotUpdateAsHavingHappenedToday() => lastDailyBotProgressDateTime = KRTDateTime.Today;
 
-    /// <summary>The program may have ended between a game and its promotion.</summary>
+    /// <summary>The program may have quit between a game and its promotion.</summary>
     public void CheckForMissedPromotionFlow()
     {
         if (humanPlayerParticipantData?.ShouldPromote() == true && !IsLeaguesGameActive() && !HasSuspendedLeaguesGameSaved())

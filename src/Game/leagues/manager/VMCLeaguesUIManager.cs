@@ -4,12 +4,12 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>Makes and shows the screens of the leagues.</summary>
+/// <summary>Creates and shows the views of the leagues.</summary>
 public class VMCLeaguesUIManager
 {
     private VMCLeaguesPromotionController? leaguesPromotedController;
 
-    /// <summary>Null when there is no template for it.</summary>
+    /// <summary>Null when the hub has no template.</summary>
     public VMCLeaguesHubController? leaguesHubController { get; private set; }
 
     public VMCLeaguesPointsTallyBadge? leaguesPointsTallyBadge { get; private set; }
@@ -18,7 +18,8 @@ public class VMCLeaguesUIManager
 
     private static VMCLeaguesManager Leagues => VMCLeaguesManager.instance;
 
-    public static VMCLeaguesLazyLoadingDefinitions? GetTemplateDefinitions() => UI?.templateDefs.GetSubDefinition<VMCLeaguesLazyLoadingDefinitions>();
+    public static VMCLeaguesLazyLoadingDefinitions? GetTemplateDefinitions() =>
+        UI?.templateDefs.GetSubDefinition<VMCLeaguesLazyLoadingDefinitions>();
 
     public static Template? GetLeaguesHubNextGameFooter(KRTLayout argLayout) => GetTemplateDefinitions()?.GetHubFooterForLayout(argLayout);
 
@@ -30,7 +31,7 @@ public class VMCLeaguesUIManager
         leaguesPointsTallyBadge = templates.pointsTallyBadgePath.LoadFromResources()?.Create<VMCLeaguesPointsTallyBadge>(UI.uiRoot.Object);
     }
 
-    /// <param name="argIsEndOfGame">Whether <see cref="SetupLeaguesHubUIAnimation"/> follows, to show what a game has changed.</param>
+    /// <param name="argIsEndOfGame">Whether <see cref="SetupLeaguesHubUIAnimation"/> will follow, to animate a game's changes.</param>
     public void ShowLeaguesHubUI(bool argIsEndOfGame = false)
     {
         if (!VMCLeaguesManager.IsLeaguesEnabled() || leaguesHubController.Live() is not { } hub)
@@ -44,7 +45,7 @@ public class VMCLeaguesUIManager
             Leagues.CheckForMissedPromotionFlow();
     }
 
-    /// <summary>Brings the screen up to date while it is shown; otherwise its next showing does.</summary>
+    /// <summary>Refreshes the hub if it is showing. A hidden hub is refreshed when it is next shown.</summary>
     public void RefreshHubUI(bool argScrollToPlayer, bool argAnimateRanks)
     {
         if (leaguesHubController.Live() is { Object.ActiveInTree: true } hub)
@@ -57,14 +58,14 @@ public class VMCLeaguesUIManager
 
     public void HubNewRankAnimation() => leaguesHubController.Live()?.TriggerAnimateParticipantsNewRankPositions();
 
-    /// <summary>The game calls it when the window has changed its shape.</summary>
+    /// <summary>The game calls this when the window is resized.</summary>
     public void HandleScreenResize(KRTLayout argLayout)
     {
         leaguesHubController.Live()?.HandleScreenSizeChanged(argLayout);
         leaguesPointsTallyBadge.Live()?.CancelTransitionAnimation();
     }
 
-    /// <summary>The game calls it when the player has another name.</summary>
+    /// <summary>The game calls this when the player's name changes.</summary>
     public void UpdateLeaguesAvatarUINickname(string argName) => leaguesHubController.Live()?.UpdatePlayersNicknameInHubs(argName);
 
     public void ShowLeaguesInfoPopup()
@@ -96,15 +97,16 @@ public class VMCLeaguesUIManager
     {
         leaguesPromotedController.Live()?.Object.Destroy();
         LogEvent(VMCAnalyticsKeys.LEAGUES_LEVEL_UP_SHOWN);
-        leaguesPromotedController = UI.InstantiateMultiLayoutUI<VMCLeaguesPromotionController>(GetTemplateDefinitions()?.promotionPopupPath);
+        leaguesPromotedController =
+            UI.InstantiateMultiLayoutUI<VMCLeaguesPromotionController>(GetTemplateDefinitions()?.promotionPopupPath);
         if (leaguesPromotedController is { } popup)
             UI.ShowView(popup);
     }
 
     public void DismissLeaguesPromotedPopup() => leaguesPromotedController.Live()?.Dismiss();
 
-    /// <summary>Invites the player to the leagues. The game says when.</summary>
-    /// <param name="argOnDenied">Follows when he does not want to.</param>
+    /// <summary>Shows the popup that invites the player to the leagues. The game decides when.</summary>
+    /// <param name="argOnDenied">Called when the player declines.</param>
     public void ShowLeagueModePopup(Action? argOnDenied)
     {
         VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;
@@ -128,7 +130,7 @@ public class VMCLeaguesUIManager
         LogEvent(VMCAnalyticsKeys.LEAGUES_PROMPT);
     }
 
-    /// <summary>Tells where the leagues are found later.</summary>
+    /// <summary>Shows the follow-up popup that says where to find the leagues later.</summary>
     public void ShowLeagueModeDonePopup(Action? argOnDenied)
     {
         VMCLeaguesConfiguration texts = Leagues.leaguesConfiguration;

@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace VMC.Leagues;
 
-/// <summary>A game of the leagues that was put aside for another one. The game itself says what belongs to it.</summary>
+/// <summary>A leagues game that was suspended to play another game. The game's subclass defines its data.</summary>
 public abstract class VMCSuspendedGame : KRTISaveable
 {
     public const string HAS_SUSPENDED_GAME_KEY = "HasSuspendedGame";
 
-    /// <summary>Everything a game needs to go on. It writes and reads keys of its own.</summary>
+    /// <summary>The data needed to resume a game. It saves and loads its own keys.</summary>
     public interface VMCISuspendedGameData
     {
         void SaveSuspendedGameVariables(KRTIStorageWriter argWriter);
@@ -29,7 +29,7 @@ public abstract class VMCSuspendedGame : KRTISaveable
         UpdateSuspendedGameData(argData);
     }
 
-    /// <summary>Gives the game back and forgets it.</summary>
+    /// <summary>Returns the suspended game's data and clears the suspension. Returns null if there is none.</summary>
     public VMCISuspendedGameData? ResumeCurrentGame()
     {
         if (!hasSuspendedGame)
@@ -58,7 +58,7 @@ public abstract class VMCSuspendedGame : KRTISaveable
         hasSuspendedGame = argReader.GetBool(HAS_SUSPENDED_GAME_KEY, defaultValue: false);
         if (!hasSuspendedGame)
             return;
-        // Only the game knows which keys are its own.
+        // Only the game's data object knows its keys, so they are copied through it.
         VMCISuspendedGameData data = GetSuspendedGameData();
         data.RetrieveSuspendedGameVariables(argReader);
         data.SaveSuspendedGameVariables(suspendedGamesDictionaryStorage);
@@ -68,7 +68,7 @@ public abstract class VMCSuspendedGame : KRTISaveable
 
     public abstract void UpdateSuspendedGameData(VMCISuspendedGameData argData);
 
-    // Not through the game's data object: that may hold the game being played now.
+    // Writes from the dictionary, not through the game's data object, which may hold the current game.
     private void WriteEntries(KRTIStorageWriter writer)
     {
         foreach ((string key, object value) in suspendedGamesDictionaryStorage.GetDictionary())

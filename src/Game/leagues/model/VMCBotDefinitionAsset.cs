@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>A bot in authored data.</summary>
+/// <summary>An authored bot definition.</summary>
 public abstract class VMCBotDefinitionAsset
 {
     public abstract VMCIBotDefinition GetBotDefinition();

@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>A playing strength in authored data.</summary>
+/// <summary>Authored bot parameters (a playing strength).</summary>
 public abstract class VMCBotParametersAsset
 {
     public abstract VMCIBotParameters GetBotParameters();

@@ -1,11 +1,11 @@
 namespace VMC.Leagues;
 
-/// <summary>One of the prepared games that a new player begins with.</summary>
+/// <summary>A starting deal: one of the prepared games that a new player begins with.</summary>
 public abstract class VMCDealAsset
 {
-    /// <summary>The deal in the game's own writing.</summary>
+    /// <summary>Returns the deal in the game's own encoding.</summary>
     public abstract string GetEncodedStringForDeal();
 
-    /// <summary>Who plays it, in the order of the seats.</summary>
+    /// <summary>Returns the deal's bots in seat order.</summary>
     public abstract VMCIBotDefinition[] GetOrderedBotDefinitions();
 }

@@ -1,9 +1,9 @@
 namespace VMC.Leagues;
 
-/// <summary>A bot as the game knows it.</summary>
+/// <summary>The game's definition of a bot.</summary>
 public interface VMCIBotDefinition
 {
-    /// <summary>The same as that of the bot's participant in the leagues.</summary>
+    /// <summary>Returns the same id as the bot's participant definition in the leagues.</summary>
     int GetUniqueId();
 
     Sprite? GetAvatar();

@@ -1,4 +1,4 @@
 namespace VMC.Leagues;
 
-/// <summary>How strong a bot plays. Only the game that has bots knows what is in it.</summary>
+/// <summary>A bot's playing strength. Opaque to the leagues: only the game knows its content.</summary>
 public interface VMCIBotParameters;

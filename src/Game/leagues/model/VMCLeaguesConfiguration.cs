@@ -3,23 +3,23 @@ using KRT.Localization;
 
 namespace VMC.Leagues;
 
-/// <summary>The leagues as authored: who plays in them, what a game is worth, and their texts.</summary>
+/// <summary>The authored configuration of the leagues: bots, tiers, points and texts.</summary>
 public sealed class VMCLeaguesConfiguration
 {
-    /// <summary>The bots that play in any league. No id is used twice, and 1 is the player's.</summary>
+    /// <summary>The bots that can appear in any tier. Ids are unique, and 1 is the player's.</summary>
     public List<VMCLeaguesParticipantDefinition> participantDefinitions = [];
 
-    /// <summary>From the lowest to the highest.</summary>
+    /// <summary>The tiers, from the lowest to the highest.</summary>
     public List<VMCLeaguesTierDefinition> tierDefinitions = [];
 
     public int _numPlayersPerLeagueGame = 4;
 
-    /// <summary>For the first, the second and so on; the last may lose some.</summary>
+    /// <summary>The points for first place, second place and so on. The last may be negative.</summary>
     public List<int> pointsForGamePlacement = [];
 
     public bool doesLowestScoreWin;
 
-    // The first page of the help.
+    // The image on the first page of the info popup.
     public KRTStringBackedTextureAsset? ftueImageDefault;
     public KRTStringBackedTextureAsset? ftueImageLS;
 
@@ -29,7 +29,7 @@ public sealed class VMCLeaguesConfiguration
     public required LocString nextGameResumeButtonText;
     public required LocString hubNextTierFinalTierText;
 
-    /// <summary>Takes the points that the next league asks for.</summary>
+    /// <summary>Its argument is the points required for the next tier.</summary>
     public required LocString hubNextTierRequiredPointsText;
 
     public required LocString tryLeaguesTitle;
@@ -40,6 +40,6 @@ public sealed class VMCLeaguesConfiguration
     public required LocString tryLeaguesFollowUpMessage;
     public required LocString tryLeaguesFollowUpButton;
 
-    /// <summary>With the player.</summary>
+    /// <summary>Including the player.</summary>
     public int NUM_PLAYERS_PER_LEAGUE_GAME => _numPlayersPerLeagueGame;
 }

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace VMC.Leagues;
 
-/// <summary>How somebody stands in the league.</summary>
+/// <summary>A participant's rank and points in the tier.</summary>
 public sealed class VMCLeaguesParticipantData : KRTISaveable
 {
     private const string IS_HUMAN_PLAYER_KEY = "IsHumanPlayer", PREVIOUS_RANK_KEY = "PreviousRank", CURRENT_RANK_KEY = "CurrentRank";
@@ -10,28 +10,29 @@ public sealed class VMCLeaguesParticipantData : KRTISaveable
 
     public bool isHumanPlayer;
 
-    /// <summary>Before the latest change; 1 is the top. Newcomers come from below the list.</summary>
+    /// <summary>The rank before the latest change; 1 is the top. New bots start below the last rank.</summary>
     public int previousRankInTier;
 
     public int currentRankInTier;
 
-    /// <summary>Before the latest game.</summary>
+    /// <summary>The points before the latest game.</summary>
     public int previousPoints;
 
     public int currentPoints;
 
-    /// <summary>Also what could not be taken away, because there was nothing left.</summary>
+    /// <summary>Not clamped: it includes a loss that could not be deducted because the points had reached zero.</summary>
     public int pointsReceivedInLastGame;
 
-    /// <summary>Missing when a saved bot no longer exists.</summary>
+    /// <summary>Null when a saved bot no longer exists.</summary>
     public VMCLeaguesParticipantDefinition? participantDefinition;
 
-    /// <summary>On the way to the next league.</summary>
+    /// <summary>True while the participant is being promoted to the next tier.</summary>
     public bool isPromoting;
 
     public VMCLeaguesParticipantData(VMCLeaguesParticipantDefinition? argDefinition) => participantDefinition = argDefinition;
 
-    public VMCLeaguesParticipantData(bool argIsHumanPlayer, int argPoints, VMCLeaguesParticipantDefinition? argDefinition) : this(argDefinition)
+    public VMCLeaguesParticipantData(bool argIsHumanPlayer, int argPoints, VMCLeaguesParticipantDefinition? argDefinition)
+        : this(argDefinition)
     {
         isHumanPlayer = argIsHumanPlayer;
         previousPoints = currentPoints = argPoints;
@@ -47,12 +48,12 @@ public sealed class VMCLeaguesParticipantData : KRTISaveable
 
     public void SetRanks(int argRank) => previousRankInTier = currentRankInTier = argRank;
 
-    /// <summary>Whether the points suffice for the next league.</summary>
+    /// <summary>Returns whether the participant has enough points for the next tier.</summary>
     public bool ShouldPromote() =>
         VMCLeaguesManager.instance is { } leagues && !leagues.IsAtMaxLeagueTier() &&
         currentPoints >= leagues.GetCurrentLeagueTier().pointsToCompleteTier;
 
-    /// <summary>The order of a league: by points. Equals stay as they stood, below the player, who has to earn the first points, though.</summary>
+    /// <summary>Sorts by points, highest first. The player wins ties, except at zero points; tied bots keep their previous order.</summary>
     public static int ComparisonCurrentPoints(VMCLeaguesParticipantData a, VMCLeaguesParticipantData b)
     {
         if (a.currentPoints != b.currentPoints)

@@ -1,6 +1,6 @@
 namespace VMC.Leagues;
 
-/// <summary>Who somebody in a league is. Saved games know bots by their id.</summary>
+/// <summary>A participant's name, id and avatar. Saves refer to bots by id.</summary>
 public sealed class VMCLeaguesParticipantDefinition
 {
     public string name = "";

@@ -4,31 +4,31 @@ using KRT.Localization;
 
 namespace VMC.Leagues;
 
-/// <summary>One league.</summary>
+/// <summary>The definition of one tier (a league, to the player).</summary>
 public sealed class VMCLeaguesTierDefinition
 {
     public required LocString tierTitle;
 
-    /// <summary>Who has so many points moves up. Points are kept on the way, so each league asks for more than the one below.</summary>
+    /// <summary>The points needed for promotion. Points carry over, so each tier requires more than the one below.</summary>
     public int pointsToCompleteTier { get; init; }
 
-    /// <summary>How many games the other bots play a day for each of the player's.</summary>
+    /// <summary>How many daily bot games are simulated for each game that the player played.</summary>
     public float botDailyProgressionGamesModifier { get; init; }
 
     public int botDailyProgressionGamesMax { get; init; }
 
-    /// <summary>How strong the opponents play here.</summary>
+    /// <summary>The playing strengths of this tier's opponents.</summary>
     public List<VMCBotParametersAsset> botsParameters = [];
 
-    // The league's badge, from the back to the front.
+    // The layers of the tier's badge, from back to front.
     public Sprite? baseSprite;
     public Sprite? prizeSprite;
     public Sprite? laurelSprite;
 
-    /// <summary>The small badge that carries points.</summary>
+    /// <summary>The small badge that shows the points from a game.</summary>
     public Sprite? pointsBadgeSprite;
 
-    /// <summary>Bots that wait for the player here.</summary>
+    /// <summary>The special bots that the player meets in this tier.</summary>
     public List<VMCLeaguesParticipantDefinition> specialBotDefinitions = [];
 
     public List<Sprite> GetBadgeSprites()
@@ -46,7 +46,7 @@ public sealed class VMCLeaguesTierDefinition
 
     public List<VMCLeaguesParticipantDefinition> GetSpecialBotDefinitions() => specialBotDefinitions;
 
-    /// <summary>One strength for each bot of a game, in any order; the same again when there are too few.</summary>
+    /// <summary>Returns shuffled parameters, one for each bot of a game. They repeat if there are too few.</summary>
     public VMCIBotParameters?[] GetRandomBotParameters(int argNum)
     {
         var parameters = new VMCIBotParameters?[argNum];

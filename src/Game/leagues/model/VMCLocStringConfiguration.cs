@@ -2,7 +2,7 @@ using KRT.Localization;
 
 namespace VMC;
 
-/// <summary>The words of a game with leagues outside of them: its play menu, its toolbar and the question before a game is given up.</summary>
+/// <summary>The texts that a game with leagues needs outside the leagues' views: play menu, toolbar and forfeit dialog.</summary>
 public sealed class VMCLocStringConfiguration
 {
     public required LocString playMenuDuringFTUE;

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>Celebrates a new league. When it goes, the screen below opens the next game there.</summary>
+/// <summary>The promotion popup for a new tier. Dismissing it opens the next-game footer of the hub below.</summary>
 public class VMCLeaguesPromotionController : KRTMultiLayoutUI<VMCLeaguesPromotionElement>, KRTIDimmableView, KRTIPopup
 {
     public KRTBackgroundDimmer bgDim = null!;

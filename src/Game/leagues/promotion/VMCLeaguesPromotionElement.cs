@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>One layout of the box for a new league.</summary>
+/// <summary>One layout of the promotion popup.</summary>
 public class VMCLeaguesPromotionElement : KRTMultiLayoutElementBase
 {
     private const int CONFETTI_COUNT = 125;

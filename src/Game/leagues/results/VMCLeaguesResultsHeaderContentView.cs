@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace VMC.Leagues;
 
-/// <summary>The head of the results of a leagues' game: the league it was played in.</summary>
+/// <summary>The results header of a leagues game: it shows the tier in which the game was played.</summary>
 public class VMCLeaguesResultsHeaderContentView : Component
 {
     public KRTLayout layoutType { get; set; } = new();

@@ -3,7 +3,7 @@ using VMC.Leagues;
 
 namespace VMC;
 
-/// <summary>The head of a game's results, which may have several pages.</summary>
+/// <summary>The header of a game's results, which may have several pages.</summary>
 public class VMCResultsHeaderView : Component
 {
     private Action<bool>? _onSwitchPage;
@@ -16,7 +16,7 @@ public class VMCResultsHeaderView : Component
 
     public bool HasArrowButtons => leftArrowButton is not null && rightArrowButton is not null;
 
-    /// <param name="argOnSwitchPage">Hears whether the left arrow was pressed.</param>
+    /// <param name="argOnSwitchPage">Receives true for the left arrow and false for the right one.</param>
     public void Populate(Action<bool>? argOnSwitchPage)
     {
         _onSwitchPage = argOnSwitchPage;
@@ -37,7 +37,7 @@ public class VMCResultsHeaderView : Component
             defaultHeaderLabel.Text = argText;
     }
 
-    /// <summary>Shows the arrow that leads back.</summary>
+    /// <summary>Shows only the arrow opposite to the one that was pressed.</summary>
     public void SetArrowButtonInteraction(bool argLeftPressed)
     {
         if (!HasArrowButtons)
