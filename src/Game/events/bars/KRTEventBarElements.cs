@@ -81,9 +81,9 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
         messageMaskContainer.Object.Active = false;
     }
 
-    public void CancelMaximizeTweener() => maximizeTweener?.Remove(true, false);
+    public void CancelMaximizeTweener() => maximizeTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
-    public void CancelMinimizeTweener() => minimizeTweener?.Remove(true, false);
+    public void CancelMinimizeTweener() => minimizeTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
     public static void SetObjectTransformActive(RectTransform? target, bool active)
     {

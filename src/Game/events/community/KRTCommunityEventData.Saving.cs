@@ -28,20 +28,20 @@ public sealed partial class KRTCommunityEventData
     public override void LoadMyData(KRTIStorageReader reader)
     {
         base.LoadMyData(reader);
-        hasCompletedEvent = reader.GetBool(EVENT_HAS_COMPLETED, false);
+        hasCompletedEvent = reader.GetBool(EVENT_HAS_COMPLETED, defaultValue: false);
         SetTimedEventStatus();
         if (ShouldIgnoreEvent())
             return;
-        hasShownEventStartPopup = reader.GetBool(EVENT_HAS_SHOW_EVENT_START_POPUP, false);
-        hasShownEventEndPopup = reader.GetBool(EVENT_HAS_SHOWN_EVENT_END_POPUP, false);
+        hasShownEventStartPopup = reader.GetBool(EVENT_HAS_SHOW_EVENT_START_POPUP, defaultValue: false);
+        hasShownEventEndPopup = reader.GetBool(EVENT_HAS_SHOWN_EVENT_END_POPUP, defaultValue: false);
         variantSelected = reader.GetString(EVENT_VARIANT_SELECTED, "");
         playerWins = reader.GetInt(EVENT_PLAYER_WINS, 0);
         maxHelperPercentage = reader.GetFloat(EVENT_HELPER_PERCENTAGE_MAX, 0);
-        hasShownEventStartingSoonPopup = reader.GetBool(EVENT_HAS_SHOWN_STARTING_SOON, false);
+        hasShownEventStartingSoonPopup = reader.GetBool(EVENT_HAS_SHOWN_STARTING_SOON, defaultValue: false);
         hasShownUnlockedPopupForTier = LoadTierBoolArrayForKey(reader, EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY);
-        hasShownPlayfieldMessage_Intro = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO, false);
+        hasShownPlayfieldMessage_Intro = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO, defaultValue: false);
         hasShownPlayfieldMessage_TierUnlocked = LoadTierBoolArrayForKey(reader, EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_TIER_UNLOCKED_ARRAY);
-        hasShownPlayfieldMessage_Expiring = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, false);
+        hasShownPlayfieldMessage_Expiring = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, defaultValue: false);
         serverData.LoadEventData(reader);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
 
     public override void HandleAdParamsReady()
     {
-        if (!ShouldIgnoreEvent() && eventDefinition.AttemptToGetAdParamsUpdatedDefinition(false, true) is { } updated)
+        if (!ShouldIgnoreEvent() && eventDefinition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: false, useAdParams: true) is { } updated)
             SetTimedEventDefinition(updated);
     }
 

@@ -168,7 +168,7 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
     {
         campaignID = argReader.GetString(CURRENT_DAILY_CHALLENGE_CAMPAIGN_ID, "");
         for (Status status = 0; status < Status.Inactive; status++)
-            showMessage[(int)status] = argReader.GetBool(SHOW_CAMPAIGN_MESSAGE_PREFIX + status, false);
+            showMessage[(int)status] = argReader.GetBool(SHOW_CAMPAIGN_MESSAGE_PREFIX + status, defaultValue: false);
     }
 
     private void UpdateStatus()

@@ -26,9 +26,9 @@ public abstract partial class KRTDailyChallengesManager
     public static bool IsChallengeAvailable(DateTime date, DateTime now, bool toPlay) =>
         CanViewMonth(date, now) && (date.Date <= now.Date || IsAdvanceDay(date, now));
 
-    public static bool CanPlayChallenge(DateTime date, DateTime now) => IsChallengeAvailable(date, now, true);
+    public static bool CanPlayChallenge(DateTime date, DateTime now) => IsChallengeAvailable(date, now, toPlay: true);
 
-    public static bool CanViewLeaderboardForChallenge(DateTime date, DateTime now) => IsChallengeAvailable(date, now, false);
+    public static bool CanViewLeaderboardForChallenge(DateTime date, DateTime now) => IsChallengeAvailable(date, now, toPlay: false);
 
     /// <param name="day">Any when there is none.</param>
     public virtual bool IsChallengeInProgress(DateTime? day = null) =>

@@ -37,7 +37,7 @@ public abstract partial class KRTDailyChallengesManager
     public bool AttemptToShowStuckPromptOnDeal() =>
         currentDailyChallengeIsReplay &&
         KRTGameLogic.instance is { currReplayFromSMHTW: false, currDealBase: { type: KRTDealBase.Type.Daily } deal } &&
-        archives.GetNumTimesDealAttempted(deal.date, true) >= NUM_REPLAYS_FOR_STUCK_PROMPT &&
+        archives.GetNumTimesDealAttempted(deal.date, useCurrentDeal: true) >= NUM_REPLAYS_FOR_STUCK_PROMPT &&
         !archives.HasChallengeBeenCompleted(deal.date) && stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.Replay);
 
     /// <summary>Explains why the first late crown has no jewel.</summary>

@@ -42,17 +42,17 @@ public abstract partial class KRTDailyChallengesManager
     public override void LoadMyData(KRTIStorageReader argReader)
     {
         base.LoadMyData(argReader);
-        hasViewedDailyChallengeMenu = argReader.GetBool(HAS_VIEWED_MENU_KEY, false);
+        hasViewedDailyChallengeMenu = argReader.GetBool(HAS_VIEWED_MENU_KEY, defaultValue: false);
         uiLastShown = argReader.GetDateTime(MENU_LAST_SHOWN_KEY, default);
-        currentDailyChallengeIsReplay = argReader.GetBool(CURRENT_DEAL_IS_REPLAY_KEY, false);
+        currentDailyChallengeIsReplay = argReader.GetBool(CURRENT_DEAL_IS_REPLAY_KEY, defaultValue: false);
         numConsecutiveFailedHints = argReader.GetInt(FAILED_HINTS_KEY, 0);
-        hasShownStuckPromptThisDeal = argReader.GetBool(HAS_SHOWN_STUCK_PROMPT_KEY, false);
-        hasViewedFirstTrophy = argReader.GetBool(FIRST_TROPHY_KEY, false);
-        needsToSeeNonJeweledPrompt = argReader.GetBool(NON_JEWELED_PROMPT_KEY, false);
+        hasShownStuckPromptThisDeal = argReader.GetBool(HAS_SHOWN_STUCK_PROMPT_KEY, defaultValue: false);
+        hasViewedFirstTrophy = argReader.GetBool(FIRST_TROPHY_KEY, defaultValue: false);
+        needsToSeeNonJeweledPrompt = argReader.GetBool(NON_JEWELED_PROMPT_KEY, defaultValue: false);
         needsToShowNonPerfectPrompt = argReader.GetBool(PERFECT_PROMPT_KEY, doesGameSupportPerfectGames);
         lastDailyChallengeDealtAtTime = argReader.GetDateTime(LAST_DEALT_KEY, default);
         numTimesBadgeRemoved = argReader.GetInt(BADGE_REMOVED_KEY, 0);
-        notificationsEnabled = argReader.GetBool(NOTIFICATIONS_ENABLED_KEY, false);
+        notificationsEnabled = argReader.GetBool(NOTIFICATIONS_ENABLED_KEY, defaultValue: false);
         notificationHour = argReader.GetInt(NOTIFICATION_HOUR_KEY, DEFAULT_NOTIFICATION_HOUR);
         notificationMinute = argReader.GetInt(NOTIFICATION_MINUTE_KEY, DEFAULT_NOTIFICATION_MINUTE);
         notificationsScheduledDate = argReader.GetDateTime(SCHEDULED_DATE_KEY, default);

@@ -26,8 +26,8 @@ public abstract class KRTTimedEventData<T> : KRTITimedEventData, KRTISaveable wh
 
     public virtual void LoadMyData(KRTIStorageReader reader)
     {
-        hasParticipatedInEvent = reader.GetBool(EVENT_HAS_PLAYER_PARTICIPATED, false);
-        isActiveEvent = reader.GetBool(EVENT_IS_ACTIVE, false);
+        hasParticipatedInEvent = reader.GetBool(EVENT_HAS_PLAYER_PARTICIPATED, defaultValue: false);
+        isActiveEvent = reader.GetBool(EVENT_IS_ACTIVE, defaultValue: false);
     }
 
     public virtual void SaveMyData(KRTIStorageWriter writer)

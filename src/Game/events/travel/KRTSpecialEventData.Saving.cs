@@ -14,15 +14,15 @@ public sealed partial class KRTSpecialEventData
         eventProgress = reader.GetInt(Key("EventProgress"), 0);
         owedProgress = Math.Clamp(reader.GetInt(Key("OwedProgress"), 0), 0, GetNumberOfCheckpoints());
         eventDealSeedIndex = reader.GetInt(Key("EventDealSeedIndex"), 0);
-        hasShownComingSoonPopup = reader.GetBool(Key("HasShownComingSoonPopup"), false);
-        hasShownNewEventPopup = reader.GetBool(Key("HasShownNewEventPopup"), false);
-        hasShownSouvenirPopup = reader.GetBool(Key("HasShownSouvenirPopup"), false);
-        hasChosenClassicOnNewDealPopup = reader.GetBool(Key("HasChosenClassicOnNewDealPopup"), false);
+        hasShownComingSoonPopup = reader.GetBool(Key("HasShownComingSoonPopup"), defaultValue: false);
+        hasShownNewEventPopup = reader.GetBool(Key("HasShownNewEventPopup"), defaultValue: false);
+        hasShownSouvenirPopup = reader.GetBool(Key("HasShownSouvenirPopup"), defaultValue: false);
+        hasChosenClassicOnNewDealPopup = reader.GetBool(Key("HasChosenClassicOnNewDealPopup"), defaultValue: false);
         eventStartDate = reader.GetDateTime(Key("StartDate"), default);
         eventEndDate = reader.GetDateTime(Key("EndDate"), default);
-        hasShownFirstMessage = reader.GetBool(Key("FirstMessage"), false);
-        hasShownNextEventPopup = reader.GetBool(Key("HasShownNextEventPopup"), false);
-        hasParticipatedInEvent = reader.GetBool(Key("HasParticipatedInEvent"), false);
+        hasShownFirstMessage = reader.GetBool(Key("FirstMessage"), defaultValue: false);
+        hasShownNextEventPopup = reader.GetBool(Key("HasShownNextEventPopup"), defaultValue: false);
+        hasParticipatedInEvent = reader.GetBool(Key("HasParticipatedInEvent"), defaultValue: false);
         UpdateSpecialEventStatus();
     }
 

@@ -135,7 +135,7 @@ public sealed partial class KRTSpecialEventData
 
     public bool AttemptToUnlockSouvenirReward() =>
         eventDefinition is { souvenirReward: { Length: > 0 } key } &&
-        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.AttemptToUnlockCardBackReward(key, false) == true;
+        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.AttemptToUnlockCardBackReward(key, showMessage: false) == true;
 
     public Color GetMapBackgroundColor() => eventDefinition?.mapBackgroundColor ?? default;
 

@@ -37,7 +37,7 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
     public void SetNotificationsEnabled(bool enabled)
     {
         if (enabled)
-            EnableSpecialEventsNotifications(null, true);
+            EnableSpecialEventsNotifications(null, onlyWhenGranted: true);
         else
             DoSetNotificationsEnabled(false);
     }

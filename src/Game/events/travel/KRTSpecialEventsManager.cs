@@ -43,8 +43,8 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
 
     public override void LoadMyData(KRTIStorageReader argReader)
     {
-        specialEventsNotificationsEnabled = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_ENABLED, false);
-        hasBeenPromptedForNotifications = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED, false);
+        specialEventsNotificationsEnabled = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_ENABLED, defaultValue: false);
+        hasBeenPromptedForNotifications = argReader.GetBool(SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED, defaultValue: false);
         _eventList.Clear();
         foreach (KRTSpecialEventDefinition definition in eventDefinitionLibrary.eventDefinitions)
             _eventList.Add(new KRTSpecialEventData(definition, argReader));

@@ -23,11 +23,11 @@ public class KRTSelectedTrophyOverview : Component
     public void SetSelectedMonth(int year, Month month)
     {
         var first = new DateTime(year, (int)month, 1);
-        TrophyImages image = TrophyImagesMethods.GetTrophyImageType(dailyChallengeArchives.GetCurrentTrophyForMonth(first), true);
+        TrophyImages image = TrophyImagesMethods.GetTrophyImageType(dailyChallengeArchives.GetCurrentTrophyForMonth(first), selected: true);
         int solved = dailyChallengeArchives.GetNumEarnedCrownsForMonth(first);
         ShowTrophy(image, month);
         SetText(monthYearText, KRTLocalization.Get(
-            LocKey.KRT.TROPHY_OVERVIEW_DATE_FORMAT, KRTLocalization.GetMonthName(first.Month, true),
+            LocKey.KRT.TROPHY_OVERVIEW_DATE_FORMAT, KRTLocalization.GetMonthName(first.Month, titleCase: true),
             year.ToString(CultureInfo.InvariantCulture)));
         SetText(solvedText, KRTLocalization.Get(
             LocKey.KRT.TROPHY_OVERVIEW_SOLVED_TEXT_FORMAT, solved, dailyChallengeArchives.GetMaxNumCrownsForMonth(first)));
@@ -42,7 +42,7 @@ public class KRTSelectedTrophyOverview : Component
         if (earnedTrophyRadialAnimation is not null)
             earnedTrophyRadialAnimation.Active = hasTrophy;
         if (hasTrophy)
-            trophyMonthView.LoadTrophy(month, KRTTrophyMonthView.ConvertTrophyImageToViewTime(image), true, false);
+            trophyMonthView.LoadTrophy(month, KRTTrophyMonthView.ConvertTrophyImageToViewTime(image), withWreath: true, isDisabled: false);
         else
             trophyHotSwap.SwapTo(image);
     }

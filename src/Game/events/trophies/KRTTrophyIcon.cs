@@ -19,7 +19,7 @@ public class KRTTrophyIcon : Component
 
     public void SetState(int month, bool isDecorated)
     {
-        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophyType), isDecorated, false);
+        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophyType), withWreath: isDecorated, isDisabled: false);
         if (decorativeEffects is not null)
             decorativeEffects.Active = isDecorated;
     }

@@ -39,7 +39,7 @@ public class KRTTrophyMeterView : Component
         Fill.Object.Active = crowns > 0;
         progressBar.Value = (float)crowns / max;
         UpdateCrownCountLabel(crowns, max);
-        UpdateTrophyIcons(month, progressModifier, false);
+        UpdateTrophyIcons(month, progressModifier, animated: false);
         UpdateButtonBadge();
     }
 
@@ -60,7 +60,7 @@ public class KRTTrophyMeterView : Component
             progressBar.Value, (float)crowns / max, progressBar, SLIDER_ANIMATION_DURATION, SLIDER_ANIMATION_DELAY,
             KRTTweenerBase.TweenEasing.QuadIn, () =>
             {
-                UpdateTrophyIcons(month, progressModifier, true);
+                UpdateTrophyIcons(month, progressModifier, animated: true);
                 onAnimationComplete?.Invoke();
             });
         tween.onTweenBegan += () => Fill.Object.Active = true;

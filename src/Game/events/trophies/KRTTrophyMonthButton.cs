@@ -73,7 +73,7 @@ public class KRTTrophyMonthButton : Component
     {
         headerBackground.Enabled = ItemMonthTileEnabled;
         monthTitle.Color = ColorOf(headerTextColor);
-        monthTitle.Text = KRTLocalization.GetMonthName((int)month, true);
+        monthTitle.Text = KRTLocalization.GetMonthName((int)month, titleCase: true);
         backgroundSelectedImageBank.SwapTo(selected ? SelectedImages.Selected : SelectedImages.NotSelected);
         crownCount.Color = ColorOf(crownTextColor);
         crownCount.Text = KRTLocalization.Get(
@@ -97,7 +97,7 @@ public class KRTTrophyMonthButton : Component
         trophy.Object.Active = !hasTrophy;
         if (hasTrophy)
         {
-            trophyView.LoadTrophy(month, KRTTrophyMonthView.ConvertTrophyImageToViewTime(image), true, !selected);
+            trophyView.LoadTrophy(month, KRTTrophyMonthView.ConvertTrophyImageToViewTime(image), withWreath: true, isDisabled: !selected);
             return;
         }
         trophyImage = selected ? TrophyImages.SelectedNone : TrophyImages.None;

@@ -120,7 +120,7 @@ public class KRTTrophyMonthView : Component
         if (loadModeType == PlayModeLoadMode.Script)
             return;
         Month month = loadModeType == PlayModeLoadMode.LoadConfigWithCurrentMonthOnEnable ? (Month)KRTDateTime.Now.Month : currMonth;
-        LoadTrophy(month, currTrophyColor, wreathVisible, isDisabled);
+        LoadTrophy(month, currTrophyColor, withWreath: wreathVisible, isDisabled);
     }
 
     protected override void OnDestroy() => CleanupMemory();

@@ -35,7 +35,7 @@ public class KRTTrophyRoomPopupController
             trophyMonthButtons[month] = tile;
         }
         PlaceTiles();
-        ShowMonth((Month)currDateTime.Month, true);
+        ShowMonth((Month)currDateTime.Month, resetScrollPosition: true);
         ForEachLayout(e =>
         {
             e.SetNextYearCallback(() => SetYear(currDisplayedYear + 1));
@@ -54,7 +54,7 @@ public class KRTTrophyRoomPopupController
         foreach ((Month month, KRTTrophyMonthButton tile) in trophyMonthButtons)
             tile.SetYear(now.Year, (int)month == now.Month);
         PlaceTiles();
-        ShowMonth((Month)now.Month, true);
+        ShowMonth((Month)now.Month, resetScrollPosition: true);
     }
 
     /// <summary>Chooses the present month, in other years the first one that has something to show.</summary>
@@ -65,20 +65,20 @@ public class KRTTrophyRoomPopupController
         Month? chosen = null;
         foreach ((Month month, KRTTrophyMonthButton tile) in trophyMonthButtons)
         {
-            tile.SetYear(year, false);
+            tile.SetYear(year, selected: false);
             if (year == currDateTime.Year ? (int)month != currDateTime.Month : chosen is not null || !tile.ItemMonthTileEnabled)
                 continue;
             tile.selected = true;
             chosen = month;
         }
-        ShowMonth(chosen ?? Month.January, true);
+        ShowMonth(chosen ?? Month.January, resetScrollPosition: true);
     }
 
     /// <summary>The tile was clicked.</summary>
     public void SelectMonth(Month month)
     {
         KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
-        ShowMonth(month, false);
+        ShowMonth(month, resetScrollPosition: false);
         foreach ((Month other, KRTTrophyMonthButton tile) in trophyMonthButtons)
         {
             if (other != month)

@@ -53,7 +53,7 @@ public class KRTTrophyRoomPopupElement : KRTMultiLayoutElementBase
     {
         foreach (KRTTrophyMonthButton tile in tiles)
         {
-            tile.Object.SetParent(monthTrophyParent.Object, false);
+            tile.Object.SetParent(monthTrophyParent.Object, keepWorld: false);
             tile.Object.Index = int.MaxValue;
         }
     }

@@ -77,7 +77,7 @@ public partial class KRTWeeklyEventsManager
     {
         if (!ShouldEvaluateDealObjective() || currentGoal is not { } goal || krtGameLogic is not { } logic)
             return;
-        goal.ProcessCurrentGameState(logic, true);
+        goal.ProcessCurrentGameState(logic, notTriggeredByMove: true);
         KRTUIManager.instance?.inGameHeader?.SetObjectiveStatText(GetDealObjectiveStatProgressText());
         if (goal.AreAnyStatsFailed())
             logic.LoseGame();

@@ -41,7 +41,7 @@ public partial class KRTWeeklyEventsManager
         paceOfTwicePrevEvent = argReader.GetFloat(EARLIER_PACE_KEY, NO_PACE);
         dealsInCurrentEvent = argReader.GetInt(DEALS_IN_EVENT_KEY, DEFAULT_NUM_DEAL_OBJECTIVES_PER_WEEK);
         dealsCompleted = Math.Clamp(dealsCompleted, 0, dealsInCurrentEvent);
-        shouldShowNewEventPopupForCurrEvent = argReader.GetBool(SHOW_PROMPT_KEY, false);
+        shouldShowNewEventPopupForCurrEvent = argReader.GetBool(SHOW_PROMPT_KEY, defaultValue: false);
     }
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
@@ -80,7 +80,7 @@ public partial class KRTWeeklyEventsManager
         for (int i = 1; i <= count && currentEventStartDate.AddDays(-NUM_DAYS_IN_WEEK * i) is var start && start >= dateFeatureIntroduced; i++)
         {
             archives.SetDataForWeek(
-                start, start.AddDays(NUM_DAYS_IN_WEEK).AddSeconds(-1), GetWeekIndexForDate(start), KRTWeeklyEventBadgeStatus.COMPLETE, false, RESTORED_DEALS);
+                start, start.AddDays(NUM_DAYS_IN_WEEK).AddSeconds(-1), GetWeekIndexForDate(start), KRTWeeklyEventBadgeStatus.COMPLETE, viewed: false, RESTORED_DEALS);
         }
     }
 

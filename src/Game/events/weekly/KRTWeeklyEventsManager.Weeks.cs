@@ -108,6 +108,6 @@ public partial class KRTWeeklyEventsManager
         if (status == KRTWeeklyEventBadgeStatus.COMPLETE)
             RecordPaceOfCurrentEvent();
         archives.SetDataForWeek(
-            currentEventStartDate, nextEventRefreshTime.AddSeconds(-1), GetWeekIndexForDate(currentEventStartDate), status, false, dealsCompleted);
+            currentEventStartDate, nextEventRefreshTime.AddSeconds(-1), GetWeekIndexForDate(currentEventStartDate), status, viewed: false, dealsCompleted);
     }
 }

@@ -149,9 +149,9 @@ public class KRTProgressionEvent : KRTISaveable
     public void LoadMyData(KRTIStorageReader argReader)
     {
         eventID = argReader.GetString(EVENT_ID_KEY, "");
-        showUpcomingMessage = argReader.GetBool(SHOW_EVENT_MESSAGE_PREFIX + UPCOMING, false);
-        showActiveMessage = argReader.GetBool(SHOW_EVENT_MESSAGE_PREFIX + ACTIVE, false);
-        showEndingMessage = argReader.GetBool(SHOW_EVENT_MESSAGE_PREFIX + ENDING, false);
+        showUpcomingMessage = argReader.GetBool(SHOW_EVENT_MESSAGE_PREFIX + UPCOMING, defaultValue: false);
+        showActiveMessage = argReader.GetBool(SHOW_EVENT_MESSAGE_PREFIX + ACTIVE, defaultValue: false);
+        showEndingMessage = argReader.GetBool(SHOW_EVENT_MESSAGE_PREFIX + ENDING, defaultValue: false);
     }
 
     public void SaveMyData(KRTIStorageWriter argWriter)

@@ -88,18 +88,18 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
     {
         numPiecesEarned = argReader.GetInt(NUM_PIECES, numPiecesEarned);
         numPuzzlesCompleted = argReader.GetInt(NUM_PUZZLES, numPuzzlesCompleted);
-        reminders.isOn = argReader.GetBool(NOTIFICATIONS, false);
-        puzzlePieceVisualsEnabled = argReader.GetBool(VISUALS, true);
-        if (argReader.GetBool(IN_PROGRESS, false))
+        reminders.isOn = argReader.GetBool(NOTIFICATIONS, defaultValue: false);
+        puzzlePieceVisualsEnabled = argReader.GetBool(VISUALS, defaultValue: true);
+        if (argReader.GetBool(IN_PROGRESS, defaultValue: false))
         {
             currPuzzleProgress = CreatePuzzleProgress();
             argReader.LoadMyDataWithPrefix(currPuzzleProgress, PROGRESS_PREFIX);
         }
         if (argReader.HasKey(LAST_PIECE))
             lastPieceAwardedDateTime = argReader.GetDateTime(LAST_PIECE, default);
-        hasSeenFirstPieceEarnedExplanation = argReader.GetBool(SEEN_FIRST_PIECE, false);
+        hasSeenFirstPieceEarnedExplanation = argReader.GetBool(SEEN_FIRST_PIECE, defaultValue: false);
         // There may be new puzzles since.
-        hasSeenEndOfContentPopup = argReader.GetBool(SEEN_END, false) && !HasIncompletePuzzles;
+        hasSeenEndOfContentPopup = argReader.GetBool(SEEN_END, defaultValue: false) && !HasIncompletePuzzles;
     }
 
     public override void SaveMyData(KRTIStorageWriter argWriter)

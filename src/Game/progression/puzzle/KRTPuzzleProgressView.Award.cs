@@ -56,7 +56,7 @@ public partial class KRTPuzzleProgressView
     public void StartPieceAwardAnimationSequence(KRTPuzzleUpdateResult result, Action? onCompleted)
     {
         Begin(result, onCompleted, detachNewPiece: true);
-        UpdateAwardText(forPuzzleComplete: false, result.bonusPieceAdded);
+        UpdateAwardText(forPuzzleComplete: false, hasSecondPiece: result.bonusPieceAdded);
         KRTTweenerParams pop = animPiecePopInParams, slide = animPuzzleSlideInParams;
         float slideAt = pop.duration + pop.delay + slide.delay;
         StartAwardTweener(KRTScaleTweener.GetPooledTween(
@@ -156,7 +156,7 @@ public partial class KRTPuzzleProgressView
         puzzleUpdateResult = result;
         awardAnimOnCompleteAction = onCompleted;
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(IsAwardAnimationOccurring);
-        UpdateStateForAnimations(detachNewPiece, argIsResizeOnly: false);
+        UpdateStateForAnimations(argDetachNewPiece: detachNewPiece, argIsResizeOnly: false);
         Object.Index = int.MaxValue;
         puzzleContainer.Object.Active = false;
         awardAnimStage = AwardAnimStage.INTRO;

@@ -98,7 +98,7 @@ public partial class KRTPuzzleProgressView
             StartAwardTweener(KRTUIGraphicColorTweener.GetPooledTween(
                 Color.White.WithAlpha(shown), Color.White.WithAlpha(hidden), words, slide.duration, delay));
         }
-        puzzleUi.Live()?.SetButtonsVisiblity(reverseAnimation, argAnimate: true);
+        puzzleUi.Live()?.SetButtonsVisiblity(argVisible: reverseAnimation, argAnimate: true);
         if (!startImmediately)
             return;
         if (reverseAnimation)

@@ -83,7 +83,7 @@ public partial class KRTPuzzleProgressView : Component
                 currPieces[piece] = AddPuzzlePiece(piece, cell);
         }
         borderSceneObject = AddPuzzleBorder(puzzleHeight * puzzleBorderSize);
-        UpdateAwardText(awardAnimStage == AwardAnimStage.OUTRO_COMPLETE, puzzleUpdateResult?.bonusPieceAdded == true);
+        UpdateAwardText(forPuzzleComplete: awardAnimStage == AwardAnimStage.OUTRO_COMPLETE, hasSecondPiece: puzzleUpdateResult?.bonusPieceAdded == true);
         puzzleNameText.Text = progress.puzzleDescriptor.puzzleDescription.Get();
         puzzleNameText.Size = puzzleHeight * (KRTUtil.IsDeviceTablet() ? puzzleNameTextFontSizeRatioTablet : puzzleNameTextFontSizeRatioPhone);
         Vector2 nameSize = new(puzzleWidth, puzzleHeight * puzzleNameTextHeightRatio);

@@ -9,5 +9,5 @@ public class KRTPuzzleViewElements : KRTMultiLayoutElementBase
 
     public void Init() => SetButtonsVisiblity(argVisible: false, argAnimate: false);
 
-    public void SetButtonsVisiblity(bool argVisible, bool argAnimate) => buttonsContainer.SetVisibility(argVisible, argAnimate);
+    public void SetButtonsVisiblity(bool argVisible, bool argAnimate) => buttonsContainer.SetVisibility(argShow: argVisible, argAnimate);
 }

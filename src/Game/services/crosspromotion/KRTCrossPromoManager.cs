@@ -80,7 +80,7 @@ public partial class KRTCrossPromoManager : KRTSingletonManagerBehaviour<KRTCros
         lastResultsId = argReader.GetString(LAST_RESULTS, "");
         currentResultPromoIndex = argReader.GetInt(RESULT_INDEX, 0);
         cachedEndpointUrl = argReader.GetString(ENDPOINT, "");
-        cachedUseCPXForTray = argReader.GetBool(USE_CPX_TRAY, false);
+        cachedUseCPXForTray = argReader.GetBool(USE_CPX_TRAY, defaultValue: false);
         argReader.LoadMyDataWithPrefix(crossPromoImageCache, IMAGE_CACHE);
     }
 }

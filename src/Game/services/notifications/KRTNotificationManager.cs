@@ -102,7 +102,7 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
             return;
         foreach (int code in comeBackRequestCodes)
             localNotificationService.CancelLocalNotification(code);
-        if (!parameters.GetAdParamBool("ComeBackNotificationsEnabled", true) || !ShouldScheduleComeBackNotifications())
+        if (!parameters.GetAdParamBool("ComeBackNotificationsEnabled", defaultValue: true) || !ShouldScheduleComeBackNotifications())
             return;
         Schedule(1, parameters.GetAdParamInt("ComeBackNotificationsDay1", 14), LocKey.KRT.COME_BACK_NOTIFICATION_MESSAGE_1);
         Schedule(2, parameters.GetAdParamInt("ComeBackNotificationsDay2", 28), LocKey.KRT.COME_BACK_NOTIFICATION_MESSAGE_2);

@@ -80,6 +80,6 @@ public class KRTSurveyPrompter : KRTISaveable
         lastSurveyVersion = argReader.GetInt(LAST_SURVEY_VERSION_KEY, 0);
         lastSurveyPromptTime = argReader.GetDateTime(LAST_SURVEY_PROMPT_TIME, default);
         currSurveyTimesPrompted = argReader.GetInt(CURR_SURVEY_TIMES_PROMPTED, 0);
-        currSurveyTaken = argReader.GetBool(CURR_SURVEY_TAKEN, false);
+        currSurveyTaken = argReader.GetBool(CURR_SURVEY_TAKEN, defaultValue: false);
     }
 }

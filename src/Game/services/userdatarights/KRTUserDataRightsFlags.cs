@@ -84,7 +84,7 @@ public static class KRTUserDataRightsFlags
             foreach (string key in s_nativeKeys)
             {
                 if (earlier.Contains(key))
-                    Preferences.Set(key, earlier.GetBool(key, false) ? 1 : 0);
+                    Preferences.Set(key, earlier.GetBool(key, defaultValue: false) ? 1 : 0);
             }
         }
         catch (Exception e)

@@ -89,7 +89,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
     private void MakeGDPRServiceAPICallWithAppToken(Action action, bool showProgress = true)
     {
         uint indicator = showProgress ? UI.StartLoading(null, 0, argCancelable: false) : 0;
-        userDataServiceAction = new UserDataServiceAction(action, showProgress, showProgress, indicator);
+        userDataServiceAction = new UserDataServiceAction(action, showProcessError: showProgress, showLoadingIndicator: showProgress, indicator);
         action();
     }
 

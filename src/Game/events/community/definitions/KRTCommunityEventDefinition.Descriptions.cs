@@ -13,22 +13,22 @@ public sealed partial class KRTCommunityEventDefinition
             return false;
         try
         {
-            minimumVersionCode = config.TryGetInt("minVersion", false, minimumVersionCode);
-            requiredBucket = config.TryGetString("bucket", false, requiredBucket) ?? "";
-            serverEventId = config.TryGetInt("serverID", false, serverEventId);
-            usesSharedPlatform = config.TryGetBool("usesSharedPlatform", false, usesSharedPlatform);
-            eventBeforePlayableDayCount = config.TryGetInt("beforePlayableDayCount", false, eventBeforePlayableDayCount);
-            eventAfterPlayableDayCount = config.TryGetInt("afterPlayableDayCount", false, eventAfterPlayableDayCount);
-            var goal = (CommunityEventGoal)config.TryGetInt("goalType", false, (int)goalType);
+            minimumVersionCode = config.TryGetInt("minVersion", throwOnError: false, minimumVersionCode);
+            requiredBucket = config.TryGetString("bucket", throwOnError: false, requiredBucket) ?? "";
+            serverEventId = config.TryGetInt("serverID", throwOnError: false, serverEventId);
+            usesSharedPlatform = config.TryGetBool("usesSharedPlatform", throwOnError: false, defaultValue: usesSharedPlatform);
+            eventBeforePlayableDayCount = config.TryGetInt("beforePlayableDayCount", throwOnError: false, eventBeforePlayableDayCount);
+            eventAfterPlayableDayCount = config.TryGetInt("afterPlayableDayCount", throwOnError: false, eventAfterPlayableDayCount);
+            var goal = (CommunityEventGoal)config.TryGetInt("goalType", throwOnError: false, (int)goalType);
             if (Enum.IsDefined(goal))
                 goalType = goal;
-            helperThresholdPerDay = config.TryGetListOfInt("helperThresholds", false, helperThresholdPerDay);
-            helperRankingTiers = config.TryGetListOfInt("helperTiers", false, helperRankingTiers);
-            startDate = config.TryGetDate("startDate", true);
-            endDate = config.TryGetDate("endDate", true);
+            helperThresholdPerDay = config.TryGetListOfInt("helperThresholds", throwOnError: false, helperThresholdPerDay);
+            helperRankingTiers = config.TryGetListOfInt("helperTiers", throwOnError: false, helperRankingTiers);
+            startDate = config.TryGetDate("startDate", throwOnError: true);
+            endDate = config.TryGetDate("endDate", throwOnError: true);
             if (endDate <= startDate)
                 throw new InvalidDataException("End date is before start date");
-            tierRequirements = config.TryGetListOfInt("tierRequirements", true)
+            tierRequirements = config.TryGetListOfInt("tierRequirements", throwOnError: true)
                 .ConvertAll(static count => new KRTCommunityEventTierRequirements { requirementCount = count });
             lastAdParamsConfigString = text;
             return true;
@@ -48,7 +48,7 @@ public sealed partial class KRTCommunityEventDefinition
         try
         {
             JsonObject sides = KRTUtil.DeserializeJSonStringToDictionary(text) ?? throw new InvalidDataException("The text is no JSON object");
-            variants = [.. sides.GetKeys().Select(key => ReadVariant(sides.TryGetObjectDictionary(key, true)))];
+            variants = [.. sides.GetKeys().Select(key => ReadVariant(sides.TryGetObjectDictionary(key, throwOnError: true)))];
             lastAdParamsVariantsString = text;
             return true;
         }
@@ -62,8 +62,8 @@ public sealed partial class KRTCommunityEventDefinition
 
     private static KRTCommunityEventVariant ReadVariant(JsonObject side)
     {
-        var variant = new KRTCommunityEventVariant { variantId = side.TryGetString("ID", true)!, displayName = side.TryGetString("name", true)! };
-        foreach (List<object?> rewards in side.TryGetList<List<object?>>("rewards", true)!)
+        var variant = new KRTCommunityEventVariant { variantId = side.TryGetString("ID", throwOnError: true)!, displayName = side.TryGetString("name", throwOnError: true)! };
+        foreach (List<object?> rewards in side.TryGetList<List<object?>>("rewards", throwOnError: true)!)
         {
             if (rewards.Count == 0)
                 throw new InvalidDataException($"Variant '{variant.variantId}' has a tier without rewards");
@@ -80,8 +80,8 @@ public sealed partial class KRTCommunityEventDefinition
 
     private static KRTCommunityEventTierReward ReadReward(JsonObject reward) => new()
     {
-        rewardID = reward.TryGetInt("resourceID", true),
-        type = (KRTVisualCustomizationRewardType)reward.TryGetInt("resourceType", true),
-        optionalResourcesPathName = reward.TryGetString("resourcePath", false, "") ?? "",
+        rewardID = reward.TryGetInt("resourceID", throwOnError: true),
+        type = (KRTVisualCustomizationRewardType)reward.TryGetInt("resourceType", throwOnError: true),
+        optionalResourcesPathName = reward.TryGetString("resourcePath", throwOnError: false, "") ?? "",
     };
 }

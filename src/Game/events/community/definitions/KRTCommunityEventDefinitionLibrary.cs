@@ -39,7 +39,7 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
             return added;
         foreach (string id in ids)
         {
-            if (new KRTCommunityEventDefinition { eventId = id }.AttemptToGetAdParamsUpdatedDefinition(true, true) is not { } definition)
+            if (new KRTCommunityEventDefinition { eventId = id }.AttemptToGetAdParamsUpdatedDefinition(updateVariants: true, useAdParams: true) is not { } definition)
                 continue;
             if (!eventDefinitions.ContainsKey(id))
                 added.Add(definition);
@@ -57,7 +57,7 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
             KRTCommunityEventDefinition definition = asset.GetDefinition();
             reader.LoadMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
             if (definition.IsValid())
-                eventDefinitions[definition.eventId] = definition.AttemptToGetAdParamsUpdatedDefinition(false, false) ?? definition;
+                eventDefinitions[definition.eventId] = definition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: false, useAdParams: false) ?? definition;
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
         {
             var definition = new KRTCommunityEventDefinition { eventId = id };
             reader.LoadMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
-            if (definition.AttemptToGetAdParamsUpdatedDefinition(true, false) is { } updated)
+            if (definition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: true, useAdParams: false) is { } updated)
                 eventDefinitions[id] = updated;
         }
     }

@@ -24,7 +24,7 @@ public abstract class KRTCommunityEventElementsBase : KRTMultiLayoutElementBase
 
     public virtual void HandleDoneButtonClicked()
     {
-        Manager?.GetAnalytics().DidClickPopupButton(popupType, false);
+        Manager?.GetAnalytics().DidClickPopupButton(popupType, isActionButton: false);
         PlayDoneButtonAudio();
         WillClosePopup();
     }

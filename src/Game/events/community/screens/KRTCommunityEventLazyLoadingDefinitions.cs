@@ -45,7 +45,7 @@ public sealed class KRTCommunityEventLazyLoadingDefinitions
         if (InstantiatePopup(type) is not { } popup)
             return false;
         callback?.Invoke(popup);
-        ShowPopup(popup, true);
+        ShowPopup(popup, playDefaultSound: true);
         return true;
     }
 

@@ -103,7 +103,7 @@ public class KRTCommunityEventRewardItemView : Component
 
     private void Stop()
     {
-        running?.Remove(false, false);
+        running?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         running = null;
     }
 }

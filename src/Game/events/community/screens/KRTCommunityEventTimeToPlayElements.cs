@@ -28,7 +28,7 @@ public class KRTCommunityEventTimeToPlayElements : KRTCommunityEventElementsBase
 
     private void HandleHubButtonClicked()
     {
-        Manager?.GetAnalytics().DidClickPopupButton(popupType, true);
+        Manager?.GetAnalytics().DidClickPopupButton(popupType, isActionButton: true);
         WillClosePopup();
         Manager?.ShowHub();
     }

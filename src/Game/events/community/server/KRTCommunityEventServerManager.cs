@@ -114,7 +114,7 @@ public class KRTCommunityEventServerManager(
             parameters[FormatStat(REQUEST_PARAM_STAT_ID, index)] = id;
             parameters[FormatStat(REQUEST_PARAM_STAT_VALUE, index)] = value;
         }
-        parameters[REQUEST_PARAM_SIGNATURE] = KRTUtil.CalcServerSignatureFromDictionary(parameters, false, configuration.salt);
+        parameters[REQUEST_PARAM_SIGNATURE] = KRTUtil.CalcServerSignatureFromDictionary(parameters, includeKeys: false, configuration.salt);
         return parameters;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class KRTDailyChallengesArchives
         {
             LoadMonth(argReader, month);
             totalChallengesCompleted += GetNumEarnedCrownsForMonth(month);
-            totalChallengesCompletedOnTime += GetNumEarnedCrownsForMonth(month, true);
+            totalChallengesCompletedOnTime += GetNumEarnedCrownsForMonth(month, jeweledOnly: true);
         }
     }
 

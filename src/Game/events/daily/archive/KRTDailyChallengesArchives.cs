@@ -37,14 +37,14 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
         GetArchiveForMonth(day, createIfMissing)?.GetArchiveForDay(day.Day, createIfMissing);
 
     public KRTDailyChallengeStatus GetStatusForDay(DateTime day) =>
-        GetArchiveForDay(day, false)?.status ?? KRTDailyChallengeStatus.NeverAttempted;
+        GetArchiveForDay(day, createIfMissing: false)?.status ?? KRTDailyChallengeStatus.NeverAttempted;
 
     public bool HasChallengeBeenCompleted(DateTime day) => GetStatusForDay(day).IsCompleted();
 
     /// <summary>The day's deal was on the table.</summary>
     public void MarkChallengeViewed(DateTime day)
     {
-        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, true)!;
+        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, createIfMissing: true)!;
         if (archive.status == KRTDailyChallengeStatus.NeverAttempted)
             archive.status = KRTDailyChallengeStatus.Viewed;
     }
@@ -52,7 +52,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
     /// <summary>A card of it was moved.</summary>
     public void MarkChallengeAttempted(DateTime day)
     {
-        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, true)!;
+        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, createIfMissing: true)!;
         if (!archive.hasBeenAttempted)
             archive.status = KRTDailyChallengeStatus.Attempted;
         archive.attemptedGameTypes[GetDealType(true)]++;
@@ -61,7 +61,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
     /// <summary>Records a win. A crown is never lost, and every day counts once.</summary>
     public void SetDataForDay(DateTime day, KRTDailyChallengeStatus status, int score, int time, int moves)
     {
-        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, true)!;
+        KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, createIfMissing: true)!;
         if (!archive.hasBeenCompleted)
         {
             totalChallengesCompleted++;
@@ -73,10 +73,10 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
 
     /// <param name="useCurrentDeal">Counts the kind of deal on the table, not the one that the settings ask for.</param>
     public int GetNumTimesDealAttempted(DateTime day, bool useCurrentDeal = false) =>
-        GetArchiveForDay(day, true)!.attemptedGameTypes[GetDealType(useCurrentDeal)];
+        GetArchiveForDay(day, createIfMissing: true)!.attemptedGameTypes[GetDealType(useCurrentDeal)];
 
     public int GetNumEarnedCrownsForMonth(DateTime month, bool jeweledOnly = false) =>
-        GetArchiveForMonth(month, false)?.GetNumCrownsEarned(jeweledOnly) ?? 0;
+        GetArchiveForMonth(month, createIfMissing: false)?.GetNumCrownsEarned(jeweledOnly) ?? 0;
 
     public int GetMaxNumCrownsForMonth(DateTime month) => DateTime.DaysInMonth(month.Year, month.Month);
 

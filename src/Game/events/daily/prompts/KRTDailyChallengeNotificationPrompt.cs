@@ -39,7 +39,7 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
                 return;
             KRTAnalyticsManager.instance?.LogEvent(
                 AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Intro");
-        }, true);
+        }, onlyEnableIfPermissionGranted: true);
         ReportShowing(numTimesDisplayed, answer: "Yes");
     }
 

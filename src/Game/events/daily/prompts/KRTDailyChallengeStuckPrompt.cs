@@ -73,8 +73,8 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader argReader)
     {
-        hasShownForReplays = argReader.GetBool(HAS_SHOWN_FOR_REPLAYS_KEY, false);
-        hasBeenDismissed = argReader.GetBool(HAS_BEEN_DISMISSED_KEY, false);
+        hasShownForReplays = argReader.GetBool(HAS_SHOWN_FOR_REPLAYS_KEY, defaultValue: false);
+        hasBeenDismissed = argReader.GetBool(HAS_BEEN_DISMISSED_KEY, defaultValue: false);
         for (int i = 0; i < shownForHintTimes.Length; i++)
             shownForHintTimes[i] = argReader.GetDateTime(KeyOfTime(i), default);
     }

@@ -146,7 +146,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
             return;
         if (isOn)
         {
-            daily.EnableNotifications(OnPermissionAnswered, true);
+            daily.EnableNotifications(OnPermissionAnswered, onlyEnableIfPermissionGranted: true);
             return;
         }
         daily.DisableNotifications();
@@ -169,7 +169,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
 
     private void EnableAnyway()
     {
-        KRTDailyChallengesManager.instance?.EnableNotifications(null, false);
+        KRTDailyChallengesManager.instance?.EnableNotifications(null, onlyEnableIfPermissionGranted: false);
         OnNotificationsEnabledStateChanged(true);
         KRTUtil.OpenAppNotificationsPage();
     }

@@ -31,7 +31,7 @@ public partial class KRTDailyChallengesElements
     {
         if (day.Year != selectedDay.Year || day.Month != selectedDay.Month)
         {
-            headerLabel.Text = KRTLocalization.GetMonthName(day.Month, true);
+            headerLabel.Text = KRTLocalization.GetMonthName(day.Month, titleCase: true);
             if (dailyChallengeArchives is not null)
                 trophyMeter.SetStateImmediate(day, 0);
         }
@@ -74,7 +74,7 @@ public partial class KRTDailyChallengesElements
         advancePlayButtonParent.Active = isAdvanceDay;
         if (!isAdvanceDay)
         {
-            playButtonFlasher?.SetFlashing(true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_FULL_TIME, true);
+            playButtonFlasher?.SetFlashing(argFlash: true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_FULL_TIME, argBlockFrameRateLimiter: true);
             return;
         }
         advancePlayButton.label.Text = playButton.label.Text;

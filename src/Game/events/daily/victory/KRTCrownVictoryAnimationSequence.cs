@@ -44,8 +44,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             month.trophyMeter.Init(Archives);
             month.trophyMeter.SetStateImmediate(completedDeal.date, -1);
         });
-        victoryUI.SetHeaderText("", false, 1, 1);
-        victoryUI.SetSubheaderText("", false, 1, 1);
+        victoryUI.SetHeaderText("", isBlue: false, 1, 1);
+        victoryUI.SetSubheaderText("", isBlue: false, 1, 1);
         victoryUI.SetCrownView(Archives.GetStatusForDay(completedDeal.date).GetCrownImage());
         Icon.Object.Active = true;
         Icon.LocalScale = Vector3.One;
@@ -92,9 +92,9 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Start(new KRTCanvasGroupAlphaTweener(1, 0, victoryUI.lightCanvasGroup, CROWN_TO_CALENDAR_ANIMATION_DURATION));
         RectTransform day = DayIcon.crownImage.Rect;
         float scale = SizeOf(day).Y / SizeOf(victoryUI.iconView.Rect).Y;
-        Start(new KRTPositionTweener(Icon.Position, CentreOf(day), Icon, true, CROWN_TO_CALENDAR_ANIMATION_DURATION));
+        Start(new KRTPositionTweener(Icon.Position, CentreOf(day), Icon, argTweenInWorldSpace: true, CROWN_TO_CALENDAR_ANIMATION_DURATION));
         Start(new KRTScaleTweener(
-            Vector3.One, new Vector3(scale, scale, 1), Icon, false, CROWN_TO_CALENDAR_ANIMATION_DURATION,
+            Vector3.One, new Vector3(scale, scale, 1), Icon, argTweenInWorldSpace: false, CROWN_TO_CALENDAR_ANIMATION_DURATION,
             argOnComplete: OnCrownMovedToCalendar));
     }
 
@@ -111,10 +111,10 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Vector2 scale = SizeOf(target) / SizeOf(victoryUI.iconView.Rect);
         Vector3 now = Icon.LocalScale;
         Start(new KRTPositionTweener(
-            Icon.Position, CentreOf(target), Icon, true, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
+            Icon.Position, CentreOf(target), Icon, argTweenInWorldSpace: true, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
             CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn));
         Start(new KRTScaleTweener(
-            now, new Vector3(now.X * scale.X, now.Y * scale.Y, 1), Icon, false, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
+            now, new Vector3(now.X * scale.X, now.Y * scale.Y, 1), Icon, argTweenInWorldSpace: false, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
             CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn, OnCrownMovedToTrophyMeter));
     }
 
@@ -138,7 +138,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Vector3 end = Meter.GetParticleEffectTargetPosition();
         CanvasGroup ghost = victoryUI.ghostCrownCanvasGroup;
         var flight = new KRTPositionTweener(
-            Icon.Position, end, ghost.Transform, true, GHOST_CROWN_POSITION_ANIMATION_DURATION,
+            Icon.Position, end, ghost.Transform, argTweenInWorldSpace: true, GHOST_CROWN_POSITION_ANIMATION_DURATION,
             GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn, OnCrownAnimationComplete);
         flight.onTweenBegan += () =>
         {
@@ -151,7 +151,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         if (victoryUI.iconParticles?.Transform is not { } sparkles)
             return;
         Start(new KRTPositionTweener(
-            sparkles.Position, end with { Z = sparkles.Position.Z }, sparkles, true, GHOST_CROWN_POSITION_ANIMATION_DURATION,
+            sparkles.Position, end with { Z = sparkles.Position.Z }, sparkles, argTweenInWorldSpace: true, GHOST_CROWN_POSITION_ANIMATION_DURATION,
             GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn));
     }
 
@@ -191,7 +191,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     private void SetCrownColor(Color color) => CrownPicture.Color = color;
 
     private KRTTweenerBase? CreateCalendarTween(KRTPresentationParameter? way, KRTTweenerBase.OnTweenCompletedCallback completed) =>
-        way is { } recipe ? KRTUIManager.instance.CreateTweener(Calendar, recipe, false, completed) : null;
+        way is { } recipe ? KRTUIManager.instance.CreateTweener(Calendar, recipe, argUseCurrentValues: false, completed) : null;
 
     private static Vector3 CentreOf(RectTransform rect) => rect.ToWorld(new Vector3(rect.Area.Center, 0));
 

@@ -49,7 +49,7 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
         lightCanvasGroup.Alpha = 1;
         trophyView.Object.Active = true;
         iconView.Object.Active = false;
-        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophy), true, false);
+        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophy), withWreath: true, isDisabled: false);
     }
 
     // Nothing shows until a step lets the icon grow.

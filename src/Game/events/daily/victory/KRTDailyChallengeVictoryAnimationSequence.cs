@@ -31,7 +31,7 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
         foreach (KRTCountdownTimer timer in _timers)
             timer.Stop();
         foreach (KRTTweenerBase tweener in sequenceTweeners.ToArray())
-            tweener.Remove(true, false);
+            tweener.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         sequenceTweeners.Clear();
         victoryUI.Object.Active = false;
     }

@@ -22,7 +22,7 @@ public class KRTDailyChallengesEndGameCalendarElements : KRTDailyChallengesCalen
     public override void SelectDay(DateTime day)
     {
         base.SelectDay(day);
-        headerLabel.Text = KRTLocalization.GetMonthName(day.Month, true);
+        headerLabel.Text = KRTLocalization.GetMonthName(day.Month, titleCase: true);
         themedElements?.SetTheme(day.Month);
     }
 

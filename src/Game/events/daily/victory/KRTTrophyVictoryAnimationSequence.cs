@@ -22,8 +22,8 @@ public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal,
         victoryUI.iconRoot.LocalScale = Vector3.One;
         victoryUI.Object.Active = true;
         KRTIntTuple letters = KRTUIManager.youWinStandardFontSize;
-        victoryUI.SetHeaderText(KRTLocalization.Get(LocKey.KRT.TROPHY_EARNED_TOP), false, letters.item1, letters.item2);
-        victoryUI.SetSubheaderText(KRTLocalization.Get(name), false, letters.item1, letters.item2);
+        victoryUI.SetHeaderText(KRTLocalization.Get(LocKey.KRT.TROPHY_EARNED_TOP), isBlue: false, letters.item1, letters.item2);
+        victoryUI.SetSubheaderText(KRTLocalization.Get(name), isBlue: false, letters.item1, letters.item2);
         PlayBannerClip(trophy == KRTDailyChallengeTrophyType.Gold ? CLIP_FULL_GOLD_TROPHY_ANIM : CLIP_FULL_ANIM, 0, OnAnimationComplete);
         KRTCoreAudioHooks.instance?.trophyEarned.PlayNullCheck();
     }

@@ -54,19 +54,19 @@ public partial class KRTSpecialEventsMapController
         UpdateMapForSpecialEvent();
     }
 
-    public void CancelPathArrowTweeners() => pathArrowScaleTweener?.Remove(true, false);
+    public void CancelPathArrowTweeners() => pathArrowScaleTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
-    public void CancelMileSignScaleTweener() => mileSignScaleTweener?.Remove(true, false);
+    public void CancelMileSignScaleTweener() => mileSignScaleTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
-    public void CancelMileSignPositionTweener() => milesSignPositionTweener?.Remove(true, false);
+    public void CancelMileSignPositionTweener() => milesSignPositionTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
     public void CancelTraversingMapSequenceTweener() => traversingMapSequence.CancelSequence();
 
     public void CancelPingSequenceTweener() => pingWaveSequence.CancelSequence();
 
-    public void CancelMarkerCheckpointTweener() => markerTweener?.Remove(true, false);
+    public void CancelMarkerCheckpointTweener() => markerTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
-    public void CancelGodRayRotationTweener() => godRayRotationTweener?.Remove(true, false);
+    public void CancelGodRayRotationTweener() => godRayRotationTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
     // These two would go on for ever.
     protected override void OnDestroy()

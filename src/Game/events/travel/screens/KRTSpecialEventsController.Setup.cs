@@ -72,7 +72,7 @@ public partial class KRTSpecialEventsController
                 SetButton2(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BUTTON_CONFIRM), () =>
                 {
                     KRTAnalyticsManager.Report("SpecialEventNextNotifYes");
-                    Manager?.EnableSpecialEventsNotifications(null, true);
+                    Manager?.EnableSpecialEventsNotifications(null, onlyWhenGranted: true);
                     KRTUIManager.instance.ShowSpecialEventsUI(data, SpecialEventsPopUpType.NextEventInfo);
                 });
                 SetIconImage(definition.newDealPopupIcon);

@@ -44,7 +44,7 @@ public sealed class KRTWeeklyEventsWeekArchive : KRTISaveable
         definitionId = reader.GetInt(ID_KEY, 0);
         startDate = reader.GetDateTime(START_DATE_KEY, DateTime.MinValue);
         endDate = reader.GetDateTime(END_DATE_KEY, DateTime.MinValue);
-        viewed = reader.GetBool(VIEWED_KEY, false);
+        viewed = reader.GetBool(VIEWED_KEY, defaultValue: false);
         badgeEarnedStatus = reader.GetEnum<KRTWeeklyEventBadgeStatus>(BADGE_EARNED_KEY, default);
         dealsCompleted = reader.GetInt(DEALS_COMPLETED_KEY, 0);
     }

@@ -74,7 +74,7 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
     {
         KRTTweenerBase? running = toggleAnimation;
         toggleAnimation = null;
-        running?.Remove(false, false);
+        running?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         toggleAnimation = KRTAnchoredPositionTweener.GetPooledTween(
             groupContainer.AnchoredPosition, new Vector2(0, GetTargetPortraitHeight(showing)), groupContainer, FOLLOW_DURATION, 0,
             KRTTweenerBase.TweenEasing.IOSEaseInOut, () => toggleAnimation = null);

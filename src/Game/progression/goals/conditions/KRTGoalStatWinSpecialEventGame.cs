@@ -49,7 +49,7 @@ public sealed class KRTGoalStatWinSpecialEventGame : KRTGoalStatBase
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        _hasGivenSpecialEventGoal = reader.GetBool(GIVEN_SPECIAL_EVENT_GOAL, false);
+        _hasGivenSpecialEventGoal = reader.GetBool(GIVEN_SPECIAL_EVENT_GOAL, defaultValue: false);
         _eventIdWhenGivenGoal = reader.GetString(EVENT_ID_WHEN_GIVEN_GOAL, "");
     }
 

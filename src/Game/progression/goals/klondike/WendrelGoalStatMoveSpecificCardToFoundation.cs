@@ -51,7 +51,7 @@ public sealed class WendrelGoalStatMoveSpecificCardToFoundation : KRTGoalStatBas
     {
         rankToMatch = reader.GetEnum<KRTCard.Rank>(RANK_KEY, default);
         suitToMatch = reader.GetEnum<KRTCard.Suit>(SUIT_KEY, default);
-        isCardInFoundation = reader.GetBool(CARD_IN_FOUNDATION_KEY, false);
+        isCardInFoundation = reader.GetBool(CARD_IN_FOUNDATION_KEY, defaultValue: false);
     }
 
     public override void SaveMyData(KRTIStorageWriter writer)

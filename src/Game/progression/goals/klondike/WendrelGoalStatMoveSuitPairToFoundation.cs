@@ -86,7 +86,7 @@ public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
         string[] numbers = reader.GetString(PAIRED_CARDS_KEY, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         pairedCards = numbers.Length % 2 != 0 ? [] : [.. numbers.Chunk(2).Select(static card => new KRTDealBase.CardRankSuit(
             (KRTCard.Rank)int.Parse(card[0], CultureInfo.InvariantCulture), (KRTCard.Suit)int.Parse(card[1], CultureInfo.InvariantCulture)))];
-        delayInCaseOfUndo = reader.GetBool(DELAY_KEY, false);
+        delayInCaseOfUndo = reader.GetBool(DELAY_KEY, defaultValue: false);
         base.LoadMyData(reader);
     }
 

@@ -18,9 +18,9 @@ public partial class KRTGoalsManager
 
     public override void LoadMyData(KRTIStorageReader argReader)
     {
-        reminders.isOn = argReader.GetBool(NOTIFICATIONS_KEY, false);
-        goalAnimationsEnabled = argReader.GetBool(ANIMATIONS_KEY, true);
-        hasEverSkippedGoal = argReader.GetBool(EVER_SKIPPED_KEY, false);
+        reminders.isOn = argReader.GetBool(NOTIFICATIONS_KEY, defaultValue: false);
+        goalAnimationsEnabled = argReader.GetBool(ANIMATIONS_KEY, defaultValue: true);
+        hasEverSkippedGoal = argReader.GetBool(EVER_SKIPPED_KEY, defaultValue: false);
         for (int i = 0; i < MAX_NUM_GOAL_SLOTS; i++)
         {
             numGoalsSkipped[i] = argReader.GetInt(SKIPPED_KEYS[i], 0);
@@ -28,7 +28,7 @@ public partial class KRTGoalsManager
         }
         numTimesBonusEarned = argReader.GetInt(BONUS_KEY, 0);
         totalXPEarnedFromGoals = argReader.GetInt(EXPERIENCE_KEY, 0);
-        hasEverShownGoalsTutorial = argReader.GetBool(TUTORIAL_KEY, false);
+        hasEverShownGoalsTutorial = argReader.GetBool(TUTORIAL_KEY, defaultValue: false);
         argReader.LoadMyDataWithPrefix(starterGoals, STARTER_GOALS_PREFIX);
         notificationPrompt = new KRTDailyGoalsNotificationPrompt();
         argReader.LoadMyDataWithPrefix(notificationPrompt, NOTIFICATION_PROMPT_KEY_PREFIX);
@@ -38,7 +38,7 @@ public partial class KRTGoalsManager
             nextGoalRefreshTime = nextGoalRefreshTime.AddHours(-nextGoalRefreshTime.Hour);
         for (int i = 0; i < MAX_NUM_RECORDED_GOALS_SKIPPED && numTotalGoalsSkipped > 0; i++)
             skippedGoals[i] = argReader.GetInt(Format(SKIP_FORMAT, i), 0);
-        if (argReader.GetBool(HAS_OLD_GOALS_KEY, false))
+        if (argReader.GetBool(HAS_OLD_GOALS_KEY, defaultValue: false))
             LoadOldGoals(argReader);
         if (hasGoals)
             LoadCurrentGoals(argReader);
@@ -78,7 +78,7 @@ public partial class KRTGoalsManager
 
     /// <summary>Data from another of the player's devices.</summary>
     public virtual void MergeNewDataFromCloud(KRTIStorageReader newData, KRTIStorageReader previousData) =>
-        hasEverShownGoalsTutorial |= newData.GetBool(TUTORIAL_KEY, false);
+        hasEverShownGoalsTutorial |= newData.GetBool(TUTORIAL_KEY, defaultValue: false);
 
     private void LoadCurrentGoals(KRTIStorageReader reader)
     {

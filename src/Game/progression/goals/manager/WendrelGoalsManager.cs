@@ -48,7 +48,7 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
     public override void LoadMyData(KRTIStorageReader argReader)
     {
         base.LoadMyData(argReader);
-        goalsAvailable = argReader.GetBool(GOALS_AVAILABLE_KEY, false);
+        goalsAvailable = argReader.GetBool(GOALS_AVAILABLE_KEY, defaultValue: false);
     }
 
     public override void SaveMyData(KRTIStorageWriter argWriter)

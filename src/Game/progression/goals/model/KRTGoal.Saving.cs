@@ -13,9 +13,9 @@ public partial class KRTGoal
         if (!IsSaveable())
             return;
         _state = reader.GetEnum(STATUS_KEY, GoalState.InProgress);
-        isEased = reader.GetBool(GOAL_EASED_KEY, false);
+        isEased = reader.GetBool(GOAL_EASED_KEY, defaultValue: false);
         numGamesCompletedWhileInProgress = reader.GetInt(NUM_GAMES_WHILE_IN_PROGRESS_KEY, 0);
-        isFourthSlotGoal = reader.GetBool(IS_FOURTH_SLOT_GOAL_KEY, false);
+        isFourthSlotGoal = reader.GetBool(IS_FOURTH_SLOT_GOAL_KEY, defaultValue: false);
         ForEachSavedStat(reader.LoadMyDataWithPrefix);
     }
 

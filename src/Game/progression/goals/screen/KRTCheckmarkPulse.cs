@@ -36,7 +36,7 @@ internal sealed class KRTCheckmarkPulse
         KRTScaleTweener? up = _up, down = _down;
         _up = _down = null;
         up?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
-        down?.Remove(argTweenValueToEnd: true, performCallback);
+        down?.Remove(argTweenValueToEnd: true, argCallOnComplete: performCallback);
     }
 
     private static KRTScaleTweener Scale(Transform mark, float from, float to, float delay, KRTTweenerBase.OnTweenCompletedCallback onDone) =>

@@ -93,7 +93,7 @@ public partial class KRTGoalsController
             set[slot]!.currentGoalState = KRTGoal.GoalState.AwardedAndSeen;
             if (Array.Exists(set, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded }))
                 ForEachLayout(
-                    element => element.GetGoalViewAtIndex(slot)?.SetViewEnabled(enabled: false, element == currentlyDisplayedElement));
+                    element => element.GetGoalViewAtIndex(slot)?.SetViewEnabled(enabled: false, animate: element == currentlyDisplayedElement));
         });
     }
 

@@ -86,8 +86,8 @@ public partial class KRTGoalsController
         ForEachLayout(element =>
         {
             for (int slot = 0; slot < slots; slot++)
-                element.SetGoalChecked(slot, IsSeen(slot), animated: true);
-            element.SetBonusAchieved(allSeen, animated: true, null);
+                element.SetGoalChecked(slot, isChecked: IsSeen(slot), animated: true);
+            element.SetBonusAchieved(achieved: allSeen, animated: true, null);
         });
         for (int i = 0; i < slots; i++)
         {

@@ -23,7 +23,7 @@ public partial class KRTGoalsElements
     {
         if (GetGoalViewAtIndex(slot) is not { } card || card == fourthGoalView || goalCompleteParents[slot].Object.Active == isChecked)
             return;
-        ShowFace(new KRTGoalFaces(goalIncompleteParents[slot], goalCompleteParents[slot]), isChecked, animated);
+        ShowFace(new KRTGoalFaces(goalIncompleteParents[slot], goalCompleteParents[slot]), showBright: isChecked, animated);
     }
 
     /// <summary>Shows the bonus as reached, or as still to be reached. Does nothing when it is shown so already.</summary>
@@ -34,7 +34,7 @@ public partial class KRTGoalsElements
         Color bright = bonusCompleteTimerTextAndProgressBarColor;
         (Color from, Color to) text = achieved ? (bonusIncompleteTimerTextColor, bright) : (bright, bonusIncompleteTimerTextColor);
         (Color from, Color to) strip = achieved ? (goalProgressBarBackgroundColor, bright) : (bright, goalProgressBarBackgroundColor);
-        ShowFace(new KRTGoalFaces(bonusIncompleteParent, bonusCompleteParent), achieved, animated);
+        ShowFace(new KRTGoalFaces(bonusIncompleteParent, bonusCompleteParent), showBright: achieved, animated);
         if (!animated)
         {
             bonusIncompleteBackground.Alpha = achieved ? 0 : 1;
@@ -162,7 +162,7 @@ public partial class KRTGoalsElements
         KRTTweenerBase[] running = [.. tweens];
         tweens.Clear();
         foreach (KRTTweenerBase tween in running)
-            tween.Remove(argTweenValueToEnd: true, performCallbacks);
+            tween.Remove(argTweenValueToEnd: true, argCallOnComplete: performCallbacks);
     }
 
     private static void ShowFace(KRTGoalFaces faces, bool showBright, bool animated)

@@ -66,7 +66,7 @@ public partial class KRTGoalsElements
             SetGoalChecked(i, isChecked, animated: false);
             allChecked &= isChecked;
         }
-        SetBonusAchieved(allChecked, animated: false, null);
+        SetBonusAchieved(achieved: allChecked, animated: false, null);
     }
 
     public KRTGoalView? GetGoalViewAtIndex(int index) => index >= 0 && index < goalViews.Length ? goalViews[index] : null;

@@ -47,6 +47,6 @@ public partial class KRTGoalsElements
         KRTAnchoredPositionTweener? tween = scrollTweener;
         if (!performCallback)
             scrollTweener = null;
-        tween?.Remove(argTweenValueToEnd: true, performCallback);
+        tween?.Remove(argTweenValueToEnd: true, argCallOnComplete: performCallback);
     }
 }
