@@ -57,7 +57,7 @@ internal sealed class Races(DrawOption draw, int firstSeed)
                 break;
             var move = moves[random.NextDouble() < 0.9 ? 0 : random.Next(moves.Count)];
             table.Run((float)(ThinkingTime(move, moves.Count, random) * pace));
-            if (!table.Play(new KRTMoveData(move.fromStackIdx, move.toStackIdx, move.numCards, logic.gameplayTime, move.type, false)))
+            if (!table.Play(new KRTMoveData(move.fromStackIdx, move.toStackIdx, move.numCards, logic.gameplayTime, move.type, isUndo: false)))
                 break;
         }
 

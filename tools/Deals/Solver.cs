@@ -176,7 +176,7 @@ internal sealed class Solver(int draw, int recycles, int width)
         {
             if (table.IsEmpty(column) || !GoesUp(table, table.Top(column)))
                 continue;
-            var step = new Step(column, Step.Foundation, 1, 0, false);
+            var step = new Step(column, Step.Foundation, 1, 0, Recycles: false);
             if (IsSafe(table, table.Top(column)))
             {
                 _options.Clear();
@@ -226,7 +226,7 @@ internal sealed class Solver(int draw, int recycles, int width)
                     {
                         continue;
                     }
-                    _options.Add(new Step(from, to, (byte)(height - start), 0, false));
+                    _options.Add(new Step(from, to, (byte)(height - start), 0, Recycles: false));
                 }
             }
         }
@@ -240,19 +240,19 @@ internal sealed class Solver(int draw, int recycles, int width)
         // Bits of the places that were tried: after a recycle the same cards come up again.
         var tried = 0u;
         if (table.Waste > 0)
-            Try(table, table.Waste, 0, false, ref tried);
+            Try(table, table.Waste, 0, recycles: false, ref tried);
         var deals = 0;
         for (int place = table.Waste; place < talon;)
         {
             place = Math.Min(talon, place + draw);
-            Try(table, place, ++deals, false, ref tried);
+            Try(table, place, ++deals, recycles: false, ref tried);
         }
         if (table.Recycles >= recycles)
             return;
         for (var place = 0; place < talon;)
         {
             place = Math.Min(talon, place + draw);
-            Try(table, place, ++deals, true, ref tried);
+            Try(table, place, ++deals, recycles: true, ref tried);
         }
     }
 
@@ -292,7 +292,7 @@ internal sealed class Solver(int draw, int recycles, int width)
             for (byte to = 0; to < Table.Columns; to++)
             {
                 if (!table.IsEmpty(to) && Card.Fits(card, table.Top(to)) && IsWanted(table, card))
-                    _options.Add(new Step(Step.Foundation, to, suit, 0, false));
+                    _options.Add(new Step(Step.Foundation, to, suit, 0, Recycles: false));
             }
         }
     }

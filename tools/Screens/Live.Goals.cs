@@ -58,7 +58,7 @@ internal sealed partial class Live
         Goals.ClearOldGoals();
         Goals.GetActiveGoals().ForEach(static goal => goal.currentGoalState = KRTGoal.GoalState.Achieved);
         Goals.GameWon();
-        UI.ShowGoalsUI(null, true);
+        UI.ShowGoalsUI(null, argAwardGoalsIfNeeded: true);
     }
 
     private static void ShowFourGoals()
@@ -69,6 +69,6 @@ internal sealed partial class Live
         Goals.UpdateGameStateForGoalsUnlock();
         Goals.OnGoalsTutorialWasShown();
         UI.ShowGoalsUI();
-        UI.goalController!.currentlyDisplayedElement.ScrollToGoalAtIndex(3, false, null);
+        UI.goalController!.currentlyDisplayedElement.ScrollToGoalAtIndex(3, animated: false, null);
     }
 }

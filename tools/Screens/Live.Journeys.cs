@@ -40,7 +40,7 @@ internal sealed partial class Live
     // As after a win, without playing one.
     private static void ShowResultsOn(KRTSpecialEventData journey)
     {
-        KRTResultsController results = UI.ShowResultsUI(false, null);
+        KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: false, null);
         results.SetupButtonOne(KRTLocalization.Get(LocKey.KRT.MENU), null);
         results.SetupButtonTwo(KRTLocalization.Get(LocKey.KRT.NEW_DEAL), null);
         results.ConfigureResultsScreenForSpecialEvent();

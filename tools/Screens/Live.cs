@@ -95,7 +95,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
             KRTDailyChallengesManager.instance.GetChallengeForDay(KRTDateTime.Today, KRTDateTime.Now, ShowDealBoard));
         Keep("play-menu-tabs", ShowPlayMenuWithEverything);
         KRTPlayMenuHeaderManager.instance.featureSupported = false;
-        UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, false);
+        UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, visible: false);
         Keep("play-menu-joined", static () =>
             UI.ShowView(UI.InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu-joined")!)));
         Keep("play-menu-promotion", ShowPlayMenuPromotion);
@@ -263,7 +263,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         GameLogic logic = GameLogic.gameInstance!;
         KRTCustomizationOptions options = logic.playCustomizationOptions!;
         logic.ChangeBackground(options.GetBackgroundForIdOrDefault(id)!);
-        logic.ChangeCardVisuals(options.GetCardFaceForIdOrDefault(id), options.GetCardBackForIdOrDefault(id), false);
+        logic.ChangeCardVisuals(options.GetCardFaceForIdOrDefault(id), options.GetCardBackForIdOrDefault(id), forceReload: false);
     }
 
     private void PlayOn(int id)
@@ -346,24 +346,24 @@ internal sealed partial class Live(string folder, int width, int height, float d
     {
         deal!.scoreLeaderboard.entries.AddRange(
             [new("Marlow", 7385, 212, 104), new("Ωμέγα", 6420, 247, 131), new(".", 5980, 260, 140), new("", 5100, 301, 152)]);
-        UI.ShowLeaderboardForWinningDeal(deal, true, "Leaderboard", "March 12", UI.GetLeaderboardNames(), UI.GetYourBestHeaders());
+        UI.ShowLeaderboardForWinningDeal(deal, argShowSMHTWButton: true, "Leaderboard", "March 12", UI.GetLeaderboardNames(), UI.GetYourBestHeaders());
     }
 
     private static void ShowPlayMenuWithEverything()
     {
         KRTPlayMenuHeaderManager.instance.featureSupported = true;
         UI.ShowPlayMenu();
-        UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, true);
+        UI.playMenu!.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, visible: true);
         UI.playMenu.ForEachLayout(static e =>
         {
             e.SetPuzzlePieceIconsEnabled(true);
-            e.SetWeeklyEventsBadge(true, Content.Load<Sprite>("Images/Events/Weekly_Badges/winter-harbour"));
+            e.SetWeeklyEventsBadge(enabled: true, Content.Load<Sprite>("Images/Events/Weekly_Badges/winter-harbour"));
         });
     }
 
     private static void ShowPuzzleResults()
     {
-        KRTResultsController results = UI.ShowResultsUI(false, null);
+        KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: false, null);
         results.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
         results.SetResultIcon(KRTResultIcons.PuzzlePiece);
         results.SetPuzzlePieceTimerEnabled(true);

@@ -81,7 +81,7 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void While_text_is_entered_keys_belong_to_it_alone()
     {
-        Input.EnterText(true, new Rect(1, 2, 3, 4));
+        Input.EnterText(on: true, new Rect(1, 2, 3, 4));
         Assert.Equal(new Rect(1, 2, 3, 4), _app.Machine.Window.TextCaret);
         Send(WindowEventKind.KeyDown, key: Key.A);
         _app.Machine.Window.Send(new WindowEvent(WindowEventKind.Text, Text: "ä"));

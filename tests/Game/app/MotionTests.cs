@@ -26,7 +26,7 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(4.9f, _target.LocalPosition.X, 1e-4f);
         foreach (var (progress, x) in new[] { (0.25f, 5.1f), (0.5f, 4.9f), (0.75f, 5.1f) })
         {
-            shake.SampleTween(progress, false);
+            shake.SampleTween(progress, argIsFinished: false);
             Assert.Equal(x, _target.LocalPosition.X, 1e-4f);
         }
         shake.Remove();
@@ -38,9 +38,9 @@ public sealed class MotionTests : IDisposable
     {
         _target.LocalAngles = new Vector3(10, 20, 30);
         var spin = new KRTSpinTween(2, _target);
-        spin.SampleTween(0.125f, false);
+        spin.SampleTween(0.125f, argIsFinished: false);
         Assert.Equal(new Vector3(10, 20, 90), _target.LocalAngles);
-        spin.SampleTween(1, false);
+        spin.SampleTween(1, argIsFinished: false);
         Assert.Equal(new Vector3(10, 20, 0), _target.LocalAngles);
     }
 
@@ -49,9 +49,9 @@ public sealed class MotionTests : IDisposable
     {
         _target.LocalScale = new Vector3(2);
         var bounce = new KRTBounceTweener(_target);
-        bounce.SampleTween(0.175f, false);
+        bounce.SampleTween(0.175f, argIsFinished: false);
         Assert.True(Vector3.Distance(new Vector3(2.1f, 2.1f, 2), _target.LocalScale) < 1e-4f);
-        bounce.SampleTween(1, false);
+        bounce.SampleTween(1, argIsFinished: false);
         Assert.Equal(new Vector3(2), _target.LocalScale);
     }
 
@@ -60,7 +60,7 @@ public sealed class MotionTests : IDisposable
     {
         CanvasGroup group = new SceneObject("group").Add<CanvasGroup>();
         var fade = new KRTCanvasGroupAlphaTweener(0, 1, group, argEasingStyle: KRTTweenerBase.TweenEasing.BackOut);
-        fade.SampleTween(0.6f, false);
+        fade.SampleTween(0.6f, argIsFinished: false);
         Assert.Equal(1, group.Alpha);
     }
 
@@ -104,9 +104,9 @@ public sealed class MotionTests : IDisposable
     public void A_curve_through_points_bends_towards_its_control_points()
     {
         Vector3 high = new(0, 8, 0), end = new(8, 0, 0);
-        KRTBezierCurvePositionTweener.GetPooledTween(Vector3.Zero, high, end, _target).SampleTween(0.5f, false);
+        KRTBezierCurvePositionTweener.GetPooledTween(Vector3.Zero, high, end, _target).SampleTween(0.5f, argIsFinished: false);
         Assert.Equal(new Vector3(2, 4, 0), _target.LocalPosition);
-        new KRTBezierCurvePositionTweener(Vector3.Zero, high, high, end, _target).SampleTween(0.5f, false);
+        new KRTBezierCurvePositionTweener(Vector3.Zero, high, high, end, _target).SampleTween(0.5f, argIsFinished: false);
         Assert.Equal(new Vector3(1, 6, 0), _target.LocalPosition);
     }
 
@@ -114,10 +114,10 @@ public sealed class MotionTests : IDisposable
     public void Colours_and_the_named_numbers_of_a_material_stop_at_their_ends()
     {
         KRTColorTweener colour = KRTColorTweener.GetPooledTween(Color.Black, Color.White);
-        colour.PerformTween(1.2f, false);
+        colour.PerformTween(1.2f, isFinished: false);
         Assert.Equal(Color.White, colour.value);
         var material = new Material();
-        KRTMaterialFloatValueTweener.GetPooledTween(1, 0.5f, material, "Green").PerformTween(1.2f, false);
+        KRTMaterialFloatValueTweener.GetPooledTween(1, 0.5f, material, "Green").PerformTween(1.2f, isFinished: false);
         Assert.Equal(new Color(1, 0.5f, 1), material.Color);
     }
 

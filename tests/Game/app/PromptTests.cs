@@ -31,10 +31,10 @@ public class PromptTests
     {
         using EngineTest game = EngineTest.Start(static () => { }, "--now 2026-03-02T" + time);
         var offer = new KRTDarkModePrompt();
-        Assert.False(offer.AttemptToShowDarkModeMessageBox(true, isExistingUser: false));
-        Assert.Equal(isNight, offer.AttemptToShowDarkModeMessageBox(true, isExistingUser: true));
-        Assert.False(offer.AttemptToShowDarkModeMessageBox(true, isExistingUser: true));
-        Assert.Equal(!isNight, new KRTDisableDarkModePrompt().AttemptShowDisableDarkModeMessageBox(true, true, true));
+        Assert.False(offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: false));
+        Assert.Equal(isNight, offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: true));
+        Assert.False(offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: true));
+        Assert.Equal(!isNight, new KRTDisableDarkModePrompt().AttemptShowDisableDarkModeMessageBox(isDarkModeAvailable: true, hasShownDarkModePrompt: true, isDarkModeEnabled: true));
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public class SettingsMenuTests
         using GameTest game = TableButtonsTests.StartAtTable("");
         GameManager manager = GameManager.AsGM!;
         manager.gameSettings.drawOption = DrawOption.DrawOne;
-        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawOne)), false);
+        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawOne)), isReplay: false);
         game.RunUntil(() => manager.gameLogic.gameState == KRTGameLogic.State.Normal, 10);
         manager.AttemptToSetDrawOption(DrawOption.DrawThree);
         game.Run(0.5);
@@ -97,7 +97,7 @@ public class SettingsMenuTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         (int, int, int) light = Look(), dark = (10, 2, 1);
-        Switch(game, true);
+        Switch(game, on: true);
         Assert.Equal((dark, true), (Look(), Theme.Dark));
         game.Kill();
 
@@ -107,7 +107,7 @@ public class SettingsMenuTests
         next.Run(3);
         Assert.Equal((dark, true), (Look(), GameManager.AsGM!.gameSettings.isDarkModeEnabled));
         KRTUIManager.instance.DismissAllViewsImmediately();
-        Switch(next, false);
+        Switch(next, on: false);
         Assert.Equal((light, false), (Look(), Theme.Dark));
         Assert.Empty(game.Errors.Concat(next.Errors));
 

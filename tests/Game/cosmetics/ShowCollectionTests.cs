@@ -96,7 +96,7 @@ public class ShowCollectionTests
 
         step.StartSequence(() => ended++);
         game.Run(1);
-        step.CancelSequence(false, true);
+        step.CancelSequence(performCallback: false, immediate: true);
         game.Run(5);
         Assert.Equal(1, ended);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());

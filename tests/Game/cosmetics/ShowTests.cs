@@ -129,7 +129,7 @@ public class ShowTests
             long garbage = Garbage.Of(() => Frames(show, 30, 1 / 60f));
             if (garbage > 0)
                 wasteful.Add($"{entry.name} ({show.GetType().Name}): {garbage} bytes in 30 frames");
-            show.CancelSequence(false, true);
+            show.CancelSequence(performCallback: false, immediate: true);
             game.Step();
         }
         Assert.True(wasteful.Count == 0, string.Join("\n", wasteful));
@@ -161,7 +161,7 @@ public class ShowTests
     {
         List<string> heard = [];
         var queue = new KRTWinningSequenceQueue();
-        queue.Enqueue([Step("banner", true), Step("show", true), Step("crown", false), Step("goals", false)]);
+        queue.Enqueue([Step("banner", goesAlong: true), Step("show", goesAlong: true), Step("crown", goesAlong: false), Step("goals", goesAlong: false)]);
         queue.BeginSequences(() => heard.Add("done"), null, _ => heard.Add("end"));
         queue.SkipSequence();
         Assert.Equal(["banner", "-banner", "-show", "crown"], heard);
@@ -170,7 +170,7 @@ public class ShowTests
         Assert.False(queue.IsSequencePlaying());
         Assert.Equal(["-crown", "goals", "-goals"], heard.Skip(4));
 
-        KRTSequenceableAction Step(string name, bool goesAlong) => new(_ => heard.Add(name), _ => heard.Add("-" + name), true, goesAlong);
+        KRTSequenceableAction Step(string name, bool goesAlong) => new(_ => heard.Add(name), _ => heard.Add("-" + name), canBeSkipped: true, canBeAutoSkipped: goesAlong);
     }
 
     [Fact]
@@ -243,7 +243,7 @@ public class ShowTests
         }
         Assert.True(leastGarbage == 0, $"{name} makes {leastGarbage} bytes of garbage in every frame");
         if (how == How.Skipped)
-            show.CancelSequence(false, true);
+            show.CancelSequence(performCallback: false, immediate: true);
         // The toolbar comes back.
         for (float time = 0; time < 1; time += step)
             game.Machine.Step(step);

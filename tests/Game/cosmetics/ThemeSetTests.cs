@@ -55,7 +55,7 @@ public class ThemeSetTests
         KRTGameLogic logic = KRTGameLogic.instance!;
         KRTCustomizationOptions options = logic.playCustomizationOptions!;
         logic.ChangeBackground(options.GetBackgroundForId(cloth)!);
-        logic.ChangeCardVisuals(options.GetCardFaceForId(face), options.GetCardBackForId(back), false);
+        logic.ChangeCardVisuals(options.GetCardFaceForId(face), options.GetCardBackForId(back), forceReload: false);
     }
 
     private static KRTPremiumThemeSelectorController Open(GameTest game)

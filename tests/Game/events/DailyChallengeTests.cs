@@ -157,7 +157,7 @@ public class DailyChallengeTests
         var day = new DateTime(2014, 7, 1);
         Daily.archives.SetDataForDay(day, Status.CompletedOnTime, 600, 240, 110);
         Assert.True(KRTDailyChallengesCrownRestore.RestoreCrowns(Daily.archives, $"{code}", hash));
-        KRTDailyChallengesDayArchive record = Daily.archives.GetArchiveForDay(day, false)!;
+        KRTDailyChallengesDayArchive record = Daily.archives.GetArchiveForDay(day, createIfMissing: false)!;
         Assert.Equal((600, 240, 110), (record.score, record.time, record.moves));
 
         string endless = $"{code + (400L << 16)}";
@@ -175,7 +175,7 @@ public class DailyChallengeTests
         {
             game.Run(1);
             Assert.False(UI.IsShowingUI<KRTMessageBoxController>());
-            Logic.HandleMoveMade(new KRTMoveData(Logic.playfield!.stock!, Logic.playfield.waste!, 1, 0, -1, false));
+            Logic.HandleMoveMade(new KRTMoveData(Logic.playfield!.stock!, Logic.playfield.waste!, 1, 0, -1, isUndo: false));
             game.Run(0.5);
             Logic.DealReplay();
         }
@@ -208,7 +208,7 @@ public class DailyChallengeTests
     {
         using GameTest game = Start("");
         Daily.hasViewedDailyChallengeMenu = true;
-        Daily.EnableNotifications(null, true);
+        Daily.EnableNotifications(null, onlyEnableIfPermissionGranted: true);
         game.Machine.Clock.Skew += TimeSpan.FromHours(34);
         game.RunUntil(static () => GameTest.Sees("toastLabel"), 10);
         game.Run(0.5);

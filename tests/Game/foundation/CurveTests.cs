@@ -49,14 +49,14 @@ public sealed class CurveTests : IDisposable
     {
         KRTUtil.JSonObjectDictionary json = KRTUtil.DeserializeJSonStringToDictionary(
             """{"n":7,"f":3.5,"s":"x","list":[1,2],"mixed":[1,"x"],"empty":[],"date":"3/2/2026","inner":{"n":1}}""")!;
-        Assert.Equal(7, json.TryGetInt("n", true));
-        Assert.Equal(5, json.TryGetInt("f", false, 5));
-        Assert.Equal([1, 2], json.TryGetListOfInt("list", true));
-        Assert.Equal([9], json.TryGetListOfInt("mixed", false, [9]));
-        Assert.Equal([9], json.TryGetListOfInt("empty", false, [9]));
-        Assert.Equal(new DateTime(2026, 3, 2), json.TryGetDate("date", true));
-        Assert.Equal(1, json.TryGetObjectDictionary("inner", true).TryGetInt("n", true));
-        Assert.Contains("'Int64', not of type 'String'", Assert.Throws<InvalidDataException>(() => json.TryGetString("n", true)).Message, StringComparison.Ordinal);
+        Assert.Equal(7, json.TryGetInt("n", throwOnError: true));
+        Assert.Equal(5, json.TryGetInt("f", throwOnError: false, 5));
+        Assert.Equal([1, 2], json.TryGetListOfInt("list", throwOnError: true));
+        Assert.Equal([9], json.TryGetListOfInt("mixed", throwOnError: false, [9]));
+        Assert.Equal([9], json.TryGetListOfInt("empty", throwOnError: false, [9]));
+        Assert.Equal(new DateTime(2026, 3, 2), json.TryGetDate("date", throwOnError: true));
+        Assert.Equal(1, json.TryGetObjectDictionary("inner", throwOnError: true).TryGetInt("n", throwOnError: true));
+        Assert.Contains("'Int64', not of type 'String'", Assert.Throws<InvalidDataException>(() => json.TryGetString("n", throwOnError: true)).Message, StringComparison.Ordinal);
         Assert.Null(KRTUtil.DeserializeJSonStringToDictionary("[1,2]"));
     }
 }

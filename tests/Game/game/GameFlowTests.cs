@@ -10,7 +10,7 @@ public class GameFlowTests
         using var game = GameTest.Start("--now 2026-03-02T10:00");
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         GameLogic logic = GameLogic.gameInstance!;
-        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), false);
+        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
         Assert.Equal(KRTGameLogic.State.Dealing, logic.gameState);
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
         KRTDealBase deal = logic.currDeal!;
@@ -50,7 +50,7 @@ public class GameFlowTests
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         GameLogic logic = GameLogic.gameInstance!;
         game.Run(1.5);
-        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), isReplay: false);
         logic.FinishDealAnimationImmediately();
         TableFixture.LayAlmostWon(logic);
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
@@ -73,7 +73,7 @@ public class GameFlowTests
         GameLogic logic = GameLogic.gameInstance!;
         game.Run(1.5);
         logic.onNewDeal += static (_, _) => throw new InvalidOperationException("Not today");
-        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), isReplay: false);
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
         TableFixture.LayAlmostWon(logic);
         KRTDealBase deal = logic.currDeal!;

@@ -76,7 +76,7 @@ public class HintTests
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
         GameLogic logic = GameLogic.gameInstance!;
         GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
-        logic.DealGame(WendrelDeal.CreateRandomDeal(1), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(1), isReplay: false);
         logic.FinishDealAnimationImmediately();
         // The first game of all begins with the help.
         game.Run(2);

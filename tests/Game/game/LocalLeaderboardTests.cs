@@ -48,6 +48,6 @@ public class LocalLeaderboardTests
         Assert.All(placings, static placing => Assert.Equal(2, placing.rank));
         Assert.True(boards.hasUnviewedEntries);
 
-        static KRTGameWonResult Won(int score) => new(false, score, 1, 1, 0, 0, false, false, false);
+        static KRTGameWonResult Won(int score) => new(wasReplay: false, score, 1, 1, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);
     }
 }

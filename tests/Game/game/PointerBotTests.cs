@@ -84,7 +84,7 @@ public class PointerBotTests
             if (KRTUIManager.instance.WillAnyViewBeShowing())
                 KRTUIManager.instance.DismissAllViewsImmediately();
             if (!_logic.IsGameInProgress && !_logic.IsDoingWinningSequence() && _logic.gameState == KRTGameLogic.State.Normal)
-                _logic.DealGame(WendrelDeal.CreateRandomDeal(_random.Next(100000)), false);
+                _logic.DealGame(WendrelDeal.CreateRandomDeal(_random.Next(100000)), isReplay: false);
         }
 
         private void PlayUsefulMove()

@@ -52,7 +52,7 @@ public class PointerFuzzTests
             settings.handedness.value = _random.Next(2) == 0 ? KRTHandedness.Left : KRTHandedness.Right;
             settings.drawOption = (DrawOption)_random.Next(2);
             settings.scoringOption = (ScoringOption)_random.Next(2);
-            Logic.DealGame(WendrelDeal.CreateRandomDeal(_seed), false);
+            Logic.DealGame(WendrelDeal.CreateRandomDeal(_seed), isReplay: false);
             for (int i = 0; i < STEPS; i++)
             {
                 Act();

@@ -24,7 +24,7 @@ public class PointerPlayTests
         WendrelDeal known = WendrelDeal.CreateWinningDealForOstrel(new(1, words[1], words[2].Trim()), new(draw));
         var deal = new WendrelDeal(KRTDealBase.Type.Random, default, GameLogic.WENDREL_LAYOUT_ID, draw, scoring);
         deal.LoadEncodedDealOrder(words[1]);
-        logic.DealGame(deal, false);
+        logic.DealGame(deal, isReplay: false);
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
         // The first game of all begins with the help.
         game.Run(3);

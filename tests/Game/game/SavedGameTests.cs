@@ -87,7 +87,7 @@ public class SavedGameTests
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         game.Run(2);
         GameLogic logic = GameLogic.gameInstance!;
-        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), isReplay: false);
         game.Run(0.2f);
         Assert.Equal(KRTGameLogic.State.Dealing, logic.gameState);
         game.Run(0.1f);
@@ -100,7 +100,7 @@ public class SavedGameTests
         Assert.True(logic.IsGameInProgress);
         Assert.Equal(3, logic.currDeal!.randomSeed);
         string resumed = TableFixture.Describe(logic);
-        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), isReplay: false);
         logic.FinishDealAnimationImmediately();
         next.Run(2);
         Assert.Equal(TableFixture.Describe(logic), resumed);

@@ -19,10 +19,10 @@ public class ScoreTests
         Score[] scores = [new StandardScore(new KRTMockTimer(0)), new VegasScore(100)];
         scores[0].ForceValue(100);
         foreach (Score score in scores)
-            score.AdjustScoreForMove(from, to, false);
+            score.AdjustScoreForMove(from, to, isUndo: false);
         Assert.Equal([100 + standard, 100 + vegas], scores.Select(score => score.value));
         foreach (Score score in scores)
-            score.AdjustScoreForMove(from, to, true);
+            score.AdjustScoreForMove(from, to, isUndo: true);
         Assert.Equal([100, 100], scores.Select(score => score.value));
     }
 
@@ -35,11 +35,11 @@ public class ScoreTests
         score.ForceValue(start);
         for (int i = 0; i < after.Length; i++)
         {
-            score.AdjustScoreForStockpileCycle(draw, i + 1, false);
+            score.AdjustScoreForStockpileCycle(draw, i + 1, isUndo: false);
             Assert.Equal(after[i], score.value);
         }
         for (int i = after.Length - 1; i >= 0; i--)
-            score.AdjustScoreForStockpileCycle(draw, i + 1, true);
+            score.AdjustScoreForStockpileCycle(draw, i + 1, isUndo: true);
         Assert.Equal(start, score.value);
     }
 

@@ -79,12 +79,12 @@ public class StatisticsTests
         WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();
         WendrelDeal race = WendrelDeal.CreateRandomDeal(3);
         race.type = KRTDealBase.Type.Multi;
-        stats.UpdateGameStartedStatistics(race, false);
+        stats.UpdateGameStartedStatistics(race, isReplay: false);
         Assert.Equal(1, stats.GetNumMultiplayerLosses());
         stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerWinning, 100, 200);
         Assert.Equal((1, 0, 0, 200), (
             stats.GetNumMultiplayerWins(), stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
-        stats.UpdateGameStartedStatistics(race, false);
+        stats.UpdateGameStartedStatistics(race, isReplay: false);
         stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerLosing, 90, 300);
         Assert.Equal((1, 1, 210), (stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
     }

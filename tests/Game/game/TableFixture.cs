@@ -35,7 +35,7 @@ internal static class TableFixture
                 Put(logic, Card(logic, word), int.Parse(words[0], CultureInfo.InvariantCulture), char.IsUpper(word[^1]));
         }
         foreach (KRTCard card in logic.deck!.myCards.Where(card => card.myStack is null))
-            Put(logic, card, Stock, false);
+            Put(logic, card, Stock, faceUp: false);
     }
 
     public static KRTCard Card(GameLogic logic, string name)
@@ -45,7 +45,7 @@ internal static class TableFixture
         return logic.deck!.GetCard(card.rank, card.suit)!;
     }
 
-    public static KRTMoveData Move(int from, int to, int count = 1) => new(from, to, count, 0, (int)GameLogic.MoveType.Normal, false);
+    public static KRTMoveData Move(int from, int to, int count = 1) => new(from, to, count, 0, (int)GameLogic.MoveType.Normal, isUndo: false);
 
     /// <summary>Every pile with its cards and their sides, for comparing tables.</summary>
     public static string Describe(GameLogic logic) => string.Join("\n", logic.allStacks.Select(pile =>
@@ -53,7 +53,7 @@ internal static class TableFixture
 
     private static void Put(GameLogic logic, KRTCard card, int pile, bool faceUp)
     {
-        card.FlipToSide(faceUp ? KRTCard.Side.Front : KRTCard.Side.Back, false);
+        card.FlipToSide(faceUp ? KRTCard.Side.Front : KRTCard.Side.Back, animate: false);
         logic.allStacks[pile].AddAlways(card);
     }
 }

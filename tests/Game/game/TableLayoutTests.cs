@@ -20,7 +20,7 @@ public class TableLayoutTests
         using var game = GameTest.Start("--screen " + screen);
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         GameLogic logic = GameLogic.gameInstance!;
-        logic.DealGame(WendrelDeal.CreateRandomDeal(1), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(1), isReplay: false);
         logic.FinishDealAnimationImmediately();
         foreach (KRTHandedness hand in Enum.GetValues<KRTHandedness>())
         {

@@ -15,7 +15,7 @@ public class TimingTests
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         GameLogic logic = GameLogic.gameInstance!;
         game.Run(1.5f);
-        logic.DealGame(WendrelDeal.CreateRandomDeal(3), false);
+        logic.DealGame(WendrelDeal.CreateRandomDeal(3), isReplay: false);
         logic.FinishDealAnimationImmediately();
         KRTDealBase deal = logic.currDeal!;
         // The first game of all begins with the help.

@@ -50,7 +50,7 @@ public sealed class WinningDealTests : IDisposable
         var board = new KRTWinDealLeaderboard(KRTWinDealLeaderboard.LeaderboardType.BestScore) { numSlots = 3 };
         foreach (string[] entry in before.Select(line => line.Split(' ')))
             board.entries.Add(new(entry[0], int.Parse(entry[1], null), 0, 0));
-        Assert.Equal(rank, board.UpdateWithResults(new(false, score, 60, 100, 0, 0, false, false, false), ["me", "."]));
+        Assert.Equal(rank, board.UpdateWithResults(new(wasReplay: false, score, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["me", "."]));
         Assert.Equal(after, string.Join(", ", board.entries.Select(entry => $"{entry.name} {entry.score}")));
     }
 
@@ -64,9 +64,9 @@ public sealed class WinningDealTests : IDisposable
     {
         WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolutionTests.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
         deal.SetNumLeaderboardSlots(1);
-        deal.UpdateLeaderboards(new(false, 800, 60, 100, 0, 0, false, false, false), ["Ann"]);
+        deal.UpdateLeaderboards(new(wasReplay: false, 800, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["Ann"]);
         KRTWinningDealLeaderboardResults ranks =
-            deal.UpdateLeaderboards(new(wasReplay, score, time, 90, 0, 0, false, false, false), ["me", "."]);
+            deal.UpdateLeaderboards(new(wasReplay, score, time, 90, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["me", "."]);
         Assert.Equal(
             (scoreRank, timeRank, 1, firstPlayRank), (ranks.bestScoreRank, ranks.bestTimeRank, ranks.bestMovesRank, ranks.firstPlayRank));
     }
@@ -77,12 +77,12 @@ public sealed class WinningDealTests : IDisposable
         using var table = new HeadlessTable();
         var manager = new SceneObject("Deals").Add<WendrelPlayableWinningDealsManager>();
         manager.DoFirstUpdate();
-        Assert.Equal([false, false, true, false], Attempts(1, false));
+        Assert.Equal([false, false, true, false], Attempts(1, win: false));
         Assert.False(manager.stuckPrompt.ShouldShow(WendrelWinningDealsStuckPrompt.Trigger.Replay));
 
         // Another player, who has won it once.
         manager.LoadMyData(new KRTDictionaryStorage());
-        Assert.Equal([false, false, false, false], Attempts(2, true));
+        Assert.Equal([false, false, false, false], Attempts(2, win: true));
 
         IEnumerable<bool> Attempts(int id, bool win)
         {
@@ -118,7 +118,7 @@ public sealed class WinningDealTests : IDisposable
     public void A_report_without_a_nickname_ends_with_no_response()
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
-        var result = new KRTGameWonResult(false, 900, 60, 100, 0, 0, false, false, false);
+        var result = new KRTGameWonResult(wasReplay: false, 900, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);
         result.winningDealLeaderboardResults = new(1, 1, 1, 1);
         List<KRTRESTResponse?> heard = [];
         WinningDealsManagerUtils.ReportWinningDealResults(

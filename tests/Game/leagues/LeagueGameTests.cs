@@ -49,8 +49,8 @@ public class LeagueGameTests
         game.RunUntil(static () => LeagueGame.Current.isInitialized);
         VMCLeaguesParticipantData human = Leagues.GetHumanPlayerParticipantData()!;
         Assert.Equal((2, 120, "deal"), (Leagues.GetCurrentLeagueTierId(), human.currentPoints, Assert.Single(Table.Calls)));
-        Assert.False(Leagues.ShouldShowAdForDeal(null, false));
-        Assert.True(Leagues.ShouldShowAdForDeal(null, false));
+        Assert.False(Leagues.ShouldShowAdForDeal(null, argIsReplay: false));
+        Assert.True(Leagues.ShouldShowAdForDeal(null, argIsReplay: false));
         LeagueGame.Current.LaunchUrl(Link("2"));
         LeagueGame.Current.LaunchUrl(Link("x"));
         LeagueGame.Current.LaunchUrl(Link("5").Replace("lrst=5", "lrst=6", StringComparison.Ordinal));

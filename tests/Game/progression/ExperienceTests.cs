@@ -38,7 +38,7 @@ public class ExperienceTests
         using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
         profile.SetSelectedProgressionTitleGender(KRTGender.Female);
         // 150, 200 and 250 lead to level 4.
-        KRTProgressionDelta delta = levels.AddExpToPlayer(600, true, true);
+        KRTProgressionDelta delta = levels.AddExpToPlayer(600, queueDelta: true, allowNewTitleList: true);
         Assert.Equal(new KRTProgressionDelta(600, 1, 0, 4, 0), delta);
         Assert.Equal((4u, 1u, 0u), (levels.GetPlayerLevel(), levels.GetDeltaCurrentLevel(), levels.GetDeltaExpSinceLevel()));
         Assert.True(levels.GetDeltaWillLevel());
@@ -52,7 +52,7 @@ public class ExperienceTests
 
         // An older title that somebody has picked stays.
         levels.SetSelectedTitleID(0);
-        levels.AddExpToPlayer(5000, false, true);
+        levels.AddExpToPlayer(5000, queueDelta: false, allowNewTitleList: true);
         Assert.Equal(0, levels.GetSelectedTitleID());
     }
 
@@ -62,7 +62,7 @@ public class ExperienceTests
         using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
         uint last = levels.levelData.levelData[^1].experiencePointThreshold;
         profile.SetPlayerProgressionLevel(400);
-        levels.AddExpToPlayer(last * 3 - 1, false, false);
+        levels.AddExpToPlayer(last * 3 - 1, queueDelta: false, allowNewTitleList: false);
         Assert.Equal((402u, last - 1), (levels.GetPlayerLevel(), levels.GetExpForCurrentPlayerLevel()));
     }
 
@@ -108,10 +108,10 @@ public class ExperienceTests
     {
         using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
         // Who has not chosen a form yet is told by the box for the new level alone.
-        levels.AddExpToPlayer(150, false, true);
+        levels.AddExpToPlayer(150, queueDelta: false, allowNewTitleList: true);
         Assert.Equal("", levels.GenerateNewTitleSerializationString());
         profile.SetSelectedProgressionTitleGender(KRTGender.Male);
-        levels.AddExpToPlayer(450, false, true);
+        levels.AddExpToPlayer(450, queueDelta: false, allowNewTitleList: true);
         string text = levels.GenerateNewTitleSerializationString();
         Assert.Equal("2,3,", text);
         levels.MarkAllTitlesAsSeen();
@@ -130,7 +130,7 @@ public class ExperienceTests
     {
         using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
         profile.SetSelectedProgressionTitleGender(KRTGender.Female);
-        levels.AddExpToPlayer(160, false, true);
+        levels.AddExpToPlayer(160, queueDelta: false, allowNewTitleList: true);
         uint own = levels.GetTotalPlayerExp();
         int newest = levels.GetNewestTitleForLevel(level)!.titleID;
 

@@ -37,7 +37,7 @@ public class GoalConditionTests
         KRTGoal goal = Begin(new WendrelGoalStatEmptyColumnCount { backingLogicalOp = AtLeast(1) });
         // Half of the pile stays, also when somebody looks at the table afterwards.
         table.Play(Move(0, 1));
-        goal.ProcessCurrentGameState(table.Logic, true);
+        goal.ProcessCurrentGameState(table.Logic, notTriggeredByMove: true);
         Assert.Equal(KRTGoal.GoalState.InProgress, goal.currentGoalState);
         table.Play(Move(3, 4));
         Assert.Equal(KRTGoal.GoalState.Achieved, goal.currentGoalState);
@@ -85,10 +85,10 @@ public class GoalConditionTests
         KRTGoal goal = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(KRTGoalReader.Read<WendrelGoal>("goals/daily").Single(static g => g.name == "win-3-in-a-row"));
         goal.currentGoalState = KRTGoal.GoalState.InProgress;
         goal.ProcessGameWon(table.Logic);
-        goal.ProcessGameLost(table.Logic, true);
+        goal.ProcessGameLost(table.Logic, isReplayingSameDeal: true);
         goal.ProcessGameWon(table.Logic);
         Assert.Equal(2, goal.GetProgressCurValue());
-        goal.ProcessGameLost(table.Logic, false);
+        goal.ProcessGameLost(table.Logic, isReplayingSameDeal: false);
         Assert.Equal(0, goal.GetProgressCurValue());
     }
 

@@ -154,7 +154,7 @@ public class GoalDayTests
         Goals.goalLibrary.starterGoals.easyGoals = [trophy];
         Goals.goalLibrary.starterGoals.mediumGoals = [Array.Find(templates, static goal => goal.name == "level")!];
         OpenGoals();
-        KRTProgressionManager.instance.AddExpToPlayer(400, false, false);
+        KRTProgressionManager.instance.AddExpToPlayer(400, queueDelta: false, allowNewTitleList: false);
 
         Goals.DealGameForGoalAtIndex(0);
         game.RunUntil(static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Daily, gameState: KRTGameLogic.State.Normal }, 15);

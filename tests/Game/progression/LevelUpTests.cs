@@ -36,7 +36,7 @@ public class LevelUpTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         KRTProgressionManager levels = KRTProgressionManager.instance;
-        levels.AddExpToPlayer(200, false, true);
+        levels.AddExpToPlayer(200, queueDelta: false, allowNewTitleList: true);
         BeginToWin(game);
         AfterWinTests.WaitForResults(game);
         Assert.Equal((3u, KRTGender.Female), (levels.GetPlayerLevel(), levels.GetTitleGenderSelected()));

@@ -95,8 +95,8 @@ public class PublisherTests
         var entry = new Answer.LeaderboardEntry(1, 2, 3, new Answer.LeaderboardPlayerIdentity("a", ""));
         Assert.Null(new LeaderboardEntryResult(new(LeaderboardStatus.Ok, entry)).entry!.playerIdentity.handle);
         Assert.Null(new LeaderboardEntryResult(new(LeaderboardStatus.Ok, entry with { playerIdentity = null })).entry);
-        Assert.Null(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok, new("start", null, false, false, [entry]))).page);
-        Assert.Single(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok, new("start", "end", false, false, [entry]))).page!.leaderboardEntries);
+        Assert.Null(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok, new("start", null, hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry]))).page);
+        Assert.Single(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok, new("start", "end", hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry]))).page!.leaderboardEntries);
         var submitted = new Stats.SubmitStatResult(new SerializedSubmitStatResponse(Stats.StatsStatus.ErrorUnknownStat, new("wins", 3), new("")));
         Assert.Equal((new Stats.StatItem("wins", 3), null), (submitted.submittedStat, submitted.aggregatedStat));
     }
@@ -123,7 +123,7 @@ public class PublisherTests
         tester.ShowLeaderboard();
         game.Run(0.1);
         LeaderboardEntry entry = new(1, 1, 500, new PlayerIdentity("a", null));
-        tester.leaderboardsPanel.renderEntries(new LeaderboardEntriesResult(LeaderboardStatus.Ok, new("start", "end", false, false, [entry, entry, entry])));
+        tester.leaderboardsPanel.renderEntries(new LeaderboardEntriesResult(LeaderboardStatus.Ok, new("start", "end", hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry, entry, entry])));
         LeaderboardsPanelRow[] rows = [.. tester.Object.AllBelow<LeaderboardsPanelRow>()];
         Assert.Equal([-700, -775, -850], rows.Select(static row => row.Rect.AnchoredPosition.Y));
         Assert.Equal([true, false, true], rows.Select(static row => row.CursorButton.Object.Active));

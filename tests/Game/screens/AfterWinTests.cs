@@ -17,7 +17,7 @@ public class AfterWinTests
         Win(game);
         Assert.Equal(logic.gameWonResultBase!.score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), GameTest.Text("leftColumnValue"));
         Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
-        Assert.Equal("Your best game yet", logic.GetGameWonMessage(true, logic.gameWonResultBase));
+        Assert.Equal("Your best game yet", logic.GetGameWonMessage(forResultsScreen: true, logic.gameWonResultBase));
 
         game.Click("leaderboardButton");
         game.Run(0.5);

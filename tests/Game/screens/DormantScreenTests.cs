@@ -20,7 +20,7 @@ public class DormantScreenTests
         deal!.scoreLeaderboard.entries.Clear();
         deal.scoreLeaderboard.entries.AddRange([new("Ωμέγα", 900, 100, 90), new("", 800, 110, 95)]);
         KRTLeaderboardController board =
-            UI.ShowLeaderboardForWinningDeal(deal, false, "", "", UI.GetLeaderboardNames(), UI.GetYourBestHeaders())!;
+            UI.ShowLeaderboardForWinningDeal(deal, argShowSMHTWButton: false, "", "", UI.GetLeaderboardNames(), UI.GetYourBestHeaders())!;
         game.Run(0.6);
         KRTLeaderboardElements shown = board.currentlyDisplayedElement;
         KRTLeaderboardEntryElements[] rows = [.. shown.Object.AllBelow<KRTLeaderboardEntryElements>()];
@@ -139,8 +139,8 @@ public class DormantScreenTests
     {
         using GameTest game = TableButtonsTests.StartAtTable("");
         var joined = UI.InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu-joined")!);
-        joined.SetPlayMenuButtonVisible(PlayMenuButtons.WinningDeal, false);
-        joined.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, false);
+        joined.SetPlayMenuButtonVisible(PlayMenuButtons.WinningDeal, visible: false);
+        joined.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, visible: false);
         UI.ShowView(joined);
         game.Run(0.6);
         Assert.Equal(
@@ -158,7 +158,7 @@ public class DormantScreenTests
         UI.ShowView(footers);
         game.Run(0.6);
         game.Click("vxComplexFooterReplayDealButton");
-        footers.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, false);
+        footers.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, visible: false);
         game.Run(0.1);
         Assert.False(GameTest.Sees("vxComplexFooterContainer"));
         game.Click("vxSimpleFooterReplayDealButton");
@@ -169,7 +169,7 @@ public class DormantScreenTests
     public void The_results_lead_to_the_puzzle_count_down_to_its_next_piece_and_spin_a_records_star()
     {
         using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-12T10:00");
-        KRTResultsController results = UI.ShowResultsUI(true, null);
+        KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: true, null);
         bool opened = false;
         results.SetResultIcon(KRTResultIcons.PuzzlePiece);
         results.SetupPuzzlePieceButton(() => opened = true);
@@ -185,7 +185,7 @@ public class DormantScreenTests
         Assert.NotEqual(before, star.LocalAngles);
 
         results.currentlyDisplayedElement.ConfigureResultsScreenForSpecialEvent(argIsSpecialEventDeal: true);
-        results.InsertTableEntriesForSpecialEventResult(new KRTResultsData("", "", [new("Score", "7", "9", false, -1)]));
+        results.InsertTableEntriesForSpecialEventResult(new KRTResultsData("", "", [new("Score", "7", "9", newPersonalRecord: false, -1)]));
         game.Run(0.1);
         Assert.Equal(("7", false), (GameTest.Text("leftColumnValue"), GameTest.Sees("rightColumnValue")));
     }

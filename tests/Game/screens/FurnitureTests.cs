@@ -130,7 +130,7 @@ public class FurnitureTests
         Assert.True(flasher.isFlashing);
         Toolbar.SetInteractionWithAllToolbarButtons(false);
         Assert.False(flasher.isFlashing);
-        Toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Play, true);
+        Toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Play, allow: true);
         Assert.False(flasher.isFlashing);
         Toolbar.SetInteractionWithAllToolbarButtons(true);
         Assert.True(flasher.isFlashing);

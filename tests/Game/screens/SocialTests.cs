@@ -6,7 +6,7 @@ namespace Wendrel.Tests;
 
 public class SocialTests
 {
-    private static readonly KRTSocialAchievementDefinition s_tenWins = new("ten", 10), s_hundredWins = new("hundred", 100), s_quick = new("quick", 60, true);
+    private static readonly KRTSocialAchievementDefinition s_tenWins = new("ten", 10), s_hundredWins = new("hundred", 100), s_quick = new("quick", 60, smallIsBetter: true);
 
     [Fact]
     public void Progress_is_kept_until_somebody_signs_in_and_never_goes_back()
@@ -23,7 +23,7 @@ public class SocialTests
 
         platform.Known = [new Achievement(platform, reported: true) { id = "ten", percentCompleted = 20 }];
         bool? signedIn = null;
-        social.SetSocialEnabled(true, s => signedIn = s);
+        social.SetSocialEnabled(argEnabled: true, s => signedIn = s);
         Assert.True(signedIn);
         Assert.Equal(["ten 40", "done 100"], platform.Reports);
 
@@ -78,7 +78,7 @@ public class SocialTests
         KRTSocialManager social = new SceneObject("social").Add<Manager>();
         social.DoFirstUpdate();
         bool? signedIn = null;
-        social.SetSocialEnabled(true, s => signedIn = s);
+        social.SetSocialEnabled(argEnabled: true, s => signedIn = s);
         Assert.False(signedIn);
         social.SetAchievementCompleted("ten");
         social.LoadPlayersLeaderboardScore("wins", static (_, _) => Assert.Fail("There are no scores."));

@@ -47,7 +47,7 @@ public class PromotionTests
 
         KRTCrossPromoResultScreenTray tray = KRTUIManager.instance.templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!
             .Create<KRTCrossPromoResultScreenTray>(KRTUIManager.instance.uiRoot.Object);
-        tray.SetupCrossPromoTray(false, null);
+        tray.SetupCrossPromoTray(keepToolbarTags: false, null);
         tray.AttachCrossPromoTray();
         tray.UpdateTrayOpenedPosition(true);
         tray.OpenCrossPromoTray(true);
@@ -62,8 +62,8 @@ public class PromotionTests
 
         KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
         toolbar.SetupCrossPromoTray(scrolling);
-        toolbar.ShowToolbarButton(KRTToolbarButtons.Help, false);
-        toolbar.ShowToolbarButton(KRTToolbarButtons.MoreGames, true);
+        toolbar.ShowToolbarButton(KRTToolbarButtons.Help, show: false);
+        toolbar.ShowToolbarButton(KRTToolbarButtons.MoreGames, show: true);
         game.Step();
         Assert.False(toolbar.IsCrossPromoTrayOpen());
         game.Click("moreGamesButton");
@@ -299,7 +299,7 @@ public class PromotionTests
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.TrayResults);
         KRTCrossPromoResultScreenTray tray = ui.resultsScreenCrossPromoTray =
             ui.templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!.Create<KRTCrossPromoResultScreenTray>(ui.uiRoot.Object);
-        tray.SetupCrossPromoTray(false, null);
+        tray.SetupCrossPromoTray(keepToolbarTags: false, null);
         return tray;
     }
 

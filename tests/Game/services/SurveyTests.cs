@@ -18,7 +18,7 @@ public class SurveyTests
         Assert.StartsWith("https://example.org", game.Machine.Platform.OpenedLinks.Single().AbsoluteUri, StringComparison.Ordinal);
         var saved = new KRTDictionaryStorage();
         prompter.SaveMyData(saved);
-        Assert.True(saved.GetBool("CurrSurveyTaken", false));
+        Assert.True(saved.GetBool("CurrSurveyTaken", defaultValue: false));
         Assert.Empty(game.Errors);
         Assert.Throws<ArgumentException>(static () => new KRTSurveyPrompter(null));
     }

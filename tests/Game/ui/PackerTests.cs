@@ -52,5 +52,5 @@ public class PackerTests
     }
 
     private static KRTTexturePackerResults Pack(int largest, params Vector2[] sizes) =>
-        KRTTexturePacker.PackRectangles(sizes, 4, 4, 1, largest, false);
+        KRTTexturePacker.PackRectangles(sizes, 4, 4, 1, largest, argNormalize: false);
 }

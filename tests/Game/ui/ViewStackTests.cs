@@ -129,7 +129,7 @@ public sealed class ViewStackTests : IDisposable
     {
         string answer = "";
         KRTMessageBoxController box = UI.CreateMessageBox()
-            .SetTitle("Title").SetMainText("Text").SetCheckBox("Not again", false)
+            .SetTitle("Title").SetMainText("Text").SetCheckBox("Not again", isChecked: false)
             .SetButton1("No", () => answer = "no", KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2("Yes", () => answer = "yes", KRTMessageBoxController.ButtonColor.Blue);
         UI.ShowMessageBox(box);
@@ -149,7 +149,7 @@ public sealed class ViewStackTests : IDisposable
     public void Loading_blocks_until_the_last_operation_ends()
     {
         int ended = 0;
-        uint first = UI.StartLoading(() => ended++, 0.5f, true), second = UI.StartLoading(null, 0.5f, true);
+        uint first = UI.StartLoading(() => ended++, 0.5f, argCancelable: true), second = UI.StartLoading(null, 0.5f, argCancelable: true);
         Assert.False(GameTest.Sees("visuals"));
         _game.Run(0.8);
         Assert.True(GameTest.Sees("visuals"));
@@ -162,7 +162,7 @@ public sealed class ViewStackTests : IDisposable
         Assert.False(UI.IsViewDisplayed());
         Assert.Equal(1, ended);
 
-        uint third = UI.StartLoading(() => ended++, 0, true);
+        uint third = UI.StartLoading(() => ended++, 0, argCancelable: true);
         _game.Run(0.5);
         _game.Press(Key.Escape);
         _game.Run(0.5);

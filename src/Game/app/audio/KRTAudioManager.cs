@@ -164,7 +164,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         }
         else if (request.usedAudioSource is { IsPlaying: false })
         {
-            OnRequestCompleted(request, true);
+            OnRequestCompleted(request, callComplete: true);
         }
     }
 
@@ -178,7 +178,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         catch (Exception e)
         {
             KRTLogger.LogError(e);
-            OnRequestCompleted(request, true);
+            OnRequestCompleted(request, callComplete: true);
         }
     }
 

@@ -114,7 +114,7 @@ public sealed partial class KRTLoadingScreenController
         KRTGameManagerBase game = KRTGameManagerBase.instance;
         game.RemoveFrameRateLimiterBlocker(s_needsFullRate);
         game.ScheduleMemoryCleanup(3);
-        game.AuthenticateUserIfScheduled(true, 0.5f);
+        game.AuthenticateUserIfScheduled(authenticateFromLaunch: true, 0.5f);
         game.OnLoadingScreenDismissed();
         Object.Above<Canvas>()!.Object.Destroy();
     }

@@ -60,14 +60,14 @@ public sealed partial class GameManager
     private void LoadFlags(KRTIStorageReader reader)
     {
         lastShownNewFeaturesPopup = reader.GetString(LAST_NEW_FEATURES, "0.0.0");
-        showedMultiplayerFeaturePopup = reader.GetBool(MULTIPLAYER_POPUP, false);
+        showedMultiplayerFeaturePopup = reader.GetBool(MULTIPLAYER_POPUP, defaultValue: false);
         hasSeenZuvoCardPopup = reader.GetBool(ZUVO_POPUP, hasSeenZuvoCardPopup);
-        shouldShowLargeRankCardFaceNewFeaturePrompt = reader.GetBool(LARGE_RANK_PROMPT, true);
+        shouldShowLargeRankCardFaceNewFeaturePrompt = reader.GetBool(LARGE_RANK_PROMPT, defaultValue: true);
         avatarID = reader.GetInt(AVATAR_ID, -1);
-        hasReportedNativeCumulativeScore = reader.GetBool(CUMULATIVE_REPORTED, false);
-        fixedMigrationIssues = reader.GetBool(FIXED_MIGRATION, false);
-        handledWinningDealsSettingMigration = reader.GetBool(WINNING_DEALS_MIGRATION, false);
-        handledCardSpotSettingMigration = reader.GetBool(CARD_SPOT_MIGRATION, false);
-        hasDeletedAndroidNotificationChannels = reader.GetBool(CHANNELS_DELETED, false);
+        hasReportedNativeCumulativeScore = reader.GetBool(CUMULATIVE_REPORTED, defaultValue: false);
+        fixedMigrationIssues = reader.GetBool(FIXED_MIGRATION, defaultValue: false);
+        handledWinningDealsSettingMigration = reader.GetBool(WINNING_DEALS_MIGRATION, defaultValue: false);
+        handledCardSpotSettingMigration = reader.GetBool(CARD_SPOT_MIGRATION, defaultValue: false);
+        hasDeletedAndroidNotificationChannels = reader.GetBool(CHANNELS_DELETED, defaultValue: false);
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class GameManager
             return;
         gameSettings.isAutoHintsEnabled = enabled;
         if (!enabled)
-            gameLogic?.hintManager.ClearHints(true, true);
+            gameLogic?.hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
     }
 
     public void AttemptToSetTapToMoveOption(KRTTapToMoveOption option)

@@ -16,7 +16,7 @@ public sealed partial class GameManager
     /// <summary>Builds the menu. Its words stay in the language of this moment.</summary>
     public void PreCacheSettingsMenu()
     {
-        UI.settingsMenu = UI.CreateSettingsMenu(Text(LocKey.KRT.SETTINGS), CreateSettingsEntries(), DismissSettingsMenu, null, false);
+        UI.settingsMenu = UI.CreateSettingsMenu(Text(LocKey.KRT.SETTINGS), CreateSettingsEntries(), DismissSettingsMenu, null, argDestroyOnDismiss: false);
         if (UI.settingsMenu is not { } menu)
             return;
         UI.AddInteractionAnalyticsEventsToSettingsMenu(menu, "Settings");

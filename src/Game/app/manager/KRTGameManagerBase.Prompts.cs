@@ -72,7 +72,7 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void ShowBeforeStartupPrompts(Action? onPromptsDismissed)
     {
-        if (!userTrackingPopup.AttemptToShow(onPromptsDismissed, false))
+        if (!userTrackingPopup.AttemptToShow(onPromptsDismissed, shouldShowPrePopup: false))
             onPromptsDismissed?.Invoke();
     }
 
@@ -113,10 +113,10 @@ public abstract partial class KRTGameManagerBase
     }
 
     public bool AttemptToShowDarkModePopup() =>
-        darkModePrompt.AttemptToShowDarkModeMessageBox(gameLogicBase?.darkModeAvailable ?? false, isExistingUser);
+        darkModePrompt.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: gameLogicBase?.darkModeAvailable ?? false, isExistingUser);
 
     public bool AttemptToShowDisableDarkModePopup() => disableDarkModePrompt.AttemptShowDisableDarkModeMessageBox(
-        gameLogicBase?.darkModeAvailable ?? false, darkModePrompt.hasShownDarkModePrompt, baseSettings.isDarkModeEnabled);
+        isDarkModeAvailable: gameLogicBase?.darkModeAvailable ?? false, hasShownDarkModePrompt: darkModePrompt.hasShownDarkModePrompt, isDarkModeEnabled: baseSettings.isDarkModeEnabled);
 
     /// <summary>Nobody can be sent to a store unless the game has an address there.</summary>
     public virtual bool CanShowAppRaterNow() => GetAppStoreID().Length > 0;

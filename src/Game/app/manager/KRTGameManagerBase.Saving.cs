@@ -134,7 +134,7 @@ public abstract partial class KRTGameManagerBase
 
     private void LoadMyData(KRTIStorageReader reader)
     {
-        hasEverPerformedATTPromptStartupDelay = reader.GetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, false);
+        hasEverPerformedATTPromptStartupDelay = reader.GetBool(HAS_EVER_WAITED_FOR_AD_PARAMS, defaultValue: false);
         SetStatusBarState(reader.GetBool(KRTUserSettings.STATUS_BAR_KEY, ShouldShowStatusBarByDefault()));
     }
 
@@ -171,8 +171,8 @@ public abstract partial class KRTGameManagerBase
         oldestAppVersionRan = reader.GetString(OLDEST_APP_VERSION_RAN, lastAppVersionRan ?? CurrentVersion);
         realDaysPlayedSinceLastUpdate = reader.GetInt(REAL_DAYS_PLAYED, 0);
         lastRealDayPlayed = reader.GetDateTime(LAST_REAL_DAY_PLAYED, default);
-        isExistingUser = reader.GetBool(IS_EXISTING_USER, false);
-        isMigratedNativeUser = reader.GetBool(MIGRATED_NATIVE_USER, false);
+        isExistingUser = reader.GetBool(IS_EXISTING_USER, defaultValue: false);
+        isMigratedNativeUser = reader.GetBool(MIGRATED_NATIVE_USER, defaultValue: false);
         numberTimesUserAuthenticationFailedAtLaunch = reader.GetInt(AUTHENTICATION_FAILED, 0);
         if (isMigratedNativeUser)
         {

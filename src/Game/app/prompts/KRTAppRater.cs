@@ -63,8 +63,8 @@ public sealed class KRTAppRater : KRTISaveable
         startDateTime = reader.GetDateTime(START_DATE, KRTDateTime.Now);
         numPromptsShown = reader.GetInt(NUM_PROMPTS_SHOWN, 0);
         lastPromptShownDateTime = reader.GetDateTime(LAST_PROMPT_SHOWN, DateTime.MinValue);
-        dontShowAgain = reader.GetBool(DONT_SHOW_AGAIN, false);
-        rated = reader.GetBool(RATED, false);
+        dontShowAgain = reader.GetBool(DONT_SHOW_AGAIN, defaultValue: false);
+        rated = reader.GetBool(RATED, defaultValue: false);
     }
 
     public void SaveMyData(KRTIStorageWriter writer)
@@ -135,7 +135,7 @@ public sealed class KRTAppRater : KRTISaveable
             .SetButton1(messageBoxConfig.noButtonText, Decline, KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2(messageBoxConfig.yesButtonText, Accept, KRTMessageBoxController.ButtonColor.Green);
         if (messageBoxConfig.hasDontRemindCheckBox)
-            box.SetCheckBox(messageBoxConfig.dontRemindCheckBoxText, false);
+            box.SetCheckBox(messageBoxConfig.dontRemindCheckBoxText, isChecked: false);
         ui.ShowMessageBox(box);
 
         void Decline()

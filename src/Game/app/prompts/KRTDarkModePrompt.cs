@@ -13,7 +13,7 @@ public sealed class KRTDarkModePrompt : KRTISaveable
     /// <summary>From 6 in the morning to 8 in the evening.</summary>
     internal static bool IsDay => KRTDateTime.Now.Hour is >= 6 and < 20;
 
-    public void LoadMyData(KRTIStorageReader reader) => hasShownDarkModePrompt = reader.GetBool(SHOWN, false);
+    public void LoadMyData(KRTIStorageReader reader) => hasShownDarkModePrompt = reader.GetBool(SHOWN, defaultValue: false);
 
     public void SaveMyData(KRTIStorageWriter writer) => writer.SetBool(SHOWN, hasShownDarkModePrompt);
 

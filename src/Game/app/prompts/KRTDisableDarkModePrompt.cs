@@ -9,7 +9,7 @@ public sealed class KRTDisableDarkModePrompt : KRTISaveable
 
     public bool hasShownDisableDarkModePrompt { get; private set; }
 
-    public void LoadMyData(KRTIStorageReader reader) => hasShownDisableDarkModePrompt = reader.GetBool(SHOWN, false);
+    public void LoadMyData(KRTIStorageReader reader) => hasShownDisableDarkModePrompt = reader.GetBool(SHOWN, defaultValue: false);
 
     public void SaveMyData(KRTIStorageWriter writer) => writer.SetBool(SHOWN, hasShownDisableDarkModePrompt);
 

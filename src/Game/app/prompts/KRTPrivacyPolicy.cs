@@ -11,7 +11,7 @@ public sealed class KRTPrivacyPolicy : KRTISaveable
 
     private bool hasShown;
 
-    public void LoadMyData(KRTIStorageReader reader) => hasShown = reader.GetBool(PRIVACY_POLICY_SHOWN_KEY, false);
+    public void LoadMyData(KRTIStorageReader reader) => hasShown = reader.GetBool(PRIVACY_POLICY_SHOWN_KEY, defaultValue: false);
 
     public void SaveMyData(KRTIStorageWriter writer) => writer.SetBool(PRIVACY_POLICY_SHOWN_KEY, hasShown);
 

@@ -9,7 +9,7 @@ public sealed class KRTUserTrackingPopup : KRTISaveable
 
     public Action? popupDismissedCallback { get; private set; }
 
-    public void LoadMyData(KRTIStorageReader reader) => hasShownPopup = reader.GetBool(SHOWN, false);
+    public void LoadMyData(KRTIStorageReader reader) => hasShownPopup = reader.GetBool(SHOWN, defaultValue: false);
 
     public void SaveMyData(KRTIStorageWriter writer) => writer.SetBool(SHOWN, hasShownPopup);
 

@@ -51,7 +51,7 @@ public class KRTTweenSequenceController
         foreach (KRTTweenerBase tweener in activeTweeners.ToArray())
             tweener.Start();
         if (activeTweeners.Count == 0)
-            HandleSequenceCompleted(false, false);
+            HandleSequenceCompleted(isCancelled: false, isUndo: false);
     }
 
     public void CancelSequence(bool isUndoCancel = false, bool callOnComplete = false)
@@ -60,21 +60,21 @@ public class KRTTweenSequenceController
             return;
         StopAllTweeners(callOnComplete);
         StopAllAudioRequests();
-        HandleSequenceCompleted(true, isUndoCancel);
+        HandleSequenceCompleted(isCancelled: true, isUndo: isUndoCancel);
     }
 
     public void CheckIfAllTweensCompleted()
     {
         activeTweeners.RemoveAll(static tweener => !tweener.tweenRunning);
         if (activeTweeners.Count == 0)
-            HandleSequenceCompleted(false, false);
+            HandleSequenceCompleted(isCancelled: false, isUndo: false);
     }
 
     /// <summary>Ends every tween where it is.</summary>
     public void StopAllTweeners(bool callOnComplete = false)
     {
         foreach (KRTTweenerBase tweener in activeTweeners.ToArray())
-            KRTTweenManager.instance.RemoveTweener(tweener, false, callOnComplete);
+            KRTTweenManager.instance.RemoveTweener(tweener, argTweenValueToEnd: false, argCallOnComplete: callOnComplete);
         activeTweeners.Clear();
     }
 

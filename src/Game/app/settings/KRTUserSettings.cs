@@ -86,24 +86,24 @@ public class KRTUserSettings : KRTISaveable
     public virtual void LoadMyData(KRTIStorageReader argReader)
     {
         handedness.value = argReader.GetEnum(HANDEDNESS_KEY, KRTHandedness.Right);
-        showResultsScreen = argReader.GetBool(SHOW_RESULTS_SCREEN_KEY, true);
-        backButtonUndo = argReader.GetBool(BACK_BUTTON_UNDO_KEY, false);
-        isReducedAnimationsEnabled = argReader.GetBool(REDUCED_ANIMS_ENABLED_KEY, false);
-        isReducedAudioEnabled = argReader.GetBool(REDUCED_AUDIO_ENABLED_KEY, false);
+        showResultsScreen = argReader.GetBool(SHOW_RESULTS_SCREEN_KEY, defaultValue: true);
+        backButtonUndo = argReader.GetBool(BACK_BUTTON_UNDO_KEY, defaultValue: false);
+        isReducedAnimationsEnabled = argReader.GetBool(REDUCED_ANIMS_ENABLED_KEY, defaultValue: false);
+        isReducedAudioEnabled = argReader.GetBool(REDUCED_AUDIO_ENABLED_KEY, defaultValue: false);
         outOfMovesDetectionEnabled = argReader.GetBool(OUT_OF_MOVES_DETECTION_ENABLED, outOfMovesDetectionDefaultValue);
-        isAudioEnabled = argReader.GetBool(AUDIO_ENABLED_KEY, true);
+        isAudioEnabled = argReader.GetBool(AUDIO_ENABLED_KEY, defaultValue: true);
         tapToMoveOption = argReader.GetEnum(TAP_TO_MOVE_OPTION_KEY, KRTTapToMoveOption.Auto);
-        cardDraggingEnabled = argReader.GetBool(CARD_DRAGGING_ENABLED_KEY, true);
-        swipeToToggleToolbar = argReader.GetBool(SWIPE_TO_TOGGLE_TOOLBAR, false);
-        specialEventsEnabled = argReader.GetBool(SPECIAL_EVENTS_ENABLED, true);
-        isAutoHintsEnabled = argReader.GetBool(AUTO_HINTS_ENABLED_KEY, true);
-        isDarkModeEnabled = argReader.GetBool(DARK_MODE_ENABLED_KEY, false);
-        emphasizedHints = argReader.GetBool(EMPHASIZED_HINTS_KEY, false);
-        skipWinningCardAnimations = argReader.GetBool(SKIP_WINNING_CARD_ANIMATIONS, false);
-        gameModeHeaderCollapsed = argReader.GetBool(GAME_MODE_HEADER_COLLAPSED_KEY, false);
-        preferencesHeaderCollapsed = argReader.GetBool(PREFERENCES_HEADER_COLLAPSED_KEY, false);
-        visualStylesHeaderCollapsed = argReader.GetBool(VISUAL_STYLES_HEADER_COLLAPSED_KEY, false);
-        informationHeaderCollapsed = argReader.GetBool(INFORMATION_HEADER_COLLAPSED_KEY, false);
+        cardDraggingEnabled = argReader.GetBool(CARD_DRAGGING_ENABLED_KEY, defaultValue: true);
+        swipeToToggleToolbar = argReader.GetBool(SWIPE_TO_TOGGLE_TOOLBAR, defaultValue: false);
+        specialEventsEnabled = argReader.GetBool(SPECIAL_EVENTS_ENABLED, defaultValue: true);
+        isAutoHintsEnabled = argReader.GetBool(AUTO_HINTS_ENABLED_KEY, defaultValue: true);
+        isDarkModeEnabled = argReader.GetBool(DARK_MODE_ENABLED_KEY, defaultValue: false);
+        emphasizedHints = argReader.GetBool(EMPHASIZED_HINTS_KEY, defaultValue: false);
+        skipWinningCardAnimations = argReader.GetBool(SKIP_WINNING_CARD_ANIMATIONS, defaultValue: false);
+        gameModeHeaderCollapsed = argReader.GetBool(GAME_MODE_HEADER_COLLAPSED_KEY, defaultValue: false);
+        preferencesHeaderCollapsed = argReader.GetBool(PREFERENCES_HEADER_COLLAPSED_KEY, defaultValue: false);
+        visualStylesHeaderCollapsed = argReader.GetBool(VISUAL_STYLES_HEADER_COLLAPSED_KEY, defaultValue: false);
+        informationHeaderCollapsed = argReader.GetBool(INFORMATION_HEADER_COLLAPSED_KEY, defaultValue: false);
     }
 
     public void SaveEnginePlayerPrefValues()

@@ -42,13 +42,13 @@ public sealed class WendrelUserSettings : KRTUserSettings
     public override void LoadMyData(KRTIStorageReader argReader)
     {
         base.LoadMyData(argReader);
-        quickPlayEnabled = argReader.GetBool(QUICK_PLAY_KEY, true);
+        quickPlayEnabled = argReader.GetBool(QUICK_PLAY_KEY, defaultValue: true);
         drawOption = argReader.GetEnum(DRAW_OPTION_KEY, DrawOption.DrawOne);
         scoringOption = argReader.GetEnum(SCORING_OPTION_KEY, ScoringOption.Standard);
-        vegasCumulativeEnabled = argReader.GetBool(VEGAS_CUMULATIVE_KEY, false);
+        vegasCumulativeEnabled = argReader.GetBool(VEGAS_CUMULATIVE_KEY, defaultValue: false);
         winningDealsAmount = argReader.GetFloat(WINNING_DEALS_AMOUNT_KEY, 0.5f);
-        goalsHeaderCollapsed = argReader.GetBool(GOALS_HEADER_COLLAPSED_KEY, false);
-        showTimeMovesText = argReader.GetBool(SHOW_TIME_MOVES_KEY, true);
-        showScoreText = argReader.GetBool(SHOW_SCORE_KEY, true);
+        goalsHeaderCollapsed = argReader.GetBool(GOALS_HEADER_COLLAPSED_KEY, defaultValue: false);
+        showTimeMovesText = argReader.GetBool(SHOW_TIME_MOVES_KEY, defaultValue: true);
+        showScoreText = argReader.GetBool(SHOW_SCORE_KEY, defaultValue: true);
     }
 }

@@ -11,7 +11,7 @@ public abstract class KRTRectTweenerBase : KRTTransformTweenerBase
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
         Init(
-            new Vector3(argFrom, 0), new Vector3(argTo, 0), argTarget, false, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            new Vector3(argFrom, 0), new Vector3(argTo, 0), argTarget, argTweenInWorldSpace: false, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
             argAnimCurve);
         rectTransform = argTarget;
     }

@@ -43,7 +43,7 @@ public sealed class KRTTweenManager : KRTSingletonManagerBehaviour<KRTTweenManag
         if (!tweenersToAdd.Add(argTweenerToAdd) || argTweenerToAdd.delay > 0)
             return;
         blockFrameRateTweenerActive |= argTweenerToAdd.blockFrameRateLimiter;
-        argTweenerToAdd.SampleTween(0, false);
+        argTweenerToAdd.SampleTween(0, argIsFinished: false);
     }
 
     public bool IsTweenerWaitingToStart(KRTTweenerBase? argTweener)

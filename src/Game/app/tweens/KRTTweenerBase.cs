@@ -91,7 +91,7 @@ public abstract partial class KRTTweenerBase : KRTITweener
     {
         tweenStarted = tweenCompleted = false;
         _tweenFactor = _tweenAmountPerDelta < 0 ? 1 : 0;
-        SampleTween(_tweenFactor, false);
+        SampleTween(_tweenFactor, argIsFinished: false);
     }
 
     /// <summary>Sets the direction and shows the present place; it does not start the tween.</summary>
@@ -156,7 +156,7 @@ public abstract partial class KRTTweenerBase : KRTITweener
             return;
         _tweenFactor = Math.Clamp(_tweenFactor, 0, 1);
         if (argTweenValueToEnd)
-            SampleTween(style is PlayStyle.PingPong or PlayStyle.PingPongOnce ? 0 : 1, true);
+            SampleTween(style is PlayStyle.PingPong or PlayStyle.PingPongOnce ? 0 : 1, argIsFinished: true);
         tweenCompleted = true;
         if (argCallOnComplete)
             CallCompleted();
@@ -205,8 +205,8 @@ public abstract partial class KRTTweenerBase : KRTITweener
     private void EndOrSample(bool end)
     {
         if (end)
-            EndTween(true, true);
+            EndTween(argTweenValueToEnd: true, argCallOnComplete: true);
         else
-            SampleTween(_tweenFactor, false);
+            SampleTween(_tweenFactor, argIsFinished: false);
     }
 }

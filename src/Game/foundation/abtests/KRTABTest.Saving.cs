@@ -28,12 +28,12 @@ public partial class KRTABTest
     {
         if (config is null)
             return;
-        initialTestPlacementHappened = argReader.GetBool(GetUniqueKey(INITIAL_TEST_PLACEMENT_KEY), false);
-        isUserInTest = argReader.GetBool(GetUniqueKey(IS_USER_IN_TEST_KEY), false);
+        initialTestPlacementHappened = argReader.GetBool(GetUniqueKey(INITIAL_TEST_PLACEMENT_KEY), defaultValue: false);
+        isUserInTest = argReader.GetBool(GetUniqueKey(IS_USER_IN_TEST_KEY), defaultValue: false);
         SetUserBucket(argReader.GetInt(GetUniqueKey(USER_BUCKET_ID_KEY), INVALID_BUCKET_ID));
-        isCollapsed = argReader.GetBool(GetUniqueKey(IS_COLLAPSED_KEY), false);
+        isCollapsed = argReader.GetBool(GetUniqueKey(IS_COLLAPSED_KEY), defaultValue: false);
         collapsedBucket = GetBucketWithID(argReader.GetInt(GetUniqueKey(COLLAPSED_BUCKET_KEY), INVALID_BUCKET_ID));
-        collapseForFutureUsersOnly = argReader.GetBool(GetUniqueKey(COLLAPSE_FOR_FUTURE_USERS_ONLY), false);
+        collapseForFutureUsersOnly = argReader.GetBool(GetUniqueKey(COLLAPSE_FOR_FUTURE_USERS_ONLY), defaultValue: false);
         dataLoaded = true;
     }
 

@@ -114,7 +114,7 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
                 continue;
             int state = KRTAdManager.instance.GetAdParamInt(definition.adParamToCollapse);
             if (state != 0 && definition.testCollapseConfig.Find(rule => rule.adParamValue == state) is { } rule)
-                test.CollapseToBucket(rule.bucketToCollapseTo, rule.futureUsersOnly, rule.collapseImmediately);
+                test.CollapseToBucket(rule.bucketToCollapseTo, futureUsersOnly: rule.futureUsersOnly, collapseImmediately: rule.collapseImmediately);
         }
     }
 

@@ -22,7 +22,7 @@ public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeMa
 
     public bool hasEverReceivedServerTime => serverTime != default;
 
-    public void PerformTimeDependentAction(TimeRequestCompleted actionToPerform) => actionToPerform(KRTDateTime.Now, true);
+    public void PerformTimeDependentAction(TimeRequestCompleted actionToPerform) => actionToPerform(KRTDateTime.Now, isFromServer: true);
 
     /// <summary>There is no service to ask; the callback is not called.</summary>
     public void FetchLatestTime(TimeRequestCompleted? callback) { }

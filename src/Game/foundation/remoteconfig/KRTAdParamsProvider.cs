@@ -15,7 +15,7 @@ public abstract class KRTAdParamsProvider
 
     public int GetInt(string key) => GetInt(key, 0);
 
-    public bool GetBool(string key) => GetBool(key, false);
+    public bool GetBool(string key) => GetBool(key, defaultValue: false);
 
     public abstract string GetString(string key, string defaultValue);
 

@@ -34,7 +34,7 @@ public sealed class HeadlessTable : IDisposable
     /// <summary>Deals; false when the deal is none.</summary>
     public bool Deal(WendrelDeal deal)
     {
-        Logic.DealGame(deal, false);
+        Logic.DealGame(deal, isReplay: false);
         Logic.FinishDealAnimationImmediately();
         return Logic.currDeal == deal;
     }

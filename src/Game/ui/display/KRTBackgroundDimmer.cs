@@ -99,6 +99,6 @@ public class KRTBackgroundDimmer : Component
     private void StopTween()
     {
         if (tweener.tweenRunning)
-            tweener.Remove(true, false);
+            tweener.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
     }
 }

@@ -124,7 +124,7 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
             KRTUIManager.instance.CreateTweener(view, ways.presentParameters, argUseCurrentValues: false, argOnComplete: null);
         if (way is null)
             return;
-        way.SampleTween(1, true);
+        way.SampleTween(1, argIsFinished: true);
         way.ReturnToPool();
     }
 

@@ -23,7 +23,7 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
         headerLabel.Text = model.header;
         arrow.Object.Active = model.isCollapsible;
         button.Interactable = model.isCollapsible;
-        SetContainerState(model.isCollapsed, true);
+        SetContainerState(argCollapse: model.isCollapsed, argInstant: true);
     }
 
     public void SetContainerState(bool argCollapse, bool argInstant)
@@ -50,7 +50,7 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
         if (collabsibleContainer is { isTweenInProgress: true } || dataModel is not { isCollapsible: true } model)
             return;
         model.isCollapsed = !model.isCollapsed;
-        SetContainerState(model.isCollapsed, false);
+        SetContainerState(argCollapse: model.isCollapsed, argInstant: false);
         model.collapsibleStatusChanged?.Invoke(model.isCollapsed);
     }
 

@@ -26,6 +26,6 @@ public abstract partial class KRTUIManager
             return;
         resultsScreenCrossPromoTray =
             templateDefs.resultsScreenCrossPromoTrayPath.LoadFromResources()!.Create<KRTCrossPromoResultScreenTray>(uiRoot.Object);
-        resultsScreenCrossPromoTray.SetupCrossPromoTray(false, null);
+        resultsScreenCrossPromoTray.SetupCrossPromoTray(keepToolbarTags: false, null);
     }
 }

@@ -22,7 +22,7 @@ public abstract partial class KRTUIManager
         if (KRTDailyChallengesManager.instance is not { } daily)
             return null;
         gameManager?.PauseGameplayTimer();
-        WaitForTime(false, isValid =>
+        WaitForTime(evenWhenGivenUp: false, isValid =>
         {
             if (!isValid && !daily.HasCachedWinningDeals())
             {
@@ -165,16 +165,16 @@ public abstract partial class KRTUIManager
             return;
         if (KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } deal && deal.date.Date == day)
         {
-            OnWinningDealsLeaderboardButtonPressed(deal, true);
+            OnWinningDealsLeaderboardButtonPressed(deal, argShowSMHTWButton: true);
             return;
         }
         Action<KRTDealBase?>? show = null;
-        uint operation = StartLoading(() => show = null, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, true);
+        uint operation = StartLoading(() => show = null, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, argCancelable: true);
         show = found =>
         {
             StopLoading(operation);
             if (found is not null)
-                OnWinningDealsLeaderboardButtonPressed(found, false);
+                OnWinningDealsLeaderboardButtonPressed(found, argShowSMHTWButton: false);
             else
                 ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, static () => { });
         };
@@ -206,7 +206,7 @@ public abstract partial class KRTUIManager
     private void WaitForTime(bool evenWhenGivenUp, Action<bool> step)
     {
         bool isWaiting = true;
-        uint operation = StartLoading(() => isWaiting = false, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, true);
+        uint operation = StartLoading(() => isWaiting = false, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, argCancelable: true);
         KRTServerTimeManager.instance.PerformTimeDependentAction((_, isValid) =>
         {
             if (!isWaiting && !evenWhenGivenUp)

@@ -28,8 +28,8 @@ public abstract partial class KRTUIManager
         if (bar.IsToolbarShowing() != show)
             bar.ToggleToolbar(onHidden, show);
         else if (!show && isLandscape)
-            header.SetStatsContainerVisiblity(false, true);
-        header.SetHeaderVisibility(show, true, onHidden);
+            header.SetStatsContainerVisiblity(show: false, animated: true);
+        header.SetHeaderVisibility(show, animated: true, onHidden);
         FadeTableauBackgrounds(show);
         barsOnToolbar.ForEach(ToggleBar);
         UpdateTimedEventToolbar(!show);
@@ -65,7 +65,7 @@ public abstract partial class KRTUIManager
     {
         if (toolBar is not { } bar)
             return;
-        bar.ToggleToolbar(argOnCompleted, true);
+        bar.ToggleToolbar(argOnCompleted, argToggleHeaderStats: true);
         barsOnToolbar.ForEach(ToggleBar);
         weeklyEventsPlayfieldButton?.OnToolbarToggled(bar.IsToolbarShowing());
     }
@@ -100,8 +100,8 @@ public abstract partial class KRTUIManager
     public virtual void SetToolBarButtonsForAfterGame()
     {
         SetUIButtonInteraction(true);
-        SetToolBarButtonInteraction(KRTToolbarButtons.Undo, false);
-        SetToolBarButtonInteraction(KRTToolbarButtons.Hint, false);
+        SetToolBarButtonInteraction(KRTToolbarButtons.Undo, allow: false);
+        SetToolBarButtonInteraction(KRTToolbarButtons.Hint, allow: false);
     }
 
     /// <summary>Shows what belongs to the current kind of deal.</summary>

@@ -43,13 +43,13 @@ public abstract partial class KRTUIManager
     public virtual void OnHeaderLeaderboardButtonPressed()
     {
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarWinning");
-        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, true);
+        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, argShowSMHTWButton: true);
     }
 
     public virtual void OnResultsLeaderboardButtonPressed()
     {
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "CongratsWinning");
-        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, false);
+        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, argShowSMHTWButton: false);
     }
 
     public bool CanShowLeaderboard(KRTDealBase argDeal) => argDeal.CanViewLeaderboard();

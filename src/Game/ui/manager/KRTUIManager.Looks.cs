@@ -116,7 +116,7 @@ public abstract partial class KRTUIManager
         {
             if (KRTGameLogic.instance is not { } logic)
                 return;
-            uint operation = StartLoading(null, 0, false);
+            uint operation = StartLoading(null, 0, argCancelable: false);
             new KRTCountdownTimer(APPLY_DELAY, _ =>
             {
                 ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);

@@ -93,8 +93,8 @@ public partial class WendrelUIManager
         menu.SetPlayMenuButtonCallback(PlayMenuButtons.DailyChallenge, OnPlayMenuDailyChallengePressed);
         menu.SetPlayMenuButtonCallback(PlayMenuButtons.WinningDeal, OnPlayMenuWinningDealPressed);
         menu.SetPlayMenuButtonCallback(PlayMenuButtons.Multiplayer, OnPlayMenuMultiplayerPressed);
-        menu.SetPlayMenuButtonVisible(PlayMenuButtons.NumberedDeal, false);
-        menu.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, false);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.NumberedDeal, visible: false);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.WeeklyEvents, visible: false);
     }
 
     private void UpdatePlayMenu()

@@ -28,7 +28,7 @@ public partial class WendrelUIManager
         if (show)
             UpdateGameNumberToggleVisibility(true);
         else
-            gameNumberText?.SetToggleVisibility(false, false, true);
+            gameNumberText?.SetToggleVisibility(argPortraitVisibility: false, argLandscapeVisibility: false, argShouldAnimate: true);
     }
 
     public override void ToggleToolbar(Action? argOnCompleted = null)
@@ -66,7 +66,7 @@ public partial class WendrelUIManager
 
     /// <summary>In tall windows the number stands where the toolbar is.</summary>
     public void UpdateGameNumberToggleVisibility(bool argAnimate) =>
-        gameNumberText?.SetToggleVisibility(toolBar?.IsToolbarShowing() == false, true, argAnimate);
+        gameNumberText?.SetToggleVisibility(argPortraitVisibility: toolBar?.IsToolbarShowing() == false, argLandscapeVisibility: true, argShouldAnimate: argAnimate);
 
     private void CreateGameNumberText()
     {

@@ -113,7 +113,7 @@ public partial class WendrelUIManager
     public override void ShowDealBasedToolbarButtons()
     {
         base.ShowDealBasedToolbarButtons();
-        toolBar?.ShowToolbarButton(KRTToolbarButtons.Goals, true);
+        toolBar?.ShowToolbarButton(KRTToolbarButtons.Goals, show: true);
     }
 
     protected void SetupToolbar()
@@ -132,9 +132,9 @@ public partial class WendrelUIManager
         bar.SetToolbarButtonCallback(KRTToolbarButtons.Undo, OnUndoButtonClicked);
         bar.SetPressReleaseToolbarButtonCallbacks(KRTToolbarButtons.Undo, OnUndoButtonDown, OnUndoButtonRelease);
         bar.SetToolbarButtonCallback(KRTToolbarButtons.AutoComplete, OnAutoCompleteButtonPressed);
-        bar.ShowToolbarButton(KRTToolbarButtons.MoreGames, false);
-        bar.ShowToolbarButton(KRTToolbarButtons.Help, true);
-        bar.ShowToolbarButton(KRTToolbarButtons.Goals, true);
+        bar.ShowToolbarButton(KRTToolbarButtons.MoreGames, show: false);
+        bar.ShowToolbarButton(KRTToolbarButtons.Help, show: true);
+        bar.ShowToolbarButton(KRTToolbarButtons.Goals, show: true);
     }
 
     private void SetupHeader()

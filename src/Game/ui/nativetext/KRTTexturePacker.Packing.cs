@@ -4,7 +4,7 @@ public partial class KRTTexturePacker
 {
     public static KRTTexturePackerResults PackRectangles(float[] argWidths, float[] argHeights) => PackRectangles(
         [.. argWidths.Zip(argHeights, static (width, height) => new Vector2(width, height))], DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE,
-        DEFAULT_PADDING, Engine.Surroundings.Renderer.MaxTextureSize, false);
+        DEFAULT_PADDING, Engine.Surroundings.Renderer.MaxTextureSize, argNormalize: false);
 
     /// <summary>
     /// Finds the smallest bin, by doubling one side at a time, that holds everything with free pixels between where there is room.

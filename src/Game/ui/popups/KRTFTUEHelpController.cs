@@ -58,7 +58,7 @@ public class KRTFTUEHelpController : KRTPaginatedPopupController
 
     private void EndBackgroundTween()
     {
-        backgroundTweener?.Remove(true, false);
+        backgroundTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         backgroundTweener = null;
     }
 }

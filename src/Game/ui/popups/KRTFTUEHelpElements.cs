@@ -39,6 +39,6 @@ public class KRTFTUEHelpElements : KRTPaginatedPopupElements
     private void Flash()
     {
         if (keepOpenUntilEnd)
-            (reachedFinalPage ? closeButtonFlasher : nextButtonFlasher).SetFlashing(true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, true);
+            (reachedFinalPage ? closeButtonFlasher : nextButtonFlasher).SetFlashing(argFlash: true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, argBlockFrameRateLimiter: true);
     }
 }

@@ -151,8 +151,8 @@ public partial class KRTPaginatedPopupElements : IDrag
         }
         else
         {
-            Show(from, false);
-            Show(to, true);
+            Show(from, show: false);
+            Show(to, show: true);
         }
         UpdateNavigation();
     }

@@ -37,7 +37,7 @@ public abstract partial class KRTUIManagerBase<T>
         Vector3 from = argUseCurrentPos ? argTarget.LocalPosition : new Vector3(GetCanvasPosition(argFromDirection, gap), 0);
         var to = new Vector3(GetCanvasPosition(argToDirection, gap), 0);
         return KRTPositionTweener.GetPooledTween(
-            from, to, argTarget, false, argDuration, 0, argEasing, argOnComplete, KRTTweenerBase.PlayStyle.Once, argCurve);
+            from, to, argTarget, argTweenInWorldSpace: false, argDuration, 0, argEasing, argOnComplete, KRTTweenerBase.PlayStyle.Once, argCurve);
     }
 
     public KRTEngineAnimationTweener? CreateEngineAnimationTweener(

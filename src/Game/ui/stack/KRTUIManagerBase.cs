@@ -42,7 +42,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     {
         if (displayedViews.Contains(argViewToPush))
             return;
-        bool wasMoving = RemoveTweenerOfView(argViewToPush, true);
+        bool wasMoving = RemoveTweenerOfView(argViewToPush, tweenValueToEnd: true);
         if (!wasMoving)
             FinishArrivals();
         // Whoever waited for those ways to end may have shown this view meanwhile.
@@ -92,7 +92,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         ForgetDeadViews();
         if (!CanDismiss())
             return false;
-        bool wasMoving = RemoveTweenerOfView(argViewToDismiss, false);
+        bool wasMoving = RemoveTweenerOfView(argViewToDismiss, tweenValueToEnd: false);
         // Who waited for it to arrive may have sent it away again.
         if (!CanDismiss())
             return false;
@@ -133,7 +133,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     {
         if (!dismissingViews.Contains(argView))
             DismissAtOnce(argView);
-        RemoveTweenerOfView(argView, true);
+        RemoveTweenerOfView(argView, tweenValueToEnd: true);
     }
 
     /// <summary>Takes away everything above a view; everything there is when it is not on the stack.</summary>
@@ -170,7 +170,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     {
         argView.Object.Active = true;
         argView.Object.Index = int.MaxValue;
-        SetInteractable(argView, true);
+        SetInteractable(argView, interactable: true);
         if (argView is KRTIDimmableView dimmable)
             DimBackgroundForView(dimmable, forceInstantDim);
         Guard(argView.ViewWillBeShown);
@@ -204,7 +204,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         if (view is KRTIDimmableView dimmable)
             ClearDimmerForView(dimmable);
         Guard(view.ViewWillBeDismissed);
-        SetInteractable(view, false);
+        SetInteractable(view, interactable: false);
         int place = displayedViews.IndexOf(view);
         CheckForUIVisibility(place < 0 ? displayedViews.Count - 1 : place - 1);
         if (GetTopDisplayedView() is { } top)

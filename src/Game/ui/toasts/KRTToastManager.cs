@@ -139,11 +139,11 @@ public class KRTToastManager : KRTIUpdatable
     {
         // Once it has arrived the tween belongs to the pool again.
         currentToastTweener = recipe is { } way
-            ? KRTUIManager.instance.CreateTweener(toast, way, false, () => currentToastTweener = null) : null;
+            ? KRTUIManager.instance.CreateTweener(toast, way, argUseCurrentValues: false, () => currentToastTweener = null) : null;
         currentToastTweener?.Start();
         new KRTCountdownTimer((recipe?.GetDuration() ?? 0) + bufferTime, _ =>
         {
-            currentToastTweener?.Remove(true, false);
+            currentToastTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
             currentToastTweener = null;
             onArrived();
         }).Start();

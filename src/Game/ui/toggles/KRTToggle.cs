@@ -51,6 +51,6 @@ public class KRTToggle : Toggle
         if (targetIcon is not null && iconOn is not null && iconOff is not null)
             targetIcon.Sprite = On ? iconOn : iconOff;
         foreach (KRTToggleColorTarget target in colorTargets)
-            target.SetColorForState(Interactable, On);
+            target.SetColorForState(argIsInteractable: Interactable, argIsOn: On);
     }
 }

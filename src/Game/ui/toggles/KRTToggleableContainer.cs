@@ -47,8 +47,8 @@ public class KRTToggleableContainer : Component
         isShowing = argShow;
         bool animate = argAnimate && toggleAnimationDuration > ROUNDING_ERROR;
         // A slide that is under way would pull the panel back.
-        Stop(ref _slide, true);
-        Stop(ref _fade, false);
+        Stop(ref _slide, callOnComplete: true);
+        Stop(ref _fade, callOnComplete: false);
         if (fadeCanvasGroup.Live() is { } group)
             Fade(group, argShow ? 1 : 0, animate);
         ContainerConfig config = argShow ? showParameters : hideParameters;
@@ -99,7 +99,7 @@ public class KRTToggleableContainer : Component
     {
         KRTTweenerBase? running = tween;
         tween = null;
-        running?.Remove(false, callOnComplete);
+        running?.Remove(argTweenValueToEnd: false, argCallOnComplete: callOnComplete);
     }
 
     private RectTransform FindTarget(ContainerConfig config)

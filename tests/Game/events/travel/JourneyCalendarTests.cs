@@ -103,10 +103,10 @@ public class JourneyCalendarTests
         }, new KRTDictionaryStorage());
         Assert.Equal(5, journey.GetNumberOfCheckpoints());
         journey.UpdateEventProgress(2);
-        Assert.Equal([0.4f, 0.6f], journey.GetNextCheckpointNormalizedPoints(1, true));
+        Assert.Equal([0.4f, 0.6f], journey.GetNextCheckpointNormalizedPoints(1, includeCurrentPoint: true));
         journey.UpdateEventProgress(9);
         Assert.Equal(5, journey.eventProgress);
-        Assert.Equal([1f], journey.GetNextCheckpointNormalizedPoints(1, true));
+        Assert.Equal([1f], journey.GetNextCheckpointNormalizedPoints(1, includeCurrentPoint: true));
         Assert.Equal([7, 9, -1, -1], Enumerable.Range(0, 4).Select(_ => journey.GetNextDealSeed()));
     }
 

@@ -54,7 +54,7 @@ public class JourneyDealTests
         using GameTest first = TableButtonsTests.StartAtTable("");
         GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
         KRTSpecialEventRuleBase rule = KRTSpecialEventsManager.instance.eventRulesLibrary.allEventRules.OfType<SpecialEventRuleFaceUp>().First();
-        GameLogic.gameInstance!.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), false);
+        GameLogic.gameInstance!.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), isReplay: false);
         first.Run(5);
         string table = TableFixture.Describe(GameLogic.gameInstance);
         first.Close();

@@ -142,7 +142,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
         if (fade is not { } running)
             return null;
         fade = null;
-        running.Remove(false, false);
+        running.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         return running.value;
     }
 

@@ -51,7 +51,7 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
     {
         if (card.cardComponents is null)
         {
-            card.SetCardGeometry(CreateDoubleSidedQuad(card.Object, true));
+            card.SetCardGeometry(CreateDoubleSidedQuad(card.Object, attachCollider: true));
             InstantiateCardShadowUnderSceneObject(card);
         }
         if (face is not null)

@@ -52,13 +52,13 @@ public abstract partial class KRTDealBase
             return;
         layoutId = reader.GetInt(layoutIdKey, layoutId);
         LoadEncodedDealOrder(reader.GetString(cardOrderListIdKey, ""));
-        isDebugDeal = reader.GetBool(IS_DEBUG_DEAL_KEY, false);
-        isDealReplay = reader.GetBool(IS_REPLAY_DEAL_KEY, false);
+        isDebugDeal = reader.GetBool(IS_DEBUG_DEAL_KEY, defaultValue: false);
+        isDealReplay = reader.GetBool(IS_REPLAY_DEAL_KEY, defaultValue: false);
         if (HasLeaderboards)
         {
             gameId = reader.GetInt(GAME_ID_KEY, 0);
             solution = reader.GetString(SOLUTION_KEY, "");
-            numLeaderboardSlotsDefinedByServer = reader.GetBool(NUM_SLOTS_SERVER_DEFINED_KEY, false);
+            numLeaderboardSlotsDefinedByServer = reader.GetBool(NUM_SLOTS_SERVER_DEFINED_KEY, defaultValue: false);
             reader.LoadMyDataWithPrefix(scoreLeaderboard, SCORE_TABLE_KEY);
             reader.LoadMyDataWithPrefix(movesLeaderboard, MOVES_TABLE_KEY);
             reader.LoadMyDataWithPrefix(firstPlayLeaderboard, FIRST_PLAY_TABLE_KEY);

@@ -86,7 +86,7 @@ public sealed class KRTSuitParticleCloud : Component
         sign.renderer.Material = material;
         place.LocalPosition = start;
         place.LocalScale = new Vector3(size, size, 1);
-        KRTBezierCurvePositionTweener.GetPooledTween(new KRTBezierCurve(start, control, end), place, false, duration).Start();
+        KRTBezierCurvePositionTweener.GetPooledTween(new KRTBezierCurve(start, control, end), place, argTweenInWorldSpace: false, duration).Start();
         KRTVertexColorTweener.GetPooledTween(
             Color.White, Color.White.WithAlpha(0), sign.mesh, duration, argEasingStyle: KRTTweenerBase.TweenEasing.IOSEaseInOut,
             argOnComplete: () => suitParticlePool.Return(sign)).Start();

@@ -10,7 +10,7 @@ public sealed class KRTHintCard : KRTCard
         KRTHintCard card = new SceneObject($"Hint_{source.Object.Name}", source.Object.Parent).Add<KRTHintCard>();
         card.SetCardGeometry(new KRTMeshComponents(card.Object.Add<MeshRenderer>(
             static renderer => (renderer.Mesh, renderer.Order) = (KRTCardLoaderLogic.CreateCardMesh(), 1))));
-        CopyCard(source, card, false);
+        CopyCard(source, card, makeMaterialCopies: false);
         card.hintGlow = KRTHintCardGlow.CreateHintCardGlow(glowMaterial, card.Object);
         return card;
     }

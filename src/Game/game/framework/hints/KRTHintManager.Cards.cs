@@ -64,7 +64,7 @@ public abstract partial class KRTHintManager
     {
         KRTHintCard hint = pooledHintCards[^1];
         pooledHintCards.RemoveAt(pooledHintCards.Count - 1);
-        KRTCard.CopyCard(card, hint, false);
+        KRTCard.CopyCard(card, hint, makeMaterialCopies: false);
         return hint;
     }
 
@@ -73,13 +73,13 @@ public abstract partial class KRTHintManager
 
     protected virtual void PrepareHintCard(KRTHintCard hint, KRTCard card)
     {
-        hint.SetVisibility(true, false);
+        hint.SetVisibility(visible: true, alsoSetShadowVisibility: false);
         hint.Object.Name = $"Hint_{card.Object.Name}";
         hint.Transform.LocalPosition = card.GetLocalPositionAfterAnimationCompletes();
         hint.ResetScaleToNormal();
         hint.Object.Active = true;
         Vector2 scale = GetHintGlowScale(), size = GetCardRect().Size;
-        hint.FlipToSide(card.sideShown, false);
+        hint.FlipToSide(card.sideShown, animate: false);
         Transform glow = hint.hintGlow.Transform;
         glow.LocalPosition = new Vector3(0, 0, GLOW_DEPTH);
         glow.LocalScale = new Vector3(scale.X * scale.Y * size.X / size.Y, scale.Y, 1);
@@ -97,7 +97,7 @@ public abstract partial class KRTHintManager
     {
         // The tweens take themselves off the list only when the manager lets go of them.
         foreach (KRTTweenerBase tween in hintTweeners.ToArray())
-            tween.Remove(false, false);
+            tween.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         hintTweeners.Clear();
         foreach (KRTHintCard hint in activeHintCards)
             ReturnHintCard(hint);
@@ -159,7 +159,7 @@ public abstract partial class KRTHintManager
     {
         float z = HINT_CARD_Z - zOffset;
         StartHintTweener(KRTPositionTweener.GetPooledTween(
-            card.Transform.LocalPosition with { Z = z }, destination with { Z = z }, card.Transform, false, duration, delay, Easing));
+            card.Transform.LocalPosition with { Z = z }, destination with { Z = z }, card.Transform, argTweenInWorldSpace: false, duration, delay, Easing));
     }
 
     protected void StartHintTweener(KRTTweenerBase tween)
@@ -179,7 +179,7 @@ public abstract partial class KRTHintManager
     protected void FinishHintTweeners()
     {
         foreach (KRTTweenerBase tween in hintTweeners.ToArray())
-            tween.Remove(true, true);
+            tween.Remove(argTweenValueToEnd: true, argCallOnComplete: true);
     }
 
     private void HandleHintTweenerCleanup(KRTTweenerBase tween) => hintTweeners.Remove(tween);

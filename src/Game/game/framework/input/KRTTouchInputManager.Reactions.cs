@@ -33,7 +33,7 @@ public abstract partial class KRTTouchInputManager
     protected virtual void CancelAnimationsOnTouchStart(KRTTouchCardGroup group)
     {
         foreach (KRTCard card in group.cards)
-            card.CancelAllAnimations(false, true);
+            card.CancelAllAnimations(tweenValueToEnd: false, callOnComplete: true);
     }
 
     protected virtual void OnCardsDragMoved(Vector3 world, KRTTouchCardGroup group) { }
@@ -153,7 +153,7 @@ public abstract partial class KRTTouchInputManager
             Transform card = group.cards[i].Transform;
             Vector3 target = GetDestPositionForCard(group, i, destination);
             KRTPositionTweener.GetPooledTween(
-                card.LocalPosition, target with { Z = card.LocalPosition.Z }, card, false, manager.cardDragTweeningDuration, 0,
+                card.LocalPosition, target with { Z = card.LocalPosition.Z }, card, argTweenInWorldSpace: false, manager.cardDragTweeningDuration, 0,
                 manager.cardDragTweeningMethod, () => card.LocalPosition = card.LocalPosition with { Z = target.Z }).Start();
         }
         if (destination == group.sourceStack || !destination.CanAdd(group))

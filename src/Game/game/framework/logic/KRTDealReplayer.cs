@@ -50,7 +50,7 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
         analyticsEventArgs["dealType"] = deal.type == KRTDealBase.Type.Daily ? "daily" : "winning";
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "SMHTW", analyticsEventArgs);
         currentState = ReplayState.WaitingForDeal;
-        gameLogic.DealGame(deal, true);
+        gameLogic.DealGame(deal, isReplay: true);
         gameLogic.ShowSpecialEventPlayfieldUI(false);
         KRTUIManager.instance?.ShowHUD(false);
         KRTUIManager.instance?.FadeTableauBackgrounds(true);

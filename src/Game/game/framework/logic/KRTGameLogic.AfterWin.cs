@@ -142,7 +142,7 @@ public abstract partial class KRTGameLogic
                     LogEvent(AnalyticsServices.TreasureData, "SkipWinSequence", parameters);
                 }
                 victorySequenceInstance = null;
-                banner.CancelSequence(false, true);
+                banner.CancelSequence(performCallback: false, immediate: true);
             }
             winningSequencesQueue.SkipSequence();
             return;

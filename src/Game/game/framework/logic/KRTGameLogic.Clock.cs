@@ -112,7 +112,7 @@ public abstract partial class KRTGameLogic
         if (!CanUserDisableOutOfMovesDetection())
             return box;
         return box
-            .SetCheckBox(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_OPT_OUT), false)
+            .SetCheckBox(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_OPT_OUT), isChecked: false)
             .SetOnDismissedAction(() =>
             {
                 if (!box.IsChecked || userSettings is not { } settings)

@@ -160,9 +160,9 @@ public abstract partial class KRTGameLogic
         currentBackground ??= playCustomizationOptions?.GetBackgroundForIdOrDefault(GetDefaultBackgroundId());
     }
 
-    public virtual void LoadCardFace(KRTIStorageReader reader) => currentCardFace = LoadCardFace(CURRENT_CARD_FACE_CHOICE, reader, true);
+    public virtual void LoadCardFace(KRTIStorageReader reader) => currentCardFace = LoadCardFace(CURRENT_CARD_FACE_CHOICE, reader, defaultWanted: true);
 
-    public virtual void LoadCardBack(KRTIStorageReader reader) => currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader, true);
+    public virtual void LoadCardBack(KRTIStorageReader reader) => currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader, defaultWanted: true);
 
     public virtual void LoadCardSpot(KRTIStorageReader reader) =>
         currentCardSpot = playCustomizationOptions?.GetCardSpotBackgroundForIdOrDefault(reader.GetInt(CURRENT_CARD_SPOT_CHOICE, 0));
@@ -180,7 +180,7 @@ public abstract partial class KRTGameLogic
         var place = new Vector3(window.Center.X, window.Y - playfield.GetCurrentCardRect().Height, 0);
         foreach (KRTCard card in cards.myCards)
         {
-            card.SetVisibility(true, false);
+            card.SetVisibility(visible: true, alsoSetShadowVisibility: false);
             card.SetShadowVisibility(false);
             card.FlipToSideRotationOnly(KRTCard.Side.Front);
             card.Transform.LocalPosition = place;
@@ -216,10 +216,10 @@ public abstract partial class KRTGameLogic
         lastSavedBackground = LoadBackground(LAST_BACKGROUND_CHOICE, reader) ?? currentBackground;
 
     private void LoadLastSavedCardFace(KRTIStorageReader reader) =>
-        lastSavedCardFace = LoadCardFace(LAST_CARD_FACE_CHOICE, reader, false) ?? currentCardFace;
+        lastSavedCardFace = LoadCardFace(LAST_CARD_FACE_CHOICE, reader, defaultWanted: false) ?? currentCardFace;
 
     private void LoadLastSavedCardBack(KRTIStorageReader reader) =>
-        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, false) ?? currentCardBack;
+        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, defaultWanted: false) ?? currentCardBack;
 
     private void TakeOverDesigns()
     {

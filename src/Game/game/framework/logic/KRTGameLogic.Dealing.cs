@@ -161,9 +161,9 @@ public abstract partial class KRTGameLogic
         Vector3 to = (card.myStack?.Transform.LocalPosition ?? from) with { Z = depth };
         card.Transform.LocalPosition = from;
         KRTPositionTweener tween = KRTPositionTweener.GetPooledTween(
-            from, to, card.Transform, false, duration, startDelay, KRTTweenerBase.TweenEasing.QuadOut);
+            from, to, card.Transform, argTweenInWorldSpace: false, duration, startDelay, KRTTweenerBase.TweenEasing.QuadOut);
         if (showFront)
-            tween.onTweenCompleted += () => FlipCard(card, KRTCard.Side.Front, true);
+            tween.onTweenCompleted += () => FlipCard(card, KRTCard.Side.Front, animate: true);
         tween.Start();
         return tween;
     }

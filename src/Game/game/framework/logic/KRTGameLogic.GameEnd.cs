@@ -131,7 +131,7 @@ public abstract partial class KRTGameLogic
         if (!replayingSameDeal)
             OnGameLost();
         if ((!replayingSameDeal || ShouldSendDealCollectionReportOnReplay()) && ShouldSendDealCollectionReport())
-            SendDealCollectionReport(false, deal);
+            SendDealCollectionReport(won: false, deal);
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.GameLost(replayingSameDeal);
         if (IsWeeklyEventDeal(deal))
@@ -156,7 +156,7 @@ public abstract partial class KRTGameLogic
         KRTGameLogicState state = logicStateBase;
         if (!CanGameBeLost(state))
             return;
-        CheckForLostGame(state, false);
+        CheckForLostGame(state, replayingSameDeal: false);
         HandleDataForGameLost();
         uiManager?.SetUIForAfterGame();
         uiManager?.ShowHUD(true);
@@ -220,7 +220,7 @@ public abstract partial class KRTGameLogic
         if (ShouldReportNewDealsOrSolutions(logicStateBase))
             ReportNewDealOrSolution(logicStateBase, result);
         if (ShouldSendDealCollectionReport())
-            SendDealCollectionReport(true, deal);
+            SendDealCollectionReport(won: true, deal);
     }
 
     private void EndGameInProgress()

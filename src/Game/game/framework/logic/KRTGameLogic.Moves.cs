@@ -13,9 +13,9 @@ public abstract partial class KRTGameLogic
     /// <summary>Runs when a move's cards have landed, or at once when it was refused.</summary>
     public delegate void OnMoveAttempted();
 
-    public void HandleMoveMade(KRTMoveData move) => HandleMoveMade(move, null, true);
+    public void HandleMoveMade(KRTMoveData move) => HandleMoveMade(move, null, countAsMove: true);
 
-    public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback) => HandleMoveMade(move, callback, true);
+    public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback) => HandleMoveMade(move, callback, countAsMove: true);
 
     /// <summary>The entry of every move, whoever makes it.</summary>
     public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback, bool countAsMove)
@@ -37,7 +37,7 @@ public abstract partial class KRTGameLogic
 
     public abstract bool CanMoveBeMade(KRTMoveData move);
 
-    public void RecordMoveMade(KRTMoveData move) => RecordMoveMade(move, true);
+    public void RecordMoveMade(KRTMoveData move) => RecordMoveMade(move, countAsMove: true);
 
     public virtual void RecordMoveMade(KRTMoveData move, bool countAsMove)
     {

@@ -73,7 +73,7 @@ public abstract partial class KRTGameLogic
     public virtual void DealReplay(bool fromShowMeHowToWin)
     {
         currReplayFromSMHTW = fromShowMeHowToWin;
-        DealGame(logicStateBase.currDealBase, true);
+        DealGame(logicStateBase.currDealBase, isReplay: true);
     }
 
     public virtual void ShowSpecialEventPlayfieldUI(bool show) { }

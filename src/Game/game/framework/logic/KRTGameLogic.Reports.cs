@@ -83,7 +83,7 @@ public abstract partial class KRTGameLogic
     /// <summary>Whether the game is news to the makers of deals: a new one, or a shorter solution of a known one.</summary>
     public virtual bool ShouldReportNewDealsOrSolutions(KRTGameLogicState state)
     {
-        if (wasDebugWin || KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_REPORT_DEALS, false) != true)
+        if (wasDebugWin || KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_REPORT_DEALS, defaultValue: false) != true)
             return false;
         return state.currDealBase?.type switch
         {
@@ -104,7 +104,7 @@ public abstract partial class KRTGameLogic
     public abstract void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result);
 
     public static bool ShouldSendDealCollectionReport() =>
-        KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED, true) ?? false;
+        KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED, defaultValue: true) ?? false;
 
     public virtual bool ShouldSendDealCollectionReportOnReplay() => true;
 

@@ -36,7 +36,7 @@ public abstract partial class KRTGameLogic
                 DealNewRandomGame();
                 break;
             case KRTDealBase.Type.Winning when ParseNumber(description.dealInfo) is { } gameId:
-                DealWinningGame(gameId, null, false);
+                DealWinningGame(gameId, null, cancellable: false);
                 break;
             case KRTDealBase.Type.Winning:
                 DealNewWinningGame();
@@ -143,7 +143,7 @@ public abstract partial class KRTGameLogic
                 return;
             bool isDealt = deal is not null && deal.IsValidDeal();
             if (isDealt)
-                DealGame(deal, false);
+                DealGame(deal, isReplay: false);
             callback?.Invoke(isDealt);
         });
     }
@@ -154,7 +154,7 @@ public abstract partial class KRTGameLogic
         (int min, int max) = GetRandomSeedDefaultRange();
         if (KRTAdManager.instance is { } parameters)
         {
-            if (!parameters.GetAdParamBool(AD_PARAMS_KEY_RANDOM_SEED_ENABLED, true))
+            if (!parameters.GetAdParamBool(AD_PARAMS_KEY_RANDOM_SEED_ENABLED, defaultValue: true))
                 return unchecked((int)KRTDateTime.UtcNow.Ticks);
             min = parameters.GetAdParamInt(AD_PARAMS_KEY_RANDOM_SEED_MIN_VALUE, min);
             max = parameters.GetAdParamInt(AD_PARAMS_KEY_RANDOM_SEED_MAX_VALUE, max);

@@ -21,7 +21,7 @@ public abstract partial class KRTGameLogic
         if (deal.type == KRTDealBase.Type.WeeklyEvent)
             ui.ShowWeeklyEventsGameWonPopup(OnCongratsScreenShown, OnResultsScreenMenuButtonPressed);
         else
-            ConfigureCongrats(ui.ShowResultsUI(true, OnCongratsScreenShown), deal, result, ui);
+            ConfigureCongrats(ui.ShowResultsUI(argPerformNewRecordAnimations: true, OnCongratsScreenShown), deal, result, ui);
         ui.ShowHUD(true);
         LogEvent(AnalyticsServices.FlurryAndTD, "CongratsShown");
     }

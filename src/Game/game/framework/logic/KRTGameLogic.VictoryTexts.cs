@@ -18,7 +18,7 @@ public abstract partial class KRTGameLogic
     {
         if (result.winningDealLeaderboardResults is { newBestOnLeaderboards: true })
             return GetLeaderboardRankMessage(result, deal);
-        return HasLocalPlacing(result) ? GetLocalLeaderboardRankMessage(result.localLeaderboardResults) : GetGameWonMessage(false, result);
+        return HasLocalPlacing(result) ? GetLocalLeaderboardRankMessage(result.localLeaderboardResults) : GetGameWonMessage(forResultsScreen: false, result);
     }
 
     public virtual bool ShouldUseAlternateVictoryColor(KRTGameWonResult result) => ShouldShowPersonalBest(result);
@@ -32,7 +32,7 @@ public abstract partial class KRTGameLogic
         if (HasLocalPlacing(result))
             return GetLocalLeaderboardRankMessage(result.localLeaderboardResults);
         if (result.newPersonalBest)
-            return GetGameWonMessage(true, result);
+            return GetGameWonMessage(forResultsScreen: true, result);
         return result.expResult is { } experience && experience.HasExtraBonus()
             ? KRTVictoryExperienceAnimation.GetBonusXPString(experience)
             : KRTLocalization.Get(LocKey.KRT.CONGRATULATIONS_YOU_WON);

@@ -95,12 +95,12 @@ public abstract class KRTGameLogicState : KRTISaveable
 
     public virtual void LoadMyData(KRTIStorageReader reader)
     {
-        gameInProgress = reader.GetBool(GAME_IN_PROGRESS_KEY, false);
+        gameInProgress = reader.GetBool(GAME_IN_PROGRESS_KEY, defaultValue: false);
         gameplayTimer = NewClock(reader.GetFloat(GAMEPLAY_TIMER_KEY, 0));
         movesMade = reader.GetInt(MOVES_MADE_KEY, 0);
         hintsUsed = reader.GetInt(HINTS_USED_KEY, 0);
         undosUsed = reader.GetInt(UNDOS_USED_KEY, 0);
-        isCurrGameReplay = reader.GetBool(IS_CURR_GAME_REPLAY_KEY, false);
+        isCurrGameReplay = reader.GetBool(IS_CURR_GAME_REPLAY_KEY, defaultValue: false);
         previousDealDescription = reader.GetString(PREVIOUS_DEAL_DESCRIPTION_KEY, "");
     }
 

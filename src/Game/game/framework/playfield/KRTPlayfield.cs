@@ -124,10 +124,10 @@ public abstract class KRTPlayfield : Component
         Vector3 place = positioner?.GetDealStartingPosition() ?? default;
         foreach (KRTCard card in deck.myCards)
         {
-            card.CancelAllAnimations(false, false);
-            card.SetVisibility(true, true);
+            card.CancelAllAnimations(tweenValueToEnd: false, callOnComplete: false);
+            card.SetVisibility(visible: true, alsoSetShadowVisibility: true);
             card.Transform.LocalPosition = place;
-            card.FlipToSide(KRTCard.Side.Back, false);
+            card.FlipToSide(KRTCard.Side.Back, animate: false);
         }
     }
 

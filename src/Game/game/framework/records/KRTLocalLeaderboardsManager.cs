@@ -66,7 +66,7 @@ public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<K
     {
         foreach ((int type, KRTLocalLeaderboard board) in leaderboards)
             argReader.LoadMyDataWithPrefix(board, GetPrefix(type, board.timeScope));
-        hasUnviewedEntries = argReader.GetBool(HAS_UNVIEWED_ENTRIES_KEY, false);
+        hasUnviewedEntries = argReader.GetBool(HAS_UNVIEWED_ENTRIES_KEY, defaultValue: false);
     }
 
     public override void SaveMyData(KRTIStorageWriter argWriter)

@@ -58,7 +58,7 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
         (uint oldLevel, uint oldExp, int oldTitle, _) = previousData is null ? (FIRST_LEVEL, 0, -1, KRTGender.Unknown) : Read(previousData);
         ulong total = manager.GetTotalExperiencePointsNeededForLevel(level) + (ulong)exp;
         ulong oldTotal = manager.GetTotalExperiencePointsNeededForLevel(oldLevel) + (ulong)oldExp;
-        manager.AddExpToPlayer(total > oldTotal ? (uint)(total - oldTotal) : 0, false, true);
+        manager.AddExpToPlayer(total > oldTotal ? (uint)(total - oldTotal) : 0, queueDelta: false, allowNewTitleList: true);
         if (title != oldTitle)
             progressionTitleID = title == manager.GetNewestTitleForLevel(level)?.titleID ? manager.GetNewestTitleForLevel(progressionLevel)?.titleID ?? title : title;
         if (gender != KRTGender.Unknown)

@@ -31,7 +31,7 @@ public partial class KRTCard
         target.normalScale = source.normalScale;
         target.Transform.LocalScale = source.Transform.LocalScale;
         KRTMeshComponents.CopyMeshComponents(source.cardComponents, target.cardComponents, makeMaterialCopies);
-        target.FlipToSide(source.sideShown, false);
+        target.FlipToSide(source.sideShown, animate: false);
     }
 
     /// <summary>The card's size at rest.</summary>
@@ -88,11 +88,11 @@ public partial class KRTCard
         }
         var edge = new Vector3(0.1f * normalScale, midYScale * normalScale, 1);
         _flipFirst = KRTScaleTweener.GetPooledTween(
-            Transform.LocalScale, edge, Transform, false, flipDuration / 2, animDelay, tweenFirst, () => FlipToSideRotationOnly(side));
+            Transform.LocalScale, edge, Transform, argTweenInWorldSpace: false, flipDuration / 2, animDelay, tweenFirst, () => FlipToSideRotationOnly(side));
         _flipFirst.onTweenCleanup += _ => _flipFirst = null;
         _flipFirst.Start();
         _flipSecond = KRTScaleTweener.GetPooledTween(
-            edge, GetNormalScale(), Transform, false, flipDuration / 2, animDelay + flipDuration / 2, tweenSecond, () => animatingFlip = false);
+            edge, GetNormalScale(), Transform, argTweenInWorldSpace: false, flipDuration / 2, animDelay + flipDuration / 2, tweenSecond, () => animatingFlip = false);
         _flipSecond.onTweenCleanup += _ => _flipSecond = null;
         _flipSecond.Start();
         animatingFlip = true;
@@ -101,7 +101,7 @@ public partial class KRTCard
 
     public void CancelAllAnimations(bool tweenValueToEnd, bool callOnComplete)
     {
-        KRTTweenManager.instance?.RemoveTweenersForTarget(Transform, tweenValueToEnd, callOnComplete);
+        KRTTweenManager.instance?.RemoveTweenersForTarget(Transform, argTweenValueToEnd: tweenValueToEnd, argCallOnComplete: callOnComplete);
         ResetScaleToNormal();
         animatingFlip = false;
         ResetRotation();
@@ -219,8 +219,8 @@ public partial class KRTCard
     {
         if (!animatingFlip)
             return;
-        _flipFirst?.EndTween(true, false);
-        _flipSecond?.EndTween(true, false);
+        _flipFirst?.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
+        _flipSecond?.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
         animatingFlip = false;
     }
 }

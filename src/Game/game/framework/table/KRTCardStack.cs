@@ -155,7 +155,7 @@ public class KRTCardStack : Component
             return;
         int lastHidden = cards.Count - 1 - MaxCardShadowStackCount;
         for (int i = 0; i < cards.Count; i++)
-            cards[i].SetVisibility(i > lastHidden, true);
+            cards[i].SetVisibility(visible: i > lastHidden, alsoSetShadowVisibility: true);
     }
 
     public void SetBackground(Material? material, Vector2 size, Rect textureRectangle) =>

@@ -36,7 +36,7 @@ public class KRTDeck : Component, KRTISaveable
     {
         foreach (KRTCard card in myCards)
         {
-            card.myStack?.RemoveAlways(card, false);
+            card.myStack?.RemoveAlways(card, handleCardVisibility: false);
             card.Object.Destroy();
         }
         myCards.Clear();
@@ -148,7 +148,7 @@ public class KRTDeck : Component, KRTISaveable
     public void SetCardsVisiblity(bool visible)
     {
         foreach (KRTCard card in myCards)
-            card.SetVisibility(visible, true);
+            card.SetVisibility(visible, alsoSetShadowVisibility: true);
     }
 
     public void ReorderCardsInHierarchy()

@@ -116,7 +116,7 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
 
     protected void Send(string command, Dictionary<string, object?> parameters, Action<KRTRESTResponse>? callback)
     {
-        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, true, "");
+        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, includeKeys: true, "");
         KRTNetworkingManager.ExecuteAsyncRESTRequest(
             KRTRESTMethod.GET, baseURL, command, response => callback?.Invoke(response), parameters, RequestTimeout);
     }

@@ -25,7 +25,7 @@ public sealed partial class WendrelDeal
         base.LoadMyData(reader);
         origDrawOption = reader.GetEnum(ORIG_DRAW_OPTION_KEY, DrawOption.DrawOne);
         currDrawOption = reader.GetEnum(CURR_DRAW_OPTION_KEY, DrawOption.DrawOne);
-        drawDidChange = reader.GetBool(DRAW_DID_CHANGE_KEY, false);
+        drawDidChange = reader.GetBool(DRAW_DID_CHANGE_KEY, defaultValue: false);
         scoringOption = reader.GetEnum(SCORING_OPTION_KEY, ScoringOption.Standard);
         string rule = reader.GetString(SPECIAL_EVENT_RULE_KEY, "");
         specialEventRule = rule.Length > 0 ? KRTSpecialEventsManager.GetRuleWithName(rule) : null;

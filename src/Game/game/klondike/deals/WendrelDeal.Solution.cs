@@ -26,7 +26,7 @@ public sealed partial class WendrelDeal
                 else
                     stockAndWaste--;
             }
-            moves.Add(new KRTMoveData(from, to, cards, KRTMoveData.NEVER_PLAYED, (int)GameLogic.MoveType.Normal, false));
+            moves.Add(new KRTMoveData(from, to, cards, KRTMoveData.NEVER_PLAYED, (int)GameLogic.MoveType.Normal, isUndo: false));
         }
         return moves;
     }

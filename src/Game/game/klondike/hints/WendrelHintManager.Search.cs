@@ -156,5 +156,5 @@ public partial class WendrelHintManager
     }
 
     private void Add(KRTCardStack from, KRTCardStack to, int count) => reusableUsefulMoves.Add(
-        new KRTMoveData(from, to, count, KRTMoveData.NEVER_PLAYED, (int)GameLogic.MoveType.Normal, false));
+        new KRTMoveData(from, to, count, KRTMoveData.NEVER_PLAYED, (int)GameLogic.MoveType.Normal, isUndo: false));
 }

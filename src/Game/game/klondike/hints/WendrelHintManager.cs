@@ -48,7 +48,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         base.UpdateHintCardDimensions();
         if (autoHintsActive)
         {
-            ClearHints(true, false);
+            ClearHints(forceClearAutomatic: true, forceClearTutorial: false);
             ScheduleAutoHints();
         }
         else
@@ -97,7 +97,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
     {
         if (moves is not [{ fromStack: { IsEmpty: false } from, toStack: { } to } move, ..])
             return;
-        ClearHints(true, false);
+        ClearHints(forceClearAutomatic: true, forceClearTutorial: false);
         autoHintsActive = true;
         int count = IsRecycle(to) ? 1 : move.numCards;
         List<KRTHintCard> cards = IsRecycle(to) ? CreateRecycleHint(from, to).Cards : FetchTopCards(from, count);
@@ -156,7 +156,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
     private (List<KRTHintCard> Cards, List<Vector3> Places) CreateRecycleHint(KRTCardStack waste, KRTCardStack stock)
     {
         KRTHintCard card = FetchHintCard(waste.GetTopCard()!);
-        card.SetVisibility(false, false);
+        card.SetVisibility(visible: false, alsoSetShadowVisibility: false);
         card.Transform.LocalPosition = stock.Transform.LocalPosition;
         return ([card], [stock.GetPositionForCardIndex(stock.cards.Count)]);
     }

@@ -140,5 +140,5 @@ public sealed class WendrelInputManager : KRTTouchInputManager
         Array.Find(Logic.playfield?.tableauStacks ?? [], pile => pile != card.myStack && pile.CanAdd(card));
 
     private static void Move(KRTCardStack from, KRTCardStack to, int count) =>
-        Logic.HandleMoveMade(new KRTMoveData(from, to, count, Logic.gameplayTime, (int)GameLogic.MoveType.Normal, false));
+        Logic.HandleMoveMade(new KRTMoveData(from, to, count, Logic.gameplayTime, (int)GameLogic.MoveType.Normal, isUndo: false));
 }

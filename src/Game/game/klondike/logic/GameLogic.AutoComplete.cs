@@ -34,7 +34,7 @@ public sealed partial class GameLogic
         if (wasRunning || !isAutoCompleteRunning)
             return;
         gameUI?.SetUIButtonInteraction(false);
-        logicState.totalMovesDataStack.Push(new KRTMoveData(0, 0, 0, gameplayTime, (int)MoveType.AutoComplete, false));
+        logicState.totalMovesDataStack.Push(new KRTMoveData(0, 0, 0, gameplayTime, (int)MoveType.AutoComplete, isUndo: false));
     }
 
     public override void StopAutoComplete()

@@ -55,11 +55,11 @@ public sealed partial class GameLogic
             return;
         }
         // Whoever waits for an earlier flight of this card hears that it is over.
-        card.CancelAllAnimations(false, true);
+        card.CancelAllAnimations(tweenValueToEnd: false, callOnComplete: true);
         Vector3 place = target.GetPositionForCard(card);
         float z = FLYING_CARD_Z + origin.GetPositionForCardIndex(startingIndex).Z - origin.GetPositionForCardIndex(0).Z;
         KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
-            card.Transform.LocalPosition with { Z = z }, place with { Z = z }, card.Transform, false, STOCK_TO_WASTE_TRAVEL_TIME, 0,
+            card.Transform.LocalPosition with { Z = z }, place with { Z = z }, card.Transform, argTweenInWorldSpace: false, STOCK_TO_WASTE_TRAVEL_TIME, 0,
             KRTTweenerBase.TweenEasing.QuadOut);
         flight.onTweenCompleted += () =>
         {
@@ -100,7 +100,7 @@ public sealed partial class GameLogic
             return;
         StopMoving(card);
         Vector3 now = card.Transform.LocalPosition with { Z = place.Z };
-        KRTPositionTweener.GetPooledTween(now, place, card.Transform, false, duration, 0, easing).Start();
+        KRTPositionTweener.GetPooledTween(now, place, card.Transform, argTweenInWorldSpace: false, duration, 0, easing).Start();
     }
 
     // A flip goes on while its card changes place.

@@ -33,8 +33,8 @@ public sealed partial class GameLogic
     public override void PrepareUIForNewDeal(KRTDealBase deal, bool isReplay)
     {
         gameUI?.StopPlayButtonGlow();
-        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, false);
-        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, true);
+        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, allow: false);
+        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, allow: true);
         UpdateGameMovesLabel(0);
         UpdateGameScoreLabel(true);
         UpdateHeaderButtonsVisibility();
@@ -116,11 +116,11 @@ public sealed partial class GameLogic
             foreach (WenTableauStack tableau in tableaus)
             {
                 if (tableau[row] is { } card)
-                    DealOntoTableau(card, tableau, row, DelayOf(dealt++), animate, dealt == total);
+                    DealOntoTableau(card, tableau, row, DelayOf(dealt++), animate, isLast: dealt == total);
             }
         }
         for (int i = 0; i < stock.cards.Count; i++)
-            AnimateCardIntoPosition(stock.cards[i], stock.GetPositionForCardIndex(i).Z, false, animate ? DEAL_DURATION : 0, DelayOf(total));
+            AnimateCardIntoPosition(stock.cards[i], stock.GetPositionForCardIndex(i).Z, showFront: false, animate ? DEAL_DURATION : 0, DelayOf(total));
 
         float DelayOf(int number) => DEAL_INTERVAL * number + (animate ? 0 : DEAL_DURATION);
     }
@@ -161,7 +161,7 @@ public sealed partial class GameLogic
         Vector3 place = tableau.GetPositionForCardIndex(row), from = card.Transform.LocalPosition with { Z = place.Z };
         card.Transform.LocalPosition = from;
         KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
-            from, place, card.Transform, false, animate ? DEAL_DURATION : 0, delay, KRTTweenerBase.TweenEasing.QuadOut);
+            from, place, card.Transform, argTweenInWorldSpace: false, animate ? DEAL_DURATION : 0, delay, KRTTweenerBase.TweenEasing.QuadOut);
         flight.onTweenCompleted += () =>
         {
             KRTTweenerBase? turn = card.FlipToSide(tableau.GetSideForCard(card), animate);

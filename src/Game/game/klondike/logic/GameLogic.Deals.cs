@@ -68,7 +68,7 @@ public sealed partial class GameLogic
         }
         KRTDealBase? deal = winningDeals.GetRandomWinningDeal();
         if (deal?.IsValidDeal() == true)
-            DealGame(deal, false);
+            DealGame(deal, isReplay: false);
         else
             DealNewRandomGame();
     }
@@ -84,7 +84,7 @@ public sealed partial class GameLogic
         if (Settings is { scoringOption: ScoringOption.Vegas } && Engine.Random.Next(VEGAS_GAMES_PER_WINNABLE_ORDER) == 0 &&
             winningDeals.GetRandomVegasDealOrder() is { } order)
             deal.LoadEncodedDealOrder(order);
-        DealGame(deal, false);
+        DealGame(deal, isReplay: false);
     }
 
     public bool ShouldGiveTutorialDeal() => nextTutorialDealIndex < tutorialDeals.Count;
@@ -93,14 +93,14 @@ public sealed partial class GameLogic
     {
         WendrelDeal deal = WendrelDeal.CreateTutorialDeal(tutorialDeals[nextTutorialDealIndex++].GetEncodedStringForDeal());
         if (deal.IsValidDeal())
-            DealGame(deal, false);
+            DealGame(deal, isReplay: false);
         else
             DealNewRandomGame();
     }
 
     public bool IsTutorialDeal() => currDeal is { type: KRTDealBase.Type.Tutorial };
 
-    public void DealNumberedDeal(int seed) => DealGame(WendrelDeal.CreateNumberedDeal(seed, seed), false);
+    public void DealNumberedDeal(int seed) => DealGame(WendrelDeal.CreateNumberedDeal(seed, seed), isReplay: false);
 
     public override void DealGameForDealDescription(KRTDealDescription description)
     {
@@ -124,7 +124,7 @@ public sealed partial class GameLogic
     }
 
     public void DealGameForSpecialEvent(int seed) =>
-        DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule), false);
+        DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule), isReplay: false);
 
     /// <summary>The deal of the week's next task, or of the one that is still open.</summary>
     public override void DealWeeklyEventGame()
@@ -137,7 +137,7 @@ public sealed partial class GameLogic
         int number = events.GetCurrentDealNumber();
         if (number < 0)
             return;
-        DealGame(WendrelDeal.CreateWeeklyEventDeal(number), false);
+        DealGame(WendrelDeal.CreateWeeklyEventDeal(number), isReplay: false);
         events.OnWeeklyEventGameDelt();
     }
 

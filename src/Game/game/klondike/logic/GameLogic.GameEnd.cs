@@ -41,8 +41,8 @@ public sealed partial class GameLogic
 
     public override KRTGameWonResult GetGameWonResults(KRTDealBase deal) =>
         stats?.UpdateGameWonStatistics(deal, logicState) ?? new KRTGameWonResult(
-            logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed,
-            logicState.hintsUsed, false, false, false);
+            wasReplay: logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed,
+            logicState.hintsUsed, newBestScore: false, newBestTime: false, newBestMoves: false);
 
     public override void HandleDataForGameWon()
     {
@@ -56,7 +56,7 @@ public sealed partial class GameLogic
     {
         base.HandleUIForGameWon(deal, result, dailyResults);
         SetupUIForGameCompleted();
-        UpdateGameScoreLabel(true, result.score);
+        UpdateGameScoreLabel(show: true, result.score);
     }
 
     public void SetupUIForGameCompleted()

@@ -32,7 +32,7 @@ public sealed partial class GameLogic
         }
         UpdateUndoButtonInteraction();
         bool isStockDeal = move.fromStackIdx == STOCK_STACK_INDEX && !move.isUndo;
-        hintManager.ClearHints(true, !isStockDeal);
+        hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: !isStockDeal);
         hintManager.ScheduleAutoHints();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class GameLogic
         base.PerformMoveMade(move, callback);
         CancelQuickPlayMove();
         KRTCardStack from = move.fromStack!, to = move.toStack!;
-        score?.AdjustScoreForMove(from.type, to.type, false);
+        score?.AdjustScoreForMove(from.type, to.type, isUndo: false);
         // The callback is looked up when the cards land: the winning move adds to it after they have set out.
         OnMoveAttempted? landed = callback;
         List<KRTCard> moved = MoveCardsBetweenStacks(from, to, move.numCards, isStockFlip: from == stock, isUndo: false, () =>
@@ -138,7 +138,7 @@ public sealed partial class GameLogic
 
     private void FinishStockDeal(List<KRTCard> dealt)
     {
-        FlipAllCards(dealt, KRTCard.Side.Front, false);
+        FlipAllCards(dealt, KRTCard.Side.Front, animate: false);
         if (UpdateStockSpotIcon(false))
             timeAtRedXReveal = gameplayTime;
         if (!logicState.moveMadeOrFoundSinceLastRecycle && HasUsefulCardMove())
@@ -148,12 +148,12 @@ public sealed partial class GameLogic
 
     private void FinishRecycle()
     {
-        FlipAllCards(stock.cards, KRTCard.Side.Back, false);
+        FlipAllCards(stock.cards, KRTCard.Side.Back, animate: false);
         stock.cards.Reverse();
         stock.SetMaxCardsVisible();
         GameLogicState state = logicState;
         state.timesThroughDeck++;
-        score?.AdjustScoreForStockpileCycle(currDeal?.currDrawOption ?? default, state.timesThroughDeck, false);
+        score?.AdjustScoreForStockpileCycle(currDeal?.currDrawOption ?? default, state.timesThroughDeck, isUndo: false);
         PlayStockFlipSoundInOrder();
         if (state.moveMadeOrFoundSinceLastRecycle)
             state.moveMadeOrFoundSinceLastRecycle = false;

@@ -30,7 +30,7 @@ public sealed partial class GameLogic
     public override void OnMultiplayerMatchEnded()
     {
         base.OnMultiplayerMatchEnded();
-        hintManager.ClearHints(true, true);
+        hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
         SetupUIForGameCompleted();
         if (multiplayerReplayer is not { } race || currDeal is not { } deal)
             return;
@@ -65,12 +65,12 @@ public sealed partial class GameLogic
 
     public void SetUIForAfterMultiPlayerSession()
     {
-        UpdateGameScoreLabel(true, 0);
+        UpdateGameScoreLabel(show: true, 0);
         UpdateGameTimeLabel(true);
         UpdateGameMovesLabel(0);
         UpdateHeaderButtonsVisibility();
         playfield?.SetCardVisibility(false);
-        hintManager.ClearHints(true, true);
+        hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
         SetUIForNoGameInProgress();
     }
 }

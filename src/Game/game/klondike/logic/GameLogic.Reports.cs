@@ -63,7 +63,7 @@ public sealed partial class GameLogic
             ["m"] = KRTMiniMoveData.ConvertListToJson(KRTMoveData.ToMiniMoveData(logicState.totalMovesDataStack.Reverse())!),
             ["d"] = deal.GetEncodedDealOrder(),
         };
-        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, false, DEAL_COLLECTION_SALT);
+        parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, includeKeys: false, DEAL_COLLECTION_SALT);
         KRTNetworkingManager.ExecuteAsyncRESTRequest(KRTRESTMethod.GET, baseURL, dealCollectionURL, null, parameters, REPORT_TIMEOUT);
     }
 

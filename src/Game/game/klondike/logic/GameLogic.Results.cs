@@ -14,7 +14,7 @@ public sealed partial class GameLogic
         if (currDeal is not { } deal)
             return;
         screen.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
-        string message = GetGameWonMessage(true, result), subHeader = "", info = "";
+        string message = GetGameWonMessage(forResultsScreen: true, result), subHeader = "", info = "";
         bool isHighlighted = false;
         if (result.localLeaderboardResults is { } placings)
         {

@@ -33,7 +33,7 @@ public sealed partial class GameLogic
         shouldShowFTUELeaderboardOverlay = reader.GetBool(FTUE_OVERLAY_LEADERBOARD, knowsOlderVersion);
         shouldShowFTUECalendarOverlay = reader.GetBool(FTUE_OVERLAY_CALENDAR, knowsOlderVersion);
         shouldShowFTUEToolbarLandscape = reader.GetBool(FTUE_VX_TOOLBAR_KEY, knowsOlderVersion);
-        redXMessageEverSeen = reader.GetBool(RED_X_MESSAGE_EVER_SEEN, false);
+        redXMessageEverSeen = reader.GetBool(RED_X_MESSAGE_EVER_SEEN, defaultValue: false);
         vegasTotal.LoadMyData(reader);
         lastKnownDealEntryPoint = reader.GetEnum<DealEntryPoint>(DEAL_ENTRY_POINT, default);
     }

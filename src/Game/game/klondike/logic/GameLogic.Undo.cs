@@ -34,16 +34,16 @@ public sealed partial class GameLogic
             to, from, move.numCards, isStockFlip: from == stock, isUndo: true, landed: null, reverseCardOrder: wasRecycle);
         if (from == stock)
         {
-            FlipAllCards(moved, KRTCard.Side.Back, false);
+            FlipAllCards(moved, KRTCard.Side.Back, animate: false);
             UpdateStockSpotIcon(false);
         }
         else if (wasRecycle)
         {
-            FlipAllCards(moved, KRTCard.Side.Front, false);
+            FlipAllCards(moved, KRTCard.Side.Front, animate: false);
             UndoRecycle(state);
         }
         RecordMoveMade(NewMove(to, from, move.numCards, isUndo: true));
-        score?.AdjustScoreForMove(from.type, to.type, true);
+        score?.AdjustScoreForMove(from.type, to.type, isUndo: true);
         score?.AdjustScoreForUndo();
         StepBackProgressionSound();
         audioHooks?.undoSound.PlayNullCheck();
@@ -58,7 +58,7 @@ public sealed partial class GameLogic
 
     private void UndoRecycle(GameLogicState state)
     {
-        score?.AdjustScoreForStockpileCycle(currDeal?.currDrawOption ?? default, state.timesThroughDeck, true);
+        score?.AdjustScoreForStockpileCycle(currDeal?.currDrawOption ?? default, state.timesThroughDeck, isUndo: true);
         if (state.timesThroughDeck > 0)
             state.timesThroughDeck--;
         UpdateStockSpotIcon(false);

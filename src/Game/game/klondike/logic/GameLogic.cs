@@ -152,11 +152,11 @@ public sealed partial class GameLogic : KRTGameLogic
         gameUI?.StartPlayButtonGlow();
         if (uiManager?.toolBar is { } toolbar)
         {
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, true);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Help, true);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, false);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, false);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.AutoComplete, false);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, allow: true);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Help, allow: true);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, allow: false);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, allow: false);
+            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.AutoComplete, allow: false);
         }
         gameUI?.ShowDealBasedUI();
     }

@@ -49,9 +49,9 @@ public sealed class GameLogicState : KRTGameLogicState
     public override void LoadMyData(KRTIStorageReader reader)
     {
         base.LoadMyData(reader);
-        detectedNoUsefulMoves = reader.GetBool(DETECTED_NO_USEFUL_MOVES_KEY, false);
-        moveMadeOrFoundSinceLastRecycle = reader.GetBool(MOVE_MADE_OR_FOUND_SINCE_LAST_RECYCLE_KEY, true);
-        stockDrawnFrom = reader.GetBool(STOCK_DRAWN_FROM_KEY, false);
+        detectedNoUsefulMoves = reader.GetBool(DETECTED_NO_USEFUL_MOVES_KEY, defaultValue: false);
+        moveMadeOrFoundSinceLastRecycle = reader.GetBool(MOVE_MADE_OR_FOUND_SINCE_LAST_RECYCLE_KEY, defaultValue: true);
+        stockDrawnFrom = reader.GetBool(STOCK_DRAWN_FROM_KEY, defaultValue: false);
         timesThroughDeck = reader.GetInt(TIMES_THROUGH_DECK_KEY, 0);
     }
 

@@ -57,7 +57,7 @@ public sealed class GameState : KRTGameState
     {
         foreach (var (card, saved) in list)
         {
-            card.FlipToSide(saved.sideShowing == SIDE_SHOWING_FRONT ? KRTCard.Side.Front : KRTCard.Side.Back, false);
+            card.FlipToSide(saved.sideShowing == SIDE_SHOWING_FRONT ? KRTCard.Side.Front : KRTCard.Side.Back, animate: false);
             pile.AddAlways(card);
         }
     }

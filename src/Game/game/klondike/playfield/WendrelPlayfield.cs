@@ -114,7 +114,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
     public override void PositionAllCards()
     {
         foreach (KRTCard card in deck?.myCards ?? [])
-            card.CancelAllAnimations(false, true);
+            card.CancelAllAnimations(tweenValueToEnd: false, callOnComplete: true);
         foreach (KRTCardStack pile in allStacks ?? [])
         {
             if (pile is StockCardStack)
@@ -124,7 +124,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
                 KRTCard card = pile.cards[i];
                 card.Transform.LocalPosition = pile.GetPositionForCardIndex(i);
                 if (pile is not WenTableauStack tableau || tableau.GetSideForCardIndex(i) == KRTCard.Side.Front)
-                    card.FlipToSide(KRTCard.Side.Front, false);
+                    card.FlipToSide(KRTCard.Side.Front, animate: false);
             }
         }
         PositionStockCards(animate: false);

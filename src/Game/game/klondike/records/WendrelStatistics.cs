@@ -56,7 +56,7 @@ public partial class WendrelStatistics : KRTStatistics
     public override void LoadMyData(KRTIStorageReader reader)
     {
         base.LoadMyData(reader);
-        hasRecalculatedGlobalStatsAfterMigration = reader.GetBool(RECALCULATED_KEY, false);
+        hasRecalculatedGlobalStatsAfterMigration = reader.GetBool(RECALCULATED_KEY, defaultValue: false);
         if (hasRecalculatedGlobalStatsAfterMigration || GameManager.AsGM is not { isMigratedNativeUser: true })
             return;
         RecalculateGlobalStatistics();
@@ -121,7 +121,7 @@ public partial class WendrelStatistics : KRTStatistics
                 (isNewBestScore, isNewBestTime, isNewBestMoves) = UpdateRecordsForWin(deal, state, seconds, score);
         }
         return new KRTGameWonResult(
-            state.isCurrGameReplay, score, seconds, state.movesMade, state.undosUsed, state.hintsUsed, isNewBestScore, isNewBestTime, isNewBestMoves);
+            wasReplay: state.isCurrGameReplay, score, seconds, state.movesMade, state.undosUsed, state.hintsUsed, newBestScore: isNewBestScore, newBestTime: isNewBestTime, newBestMoves: isNewBestMoves);
     }
 
     // Whether a best was broken is told by the records of the draw rule, which are the last of the three.
@@ -165,8 +165,8 @@ public partial class WendrelStatistics : KRTStatistics
 
     /// <summary>A total that a launch link gives back belongs to no kind of deal.</summary>
     public void RestoreVegasCumulativeScore(int score) => UpdateMinMaxRecord(
-        score, STAT_BEST_VEGAS_CUMULATIVE_SCORE, GetKeyForDrawType(false, STAT_BEST_VEGAS_CUMULATIVE_SCORE),
-        GetKeyForDrawType(true, STAT_BEST_VEGAS_CUMULATIVE_SCORE));
+        score, STAT_BEST_VEGAS_CUMULATIVE_SCORE, GetKeyForDrawType(isDrawThree: false, STAT_BEST_VEGAS_CUMULATIVE_SCORE),
+        GetKeyForDrawType(isDrawThree: true, STAT_BEST_VEGAS_CUMULATIVE_SCORE));
 
     public int GetBestVegasCumulativeScore(bool isDrawThree) => ValueOf(GetKeyForDrawType(isDrawThree, STAT_BEST_VEGAS_CUMULATIVE_SCORE));
 
@@ -224,7 +224,7 @@ public partial class WendrelStatistics : KRTStatistics
         [
             static key => key, static key => Join(key, STAT_DEAL_FORMAT, STAT_RANDOM_DEAL),
             static key => Join(key, STAT_DEAL_FORMAT, STAT_WINNING_DEAL),
-            static key => GetKeyForDrawType(false, key), static key => GetKeyForDrawType(true, key),
+            static key => GetKeyForDrawType(isDrawThree: false, key), static key => GetKeyForDrawType(isDrawThree: true, key),
         ];
         return forms.SelectMany(static form => s_gameRecords.Select(record => record.Create(form(record.BaseKey))));
     }
@@ -234,7 +234,7 @@ public partial class WendrelStatistics : KRTStatistics
     {
         foreach ((string key, _) in s_gameRecords)
         {
-            string drawOne = GetKeyForDrawType(false, key), drawThree = GetKeyForDrawType(true, key);
+            string drawOne = GetKeyForDrawType(isDrawThree: false, key), drawThree = GetKeyForDrawType(isDrawThree: true, key);
             if (key == STAT_CURRENT_WIN_STREAK)
                 continue;
             foreach (string part in (ReadOnlySpan<string>)[key, drawOne, drawThree])
@@ -250,7 +250,7 @@ public partial class WendrelStatistics : KRTStatistics
         numGamesEverLost = ValueOf(STAT_LOSSES);
         numGamesReplayed = ValueOf(STAT_REPLAYS);
         UpdateIntRecord(
-            Math.Max(ValueOf(GetKeyForDrawType(false, STAT_CURRENT_WIN_STREAK)), ValueOf(GetKeyForDrawType(true, STAT_CURRENT_WIN_STREAK))),
+            Math.Max(ValueOf(GetKeyForDrawType(isDrawThree: false, STAT_CURRENT_WIN_STREAK)), ValueOf(GetKeyForDrawType(isDrawThree: true, STAT_CURRENT_WIN_STREAK))),
             STAT_CURRENT_WIN_STREAK);
     }
 

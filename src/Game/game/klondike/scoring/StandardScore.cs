@@ -35,17 +35,17 @@ public sealed class StandardScore(KRTTimerBase gameplayTimer) : Score
                 return;
             int last = stockCyclePenalties[^1];
             stockCyclePenalties.RemoveAt(stockCyclePenalties.Count - 1);
-            AdjustScore(last, true);
+            AdjustScore(last, isUndo: true);
             return;
         }
         int charge = drawOption == DrawOption.DrawOne ? POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_1
             : timesThroughDeck <= FREE_CYCLES_IN_DRAW_3 ? 0 : POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_3;
         charge = Math.Max(charge, -value);
         stockCyclePenalties.Add(charge);
-        AdjustScore(charge, false);
+        AdjustScore(charge, isUndo: false);
     }
 
-    public override void AdjustScoreForUndo() => AdjustScore(POINTS_PER_UNDO, false);
+    public override void AdjustScoreForUndo() => AdjustScore(POINTS_PER_UNDO, isUndo: false);
 
     public override void AdjustScoreForGameWon() =>
         value += TIME_BONUS_DIVIDEND / Math.Max((int)gameplayTimer.time, MIN_SECONDS_FOR_TIME_BONUS);
@@ -58,7 +58,7 @@ public sealed class StandardScore(KRTTimerBase gameplayTimer) : Score
         if (periods < 1)
             return;
         if (GameLogic.Settings?.showTimeMovesText ?? true)
-            AdjustScore(periods * POINTS_PER_TIME_PENALTY_PERIOD, false);
+            AdjustScore(periods * POINTS_PER_TIME_PENALTY_PERIOD, isUndo: false);
         lastTimePenalized = MathF.Floor(time / TIME_PENALTY_PERIOD_IN_SECONDS) * TIME_PENALTY_PERIOD_IN_SECONDS;
     }
 

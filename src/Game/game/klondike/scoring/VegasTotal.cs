@@ -63,7 +63,7 @@ public sealed class VegasTotal : KRTISaveable
     public void LoadMyData(KRTIStorageReader reader)
     {
         savedVegasCumulative = reader.GetInt(VEGAS_CUMULATIVE_STORED_SCORE, 0);
-        cumulativeScoreIsDirty = reader.GetBool(DIRTY_CUMULATIVE_SCORE, false);
+        cumulativeScoreIsDirty = reader.GetBool(DIRTY_CUMULATIVE_SCORE, defaultValue: false);
         cumulativeScoreNeedsReload = reader.GetBool(HAS_VEGAS_CUMULATIVE_SCORE_STORED, cumulativeScoreNeedsReload);
     }
 

@@ -132,10 +132,10 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
     {
         base.LoadMyData(argReader);
         numConsecutiveFailedHints = argReader.GetInt(NUM_CONSECUTIVE_FAILED_HINTS_KEY, 0);
-        hasShownStuckPromptThisDeal = argReader.GetBool(HAS_SHOWN_STUCK_PROMPT_KEY, false);
+        hasShownStuckPromptThisDeal = argReader.GetBool(HAS_SHOWN_STUCK_PROMPT_KEY, defaultValue: false);
         lastPlayedWinningDealId = argReader.GetInt(LAST_PLAYED_DEAL_ID_KEY, 0);
         numReplaysForCurrentWinningDeal = argReader.GetInt(NUM_REPLAYS_KEY, 0);
-        hasWonCurrentWinningDeal = argReader.GetBool(HAS_WON_KEY, false);
+        hasWonCurrentWinningDeal = argReader.GetBool(HAS_WON_KEY, defaultValue: false);
         argReader.LoadMyDataWithPrefix(stuckPrompt, STUCK_PROMPT_PREFIX);
     }
 

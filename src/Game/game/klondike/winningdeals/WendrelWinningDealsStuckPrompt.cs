@@ -91,8 +91,8 @@ public sealed class WendrelWinningDealsStuckPrompt : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader reader)
     {
-        hasShownForReplays = reader.GetBool(HAS_SHOWN_FOR_REPLAYS_KEY, false);
-        hasBeenDismissed = reader.GetBool(HAS_BEEN_DISMISSED_KEY, false);
+        hasShownForReplays = reader.GetBool(HAS_SHOWN_FOR_REPLAYS_KEY, defaultValue: false);
+        hasBeenDismissed = reader.GetBool(HAS_BEEN_DISMISSED_KEY, defaultValue: false);
         for (int i = 0; i < shownForHintTimes.Length; i++)
             shownForHintTimes[i] = reader.GetDateTime(GetShownForHintTimeSerializationKey(i), default);
     }
