@@ -1,5 +1,6 @@
 using KRT.Common;
 using KRT.UI;
+using KRT.UI.Popups;
 using KRT.UI.TrophyRoom;
 using Status = KRT.Common.KRTDailyChallengeStatus;
 

@@ -5,6 +5,7 @@ using KRT.SpecialEvents;
 using KRT.TimedEvents;
 using KRT.Timer;
 using KRT.UI;
+using KRT.UI.Popups;
 using KRT.WeeklyEvents;
 
 namespace KRT.Common;

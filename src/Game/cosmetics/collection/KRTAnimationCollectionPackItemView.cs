@@ -40,6 +40,8 @@ public class KRTAnimationCollectionPackItemView : Component
             argCallback(show);
     });
 
+    public void SetCollectedButtonInteractable(bool argInteractable) => collectedButton.Interactable = argInteractable;
+
     /// <summary>Plays the effect for a winning animation that has just been collected.</summary>
     public void PlayUnlockedAnimation()
     {

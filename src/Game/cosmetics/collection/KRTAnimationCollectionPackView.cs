@@ -18,8 +18,8 @@ public class KRTAnimationCollectionPackView : Component
     public void SetCollectionPack(KRTWinningAnimationPack argPack, bool argUnlocked)
     {
         KRTWinningAnimations? collection = KRTGameLogic.instance?.winningAnimations;
-        packHeaderLabel.Text = KRTLocalization.Get(
-            LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_NAME, (collection?.GetPackIndexForPackName(argPack.packName) ?? 0) + 1);
+        SetPackHeaderLabel(KRTLocalization.Get(
+            LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_NAME, (collection?.GetPackIndexForPackName(argPack.packName) ?? 0) + 1));
         if (packSubheaderLabel is { } note)
         {
             note.Object.Active = !argUnlocked;
@@ -41,10 +41,15 @@ public class KRTAnimationCollectionPackView : Component
         }
     }
 
+    public void SetPackHeaderLabel(string argText) => packHeaderLabel.Text = argText;
+
     public void SetPackItemViewsCollectedButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback)
     {
         foreach (KRTAnimationCollectionPackItemView item in packItemViews)
+        {
             item.SetCollectedButtonPressedCallback(argCallback);
+            item.SetCollectedButtonInteractable(true);
+        }
     }
 
     public void PlayUnlockedAnimationAnimation(string argAnimationName) =>

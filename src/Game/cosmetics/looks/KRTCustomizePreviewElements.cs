@@ -108,7 +108,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
             return;
         if (design.RotateBackgroundIfNeeded(size.X, size.Y, image.Object))
             size = new Vector2(size.Y, size.X);
-        image.ShowPart(design.GetUVRectForBackground(size.X, size.Y), size);
+        ClipBackgroundUVRect(image, design, size);
     }
 
     public void CleanupResources()
@@ -140,6 +140,9 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         if (!isNew)
             UpdateBackgroundDimensions();
     }
+
+    private static void ClipBackgroundUVRect(Image image, KRTBackgroundDefinition design, Vector2 size) =>
+        image.ShowPart(design.GetUVRectForBackground(size.X, size.Y), size);
 
     // A hidden card has no shadow.
     private void UpdateShadows()

@@ -59,6 +59,6 @@ public class KRTCustomImagePreviewElements : KRTMultiLayoutElementBase
     private static void UpdateImage(Image image, KRTImagePickerCropTransformation transformation)
     {
         if (image.Object.Parent is { } frame)
-            transformation.Apply(image, frame.Rect.Size);
+            KRTImagePickerHandler.UpdateCropperMaterialProperties(image, transformation, frame.Rect.Size);
     }
 }

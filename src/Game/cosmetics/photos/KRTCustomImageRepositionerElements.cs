@@ -66,7 +66,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         cancelButton.Clicked.Add(OnCancelButtonPressed);
         doneButton.Clicked.Add(OnDoneButtonPressed);
         rotateButton.Clicked.Add(OnRotateButtonPressed);
-        ShowTransformation();
+        UpdateMaterialProperties();
     }
 
     public void SetCachedScreenDimensions(Vector2 argSize) => cachedScreenDimension = argSize;
@@ -79,7 +79,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     {
         workingTransformation.offset -= argMovement;
         KeepInReach();
-        ShowTransformation();
+        UpdateMaterialProperties();
     }
 
     public void OnScale(float argAmount)
@@ -93,7 +93,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         upright = Vector2.Clamp(upright + start * argAmount, start * MIN_SCALE_FACTOR, start * MAX_SCALE_FACTOR);
         workingTransformation.scale = DoesNeedOffestBecauseOfRotation() ? upright * RotationScaleFactor : upright;
         KeepInReach();
-        ShowTransformation();
+        UpdateMaterialProperties();
     }
 
     public void OnRotateButtonPressed()
@@ -102,7 +102,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         workingTransformation.rotation = ((int)workingTransformation.rotation + 90) % 360;
         workingTransformation.scale = DoesNeedOffestBecauseOfRotation()
             ? workingTransformation.scale * RotationScaleFactor : workingTransformation.scale / RotationScaleFactor;
-        ShowTransformation();
+        UpdateMaterialProperties();
     }
 
     public void OnDoneButtonPressed()
@@ -140,7 +140,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     protected override void OnFrame(float delta)
     {
         if (customImage.workingArea != WorkingArea)
-            ShowTransformation();
+            UpdateMaterialProperties();
     }
 
     private Vector2 WorkingArea => repositionerMode == Mode.Background ? backgroundFrame.Rect.Size : cachedScreenDimension;
@@ -171,10 +171,10 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     private Vector2 CalculateMinMaxPanningValues() =>
         DoesNeedOffestBecauseOfRotation() ? workingTransformation.scale : workingTransformation.scale * 0.5f + new Vector2(0.5f);
 
-    private void ShowTransformation()
+    private void UpdateMaterialProperties()
     {
         Layout.Update();
         customImage.workingArea = WorkingArea;
-        workingTransformation.Apply(customImage, WorkingArea);
+        KRTImagePickerHandler.UpdateCropperMaterialProperties(customImage, workingTransformation, WorkingArea);
     }
 }

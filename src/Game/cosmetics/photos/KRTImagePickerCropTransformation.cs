@@ -15,14 +15,4 @@ public record struct KRTImagePickerCropTransformation(Vector2 scale, float rotat
 
     /// <summary>Returns the photo's centre relative to the area's centre.</summary>
     public readonly Vector2 MiddleIn(Vector2 area) => -offset * area;
-
-    /// <summary>Sizes, positions and rotates an image within its parent.</summary>
-    public readonly void Apply(Image image, Vector2 area)
-    {
-        RectTransform rect = image.Rect;
-        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
-        rect.SizeDelta = SizeIn(area);
-        rect.AnchoredPosition = MiddleIn(area);
-        rect.LocalAngles = new Vector3(0, 0, -rotation);
-    }
 }

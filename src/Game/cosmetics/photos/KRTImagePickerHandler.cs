@@ -39,7 +39,10 @@ public static class KRTImagePickerHandler
         uint loading = StartLoading();
         Engine.Surroundings.Platform.PickPicture(argTitle, argMaxSize, OnImagePicked, OnImagePickFailed);
 
-        void OnImagePicked(string path) => KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) =>
+        void OnImagePicked(string path) =>
+            KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) => OnImageDownloaded(path, texture, error));
+
+        void OnImageDownloaded(string path, Texture? texture, string error)
         {
             StopLoading(loading);
             (int width, int height) = Window.DisplaySize;
@@ -47,7 +50,7 @@ public static class KRTImagePickerHandler
                 argFailed(error);
             else
                 argSuccess(new KRTImagePickerResults(path, texture, new Vector2(Math.Max(width, height), Math.Min(width, height))));
-        });
+        }
 
         void OnImagePickFailed(PickFailure failure)
         {
@@ -66,6 +69,16 @@ public static class KRTImagePickerHandler
     {
         Vector2 share = argImage / argDisplay;
         return KRTImagePickerCropTransformation.DEFAULT_TRANSFORMATION with { scale = share / Math.Min(share.X, share.Y) };
+    }
+
+    /// <summary>Shows a crop in an area of this size. No material is needed: the image itself is sized, moved and turned.</summary>
+    public static void UpdateCropperMaterialProperties(Image argImage, KRTImagePickerCropTransformation argCrop, Vector2 argArea)
+    {
+        RectTransform rect = argImage.Rect;
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
+        rect.SizeDelta = argCrop.SizeIn(argArea);
+        rect.AnchoredPosition = argCrop.MiddleIn(argArea);
+        rect.LocalAngles = new Vector3(0, 0, -argCrop.rotation);
     }
 
     public static void CropAndSaveCustomBackground(KRTImagePickerCropParams argParams, OnCustomImageCreated argOnCreated) =>

@@ -63,11 +63,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         SetAllCardsVisibility(visible: true, shadowVisible: false);
         ResetAllCardsRotation();
         ShowHUD(false);
-        if (HasTimeLimit())
-        {
-            animTimeLimitTimer = KRTTimerManager.instance?.StartCountdownTimer(
-                timeLimit - GetCancelDuration(), _ => CancelSequence(performCallback: true, immediate: false));
-        }
+        StartAnimationTimeLimitTimer();
     }
 
     public virtual void SkipSequence()
@@ -166,6 +162,15 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         : new Vector2(screenRect.Right - 1.5f * cardRect.Width, (number - 1) * cardRect.Height);
 
     protected static float RandomBetween(float min, float max) => min + Engine.Random.NextSingle() * (max - min);
+
+    // Ends early by the length of the exit, so that the cards are gone at the limit.
+    private void StartAnimationTimeLimitTimer()
+    {
+        if (!HasTimeLimit())
+            return;
+        animTimeLimitTimer = KRTTimerManager.instance?.StartCountdownTimer(
+            timeLimit - GetCancelDuration(), _ => CancelSequence(performCallback: true, immediate: false));
+    }
 
     private void TakeTable(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {

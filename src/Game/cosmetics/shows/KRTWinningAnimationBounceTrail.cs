@@ -105,9 +105,14 @@ public sealed class KRTWinningAnimationBounceTrail(
         for (int i = 0; mode == BounceTrailMode.SPLIT && i < PILES; i++)
         {
             float x = (1 + i / 2) * 0.5f * cardRect.Width, y = (i / 2 - 0.5f) * cardRect.Height;
-            foreach (KRTCard card in piles[i])
-                card.Transform.Position = card.Transform.Position with { X = i % 2 == 0 ? x : -x, Y = y };
+            MoveStackCardsToNewPosition(piles[i], new Vector2(i % 2 == 0 ? x : -x, y));
         }
+    }
+
+    private static void MoveStackCardsToNewPosition(List<KRTCard> pile, Vector2 position)
+    {
+        foreach (KRTCard card in pile)
+            card.Transform.Position = new Vector3(position, card.Transform.Position.Z);
     }
 
     // Returns whether the card is still on screen.
@@ -141,7 +146,7 @@ public sealed class KRTWinningAnimationBounceTrail(
             {
                 KRTCard card = pile[nextCardPopIndex];
                 card.Transform.Position = card.Transform.Position with { Z = -CARD_Z_OFFSET * numCardsPopped++ };
-                activeProjectiles.Add(new Projectile(card, GetVelocity(card.Transform.Position.X)));
+                activeProjectiles.Add(new Projectile(card, new Vector2(GetXVelocityForCard(card), GetYVelocityForCard())));
                 trailCamera?.AddTrackingItem(card);
                 timeUntilNextPop += TIME_BETWEEN_PROJECTILES;
             }
@@ -151,22 +156,25 @@ public sealed class KRTWinningAnimationBounceTrail(
         }
     }
 
-    private Vector2 GetVelocity(float x)
+    private float GetXVelocityForCard(KRTCard card)
     {
-        float width = screenRect.Width, height = screenRect.Height;
+        float x = card.Transform.Position.X, width = screenRect.Width;
         if (mode == BounceTrailMode.SPLIT)
-        {
-            return new Vector2(
-                x < screenRect.Center.X ? -width * VELOCITY_X_SPLIT_MODIFIER : width * VELOCITY_X_SPLIT_MODIFIER,
-                RandomBetween(SPLIT_MIN_VELOCITY_HEIGHT_MODIFIER * height, SPLIT_MAX_VELOCITY_HEIGHT_MODIFIER * height));
-        }
+            return x < screenRect.Center.X ? -width * VELOCITY_X_SPLIT_MODIFIER : width * VELOCITY_X_SPLIT_MODIFIER;
         // A card near an edge always flies towards the opposite edge.
         float left = VELOCITY_X_MODIFIER * (screenRect.X - x), right = VELOCITY_X_MODIFIER * (screenRect.Right - x), edge = width * EDGE;
         left = left > -edge ? edge : left;
         right = right < edge ? -edge : right;
-        float speed = RandomBetween(left, right), least = width * MIN_VELOCITY_X_WIDTH_CAP_MODIFIER;
-        return new Vector2(
-            MathF.Abs(speed) < least ? speed < 0 ? -least : least : speed,
-            -RandomBetween(MIN_VELOCITY_HEIGHT_MODIFIER * height, MAX_VELOCITY_HEIGHT_MODIFIER * height));
+        return GetRandomWithinRangeAtLeast(left, right, width * MIN_VELOCITY_X_WIDTH_CAP_MODIFIER);
+    }
+
+    private float GetYVelocityForCard() => mode == BounceTrailMode.SPLIT
+        ? RandomBetween(SPLIT_MIN_VELOCITY_HEIGHT_MODIFIER * screenRect.Height, SPLIT_MAX_VELOCITY_HEIGHT_MODIFIER * screenRect.Height)
+        : -RandomBetween(MIN_VELOCITY_HEIGHT_MODIFIER * screenRect.Height, MAX_VELOCITY_HEIGHT_MODIFIER * screenRect.Height);
+
+    private static float GetRandomWithinRangeAtLeast(float min, float max, float leastMagnitude)
+    {
+        float value = RandomBetween(min, max);
+        return value < 0 ? MathF.Min(value, -leastMagnitude) : MathF.Max(value, leastMagnitude);
     }
 }

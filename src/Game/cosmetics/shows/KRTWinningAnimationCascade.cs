@@ -119,8 +119,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         DestroyNodes();
         CancelAllTweeners(false);
         // Reset the cards before the callback runs: it may deal the next game.
-        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-            ResetCard(place.card);
+        ResetCards();
         deck.ReorderCardsInHierarchy();
         base.Cleanup(performCallback);
     }
@@ -209,11 +208,14 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     protected static Vector3 AdjustStartAngleForShortestPath(Vector3 start, Vector3 end) =>
         end + new Vector3(ShorterWay(start.X - end.X), ShorterWay(start.Y - end.Y), ShorterWay(start.Z - end.Z));
 
-    /// <summary>Undoes the animation's changes to a card.</summary>
-    protected virtual void ResetCard(KRTCard card)
+    /// <summary>Undoes the animation's changes to the cards.</summary>
+    protected virtual void ResetCards()
     {
-        card.ResetRotation();
-        card.ResetScaleToNormal();
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+        {
+            place.card.ResetRotation();
+            place.card.ResetScaleToNormal();
+        }
     }
 
     protected void CancelAllTweeners(bool jumpToEnd)

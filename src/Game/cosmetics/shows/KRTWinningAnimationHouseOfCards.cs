@@ -19,6 +19,35 @@ public sealed class KRTWinningAnimationHouseOfCards : KRTWinningAnimationModel3D
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
+        MakeHouseOfCards();
+    }
+
+    protected override void BeginAnimation()
+    {
+        for (int i = 0; i < cardDestinations.Count; i++)
+        {
+            KRTWinningAnimationCardDestination place = cardDestinations[i];
+            float turn = i == cardDestinations.Count - 1 ? 2 * HALF_TURNS : HALF_TURNS;
+            place.card.Transform.Position = place.destination!.Position + Vector3.UnitY * playfieldRect.Height;
+            place.card.Transform.LocalRotation = Transform.FromAngles(new Vector3(turn, 0, turn));
+            place.card.ResetScaleToNormal();
+        }
+        base.BeginAnimation();
+        nodeHierarchy!.Transform.LocalAngles = new Vector3(FORWARD_TILT, 0, 0);
+        ResetSpinSpeeds(OVERRIDE_SPIN_SPEED);
+    }
+
+    protected override void DoPerformanceAnimation()
+    {
+        base.DoPerformanceAnimation();
+        performanceSpinSpeed = OVERRIDE_SPIN_SPEED;
+    }
+
+    // The root node is tilted towards the viewer, so the container inside it spins instead.
+    protected override void ApplySpinSpeed(KRTTimeVals timeVals) => Spin(containerObject, timeVals);
+
+    private void MakeHouseOfCards()
+    {
         SortCardsBySuit();
         cards.Reverse();
         cardDestinations = [];
@@ -47,28 +76,4 @@ public sealed class KRTWinningAnimationHouseOfCards : KRTWinningAnimationModel3D
             }
         }
     }
-
-    protected override void BeginAnimation()
-    {
-        for (int i = 0; i < cardDestinations.Count; i++)
-        {
-            KRTWinningAnimationCardDestination place = cardDestinations[i];
-            float turn = i == cardDestinations.Count - 1 ? 2 * HALF_TURNS : HALF_TURNS;
-            place.card.Transform.Position = place.destination!.Position + Vector3.UnitY * playfieldRect.Height;
-            place.card.Transform.LocalRotation = Transform.FromAngles(new Vector3(turn, 0, turn));
-            place.card.ResetScaleToNormal();
-        }
-        base.BeginAnimation();
-        nodeHierarchy!.Transform.LocalAngles = new Vector3(FORWARD_TILT, 0, 0);
-        ResetSpinSpeeds(OVERRIDE_SPIN_SPEED);
-    }
-
-    protected override void DoPerformanceAnimation()
-    {
-        base.DoPerformanceAnimation();
-        performanceSpinSpeed = OVERRIDE_SPIN_SPEED;
-    }
-
-    // The root node is tilted towards the viewer, so the container inside it spins instead.
-    protected override void ApplySpinSpeed(KRTTimeVals timeVals) => Spin(containerObject, timeVals);
 }

@@ -51,11 +51,10 @@ public partial class KRTWinningAnimationModel3D
                 DoWave();
                 break;
             case PerformanceType.SPIN:
-                if (beginType != BeginType.FLYIN)
-                    performanceSpinSpeed = SLOW_SPIN;
+                DoSpin();
                 break;
             case PerformanceType.FASTSPIN:
-                performanceSpinSpeed = FAST_SPIN;
+                DoFastSpin();
                 break;
             case PerformanceType.FASTSPINBOUNCE:
                 performanceSpinSpeed = FAST_SPIN;
@@ -163,6 +162,14 @@ public partial class KRTWinningAnimationModel3D
             AnimateToRotation(new Vector3(360, 360, 0), Vector3.Zero, card, duration, delay, KRTTweenerBase.TweenEasing.IOSEaseOut);
         }
     }
+
+    private void DoSpin()
+    {
+        if (beginType != BeginType.FLYIN)
+            performanceSpinSpeed = SLOW_SPIN;
+    }
+
+    private void DoFastSpin() => performanceSpinSpeed = FAST_SPIN;
 
     // Each card hops and then rests. The delays make the hops travel through the model as a wave.
     private void DoWave()

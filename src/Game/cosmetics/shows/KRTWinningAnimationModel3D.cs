@@ -60,9 +60,7 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        // A card of scale 1 has the model's card height, whatever its size on the table.
-        for (int i = 0; i < parsedCardScales.Length; i++)
-            cardDestinations[i].scale = parsedCardScales[i] * KRTWinningAnimationModel3DParser.MODEL_3D_CARD_HEIGHT / cardRect.Height;
+        ApplyCurrentCardScale(cardRect);
     }
 
     /// <summary>
@@ -80,11 +78,7 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
             return;
         ResetSpinSpeeds(START_SPIN);
         stage = new KRTWinningAnimationStage(deck.Object.Parent!, screenRect, model is null ? 0 : MODEL_ELEVATION);
-        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
-        {
-            place.card.Object.Layer = KRTWinningAnimationStage.LAYER;
-            place.card.SetVertexColor(Color.White);
-        }
+        PrepareCardsForPerspectiveProjection();
         base.StartSequence(onCompleted);
     }
 
@@ -106,12 +100,10 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
         base.Cleanup(performCallback);
     }
 
-    protected override void ResetCard(KRTCard card)
+    protected override void ResetCards()
     {
-        base.ResetCard(card);
-        card.Object.Layer = 0;
-        card.SetVertexColor(Color.White);
-        card.Transform.LocalPosition = Vector3.Zero;
+        base.ResetCards();
+        ReturnCardsToOrthographicProjection();
     }
 
     protected void ResetSpinSpeeds(float speed) => currentSpinSpeed = beginSpinSpeed = performanceSpinSpeed = speed;
@@ -135,4 +127,30 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
 
     protected override void DoPerformanceUpdate(float delta, float elapsed) => currentSpinSpeed =
         float.Lerp(beginSpinSpeed, performanceSpinSpeed, KRTTweenerBase.IOSEaseInOut(MathF.Min(1, elapsed)));
+
+    private void ApplyCurrentCardScale(Rect cardRect)
+    {
+        // A card of scale 1 has the model's card height, whatever its size on the table.
+        for (int i = 0; i < parsedCardScales.Length; i++)
+            cardDestinations[i].scale = parsedCardScales[i] * KRTWinningAnimationModel3DParser.MODEL_3D_CARD_HEIGHT / cardRect.Height;
+    }
+
+    private void PrepareCardsForPerspectiveProjection()
+    {
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+        {
+            place.card.Object.Layer = KRTWinningAnimationStage.LAYER;
+            place.card.SetVertexColor(Color.White);
+        }
+    }
+
+    private void ReturnCardsToOrthographicProjection()
+    {
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+        {
+            place.card.Object.Layer = 0;
+            place.card.SetVertexColor(Color.White);
+            place.card.Transform.LocalPosition = Vector3.Zero;
+        }
+    }
 }

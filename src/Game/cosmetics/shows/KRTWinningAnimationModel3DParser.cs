@@ -42,6 +42,10 @@ public static class KRTWinningAnimationModel3DParser
         Quaternion.CreateFromAxisAngle(Vector3.UnitY, -z) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -y) *
         Quaternion.CreateFromAxisAngle(Vector3.UnitX, -x);
 
+    /// <summary>From radians to degrees.</summary>
+    public static Vector3 BlenderEulerAnglesToEngine(float x, float y, float z) =>
+        BlenderVectorToEngineVector(x, y, z) * -float.RadiansToDegrees(1);
+
     public static Vector3 BlenderVectorToEngineVector(float x, float y, float z) => new(x, z, y);
 
     private static KRTWinningAnimationCardDestination ParseLine(string line, List<KRTCard?> model)

@@ -17,6 +17,11 @@ public class KRTWinningAnimationOutsideCylinder : KRTWinningAnimationModel3D
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
+        MakeCylinder();
+    }
+
+    private void MakeCylinder()
+    {
         cardDestinations = [];
         float radius = CARDS_PER_RING * GAP * cardRect.Width / MathF.Tau;
         for (int i = 0; i < Math.Min(cards.Count, CARDS_PER_RING * RINGS); i++)

@@ -30,21 +30,8 @@ public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         base.Initialize(foundations, deck, playfieldRect, screenRect, cardRect);
-        (spaceBetweenColumns, spaceBetweenRows) = (playfieldRect.Width / (COL_COUNT + 1), playfieldRect.Height / (ROW_COUNT + 1));
-        dotCards.Clear();
-        for (int i = 0; i < ROW_COUNT * COL_COUNT; i++)
-        {
-            var (row, column) = Math.DivRem(i, COL_COUNT);
-            dotCards.Add(new(cards[i], $"Row{row}Col{column}")
-            {
-                position = new Vector3((column - COL_COUNT / 2) * spaceBetweenColumns, top - row * spaceBetweenRows, 0),
-                scale = new Vector3(DOT_SCALE, DOT_SCALE, 1),
-            });
-        }
-        pacmanPos = new Vector3(playfieldRect.X, top - (ROW_COUNT - 1) * spaceBetweenRows, 0);
-        currentMouthAngle = MOUTH_OPEN_ANGLE;
-        jaw = SetUpPart(dotCards.Count, "PacmanJaw", -1);
-        face = SetUpPart(dotCards.Count + 1, "PacmanFace", 1);
+        SetUpDots();
+        SetUpPacman();
         cardDestinations = [.. dotCards, jaw, face];
     }
 
@@ -82,6 +69,29 @@ public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
         Vector3 way = place == jaw || place == face ? Vector3.UnitX * (pacmanMovingRight ? screenRect.Width : -screenRect.Width)
             : Vector3.UnitX * 2 * (cardDestinations.IndexOf(place) / COL_COUNT % 2 == 0 ? screenRect.Width : -screenRect.Width);
         AnimateToPosition(card.LocalPosition, card.LocalPosition + way, card, endDuration, 0);
+    }
+
+    private void SetUpDots()
+    {
+        (spaceBetweenColumns, spaceBetweenRows) = (playfieldRect.Width / (COL_COUNT + 1), playfieldRect.Height / (ROW_COUNT + 1));
+        dotCards.Clear();
+        for (int i = 0; i < ROW_COUNT * COL_COUNT; i++)
+        {
+            var (row, column) = Math.DivRem(i, COL_COUNT);
+            dotCards.Add(new(cards[i], $"Row{row}Col{column}")
+            {
+                position = new Vector3((column - COL_COUNT / 2) * spaceBetweenColumns, top - row * spaceBetweenRows, 0),
+                scale = new Vector3(DOT_SCALE, DOT_SCALE, 1),
+            });
+        }
+        pacmanPos = new Vector3(playfieldRect.X, top - (ROW_COUNT - 1) * spaceBetweenRows, 0);
+    }
+
+    private void SetUpPacman()
+    {
+        currentMouthAngle = MOUTH_OPEN_ANGLE;
+        jaw = SetUpPart(dotCards.Count, "PacmanJaw", -1);
+        face = SetUpPart(dotCards.Count + 1, "PacmanFace", 1);
     }
 
     private KRTWinningAnimationCardDestination SetUpPart(int card, string name, int side) => new(cards[card], name)

@@ -47,7 +47,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         if (isRunning || immediate)
-            EndTweens();
+            CleanupMappingCollection();
         pulseTimer?.Stop();
         bool wasRunning = isRunning;
         isRunning = false;
@@ -65,7 +65,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
     public override void Cleanup(bool performCallback)
     {
         pulseTimer?.Stop();
-        EndTweens();
+        CleanupMappingCollection();
         base.Cleanup(performCallback);
         ResetColors();
         ResetAllCardsScaleToNormal();
@@ -132,7 +132,7 @@ public abstract class KRTWinningAnimationPulse(KRTDeck deck, Rect playfieldRect,
         tween.Start();
     }
 
-    private void EndTweens()
+    private void CleanupMappingCollection()
     {
         foreach (CardTweens tweens in _tweens.Values)
         {

@@ -66,5 +66,5 @@ public sealed class KRTWinningAnimationRigged3DModel : KRTWinningAnimationBase
 
     public override float GetDuration() => animationDuration;
 
-    public override float GetCancelDuration() => controller?.outroTime ?? 0.5f;
+    public override float GetCancelDuration() => controller?.GetOutroTime() ?? 0.5f;
 }

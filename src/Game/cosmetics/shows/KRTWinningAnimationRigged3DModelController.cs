@@ -104,6 +104,8 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         outroMoveTweener.Start();
     }
 
+    public float GetOutroTime() => outroTime;
+
     // Clips and tweens have moved the joints by now.
     protected override void OnLateFrame()
     {

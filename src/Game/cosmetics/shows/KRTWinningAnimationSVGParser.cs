@@ -33,7 +33,7 @@ public static class KRTWinningAnimationSVGParser
         try
         {
             foreach (SVGImageElement image in ParseImageElements(KRTUtil.LoadDocumentFromXmlString(drawing)))
-                places.Add(Place(image, FindCard(image.Link, model), cardRect));
+                places.Add(Place(image, FindCardMatchingRankAndSuit(image.Link, model), cardRect));
         }
         catch (Exception e)
         {
@@ -101,7 +101,7 @@ public static class KRTWinningAnimationSVGParser
         return new Matrix4x4(m[0], -m[1], 0, 0, -m[2], m[3], 0, 0, 0, 0, 1, 0, m[4], -m[5], 0, 1);
     }
 
-    private static KRTCard FindCard(string link, List<KRTCard?> model)
+    private static KRTCard FindCardMatchingRankAndSuit(string link, List<KRTCard?> model)
     {
         if (link.Length == 0)
             throw new FormatException("'href' is null or empty");

@@ -41,7 +41,7 @@ public class KRTWinningAnimations : KRTISaveable
 
     public void Initialize(KRTWinningAnimationsList? list)
     {
-        weightedWinningAnimations = new(list?.winningAnimationObjects ?? []);
+        SetWinningAnimationObjects(list?.winningAnimationObjects ?? []);
         winningAnimationPacks = list?.winningAnimationPacks ?? [];
     }
 
@@ -141,13 +141,16 @@ public class KRTWinningAnimations : KRTISaveable
         unlockedWinningAnimations.Clear();
         if (!isCollecting)
             return;
-        unlockedWinningAnimations.UnionWith(
-            reader.GetString(UNLOCKED_WINNING_ANIMATIONS_KEY, "")
-                .Split(UNLOCKED_WINNING_ANIMATIONS_DELIMITER, StringSplitOptions.RemoveEmptyEntries));
+        UpdateUnlockedWinningAnimationsWithDataFromString(reader.GetString(UNLOCKED_WINNING_ANIMATIONS_KEY, ""));
         numWinsSinceLastWinningAnimationUnlock = reader.GetInt(NUM_WINS_SINCE_LAST_WINNING_ANIMATION_UNLOCK_KEY, 0);
         hasShownWinningAnimationCollectionNewFeaturePrompt =
             reader.GetBool(HAS_SHOWN_WINNING_ANIMATION_COLLECTION_NEW_FEATURE_PROMPT_KEY, defaultValue: false);
     }
+
+    private void SetWinningAnimationObjects(IEnumerable<KRTWinningAnimationObject> objects) => weightedWinningAnimations = new(objects);
+
+    private void UpdateUnlockedWinningAnimationsWithDataFromString(string names) =>
+        unlockedWinningAnimations.UnionWith(names.Split(UNLOCKED_WINNING_ANIMATIONS_DELIMITER, StringSplitOptions.RemoveEmptyEntries));
 
     // Packs unlock in order. Chooses any animation of the unlocked packs, or an uncollected one after too many repeats. Choosing an empty
     // slot returns null.

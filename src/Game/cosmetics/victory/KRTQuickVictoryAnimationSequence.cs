@@ -36,13 +36,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
     {
         winningSequenceTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
         ShowVictoryUI();
-        progressionUI?.ShowProgressionUI(
-            KRTUIManager.currentLayout, argInteractable: false,
-            () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
-        progressionUI?.ShowShortenedAnimationGradient(true);
-        victoryUI.ShowForFullAnimations();
-        PlayClip(CLIP_INTRO, null);
-        sequenceOutroTimer = KRTTimerManager.instance?.StartCountdownTimer(victoryUI._outroTimerDuration, _ => PlayClip(CLIP_OUTRO, End));
+        ShowExperienceUI();
         if (cardAnimationDelay > 0)
             cardAnimationDelayTimer = KRTTimerManager.instance?.StartCountdownTimer(cardAnimationDelay, _ => Complete());
         else
@@ -71,6 +65,17 @@ public sealed class KRTQuickVictoryAnimationSequence(
         victoryUI.SetHeaderActive(headerText.Length > 0);
         victoryUI.SetHeaderText(headerText, isBlue, fontSize.item1, fontSize.item2);
         victoryUI.SetSubheaderText(subHeaderText, isBlue, fontSize.item1, fontSize.item2);
+    }
+
+    private void ShowExperienceUI()
+    {
+        progressionUI?.ShowProgressionUI(
+            KRTUIManager.currentLayout, argInteractable: false,
+            () => progressionUI.StartProgressionAnimation(victoryUI._particleSpawnPos, xpEarned, null));
+        progressionUI?.ShowShortenedAnimationGradient(true);
+        victoryUI.ShowForFullAnimations();
+        PlayClip(CLIP_INTRO, null);
+        sequenceOutroTimer = KRTTimerManager.instance?.StartCountdownTimer(victoryUI._outroTimerDuration, _ => PlayClip(CLIP_OUTRO, End));
     }
 
     private void PlayClip(string name, KRTTweenerBase.OnTweenCompletedCallback? completed)

@@ -32,16 +32,7 @@ public sealed partial class KRTCommunityEventData
         SetTimedEventStatus();
         if (ShouldIgnoreEvent())
             return;
-        hasShownEventStartPopup = reader.GetBool(EVENT_HAS_SHOW_EVENT_START_POPUP, defaultValue: false);
-        hasShownEventEndPopup = reader.GetBool(EVENT_HAS_SHOWN_EVENT_END_POPUP, defaultValue: false);
-        variantSelected = reader.GetString(EVENT_VARIANT_SELECTED, "");
-        playerWins = reader.GetInt(EVENT_PLAYER_WINS, 0);
-        maxHelperPercentage = reader.GetFloat(EVENT_HELPER_PERCENTAGE_MAX, 0);
-        hasShownEventStartingSoonPopup = reader.GetBool(EVENT_HAS_SHOWN_STARTING_SOON, defaultValue: false);
-        hasShownUnlockedPopupForTier = LoadTierBoolArrayForKey(reader, EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY);
-        hasShownPlayfieldMessage_Intro = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO, defaultValue: false);
-        hasShownPlayfieldMessage_TierUnlocked = LoadTierBoolArrayForKey(reader, EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_TIER_UNLOCKED_ARRAY);
-        hasShownPlayfieldMessage_Expiring = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, defaultValue: false);
+        LoadDataRelevantToNonCompletedEvents(reader);
         serverData.LoadEventData(reader);
     }
 
@@ -51,17 +42,7 @@ public sealed partial class KRTCommunityEventData
         writer.SetBool(EVENT_HAS_COMPLETED, hasCompletedEvent);
         if (ShouldIgnoreEvent())
             return;
-        writer.SetBool(EVENT_HAS_SHOW_EVENT_START_POPUP, hasShownEventStartPopup);
-        writer.SetBool(EVENT_HAS_SHOWN_EVENT_END_POPUP, hasShownEventEndPopup);
-        writer.SetString(EVENT_VARIANT_SELECTED, variantSelected);
-        writer.SetInt(EVENT_PLAYER_WINS, playerWins);
-        writer.SetFloat(EVENT_HELPER_PERCENTAGE_MAX, maxHelperPercentage);
-        writer.SetBool(EVENT_HAS_SHOWN_STARTING_SOON, hasShownEventStartingSoonPopup);
-        writer.SetString(EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY, KRTUtil.SerializeBoolArrayToString(hasShownUnlockedPopupForTier));
-        writer.SetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO, hasShownPlayfieldMessage_Intro);
-        writer.SetString(
-            EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_TIER_UNLOCKED_ARRAY, KRTUtil.SerializeBoolArrayToString(hasShownPlayfieldMessage_TierUnlocked));
-        writer.SetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, hasShownPlayfieldMessage_Expiring);
+        SaveDataRelevantToNonCompletedEvents(writer);
         serverData.SaveEventData(writer);
     }
 
@@ -97,6 +78,36 @@ public sealed partial class KRTCommunityEventData
     {
         TakeTierUnlockedMessage(out _);
         Array.Fill(hasShownUnlockedPopupForTier, true, 0, GetNumberOfTiersCompleted());
+    }
+
+    private void LoadDataRelevantToNonCompletedEvents(KRTIStorageReader reader)
+    {
+        hasShownEventStartPopup = reader.GetBool(EVENT_HAS_SHOW_EVENT_START_POPUP, defaultValue: false);
+        hasShownEventEndPopup = reader.GetBool(EVENT_HAS_SHOWN_EVENT_END_POPUP, defaultValue: false);
+        variantSelected = reader.GetString(EVENT_VARIANT_SELECTED, "");
+        playerWins = reader.GetInt(EVENT_PLAYER_WINS, 0);
+        maxHelperPercentage = reader.GetFloat(EVENT_HELPER_PERCENTAGE_MAX, 0);
+        hasShownEventStartingSoonPopup = reader.GetBool(EVENT_HAS_SHOWN_STARTING_SOON, defaultValue: false);
+        hasShownUnlockedPopupForTier = LoadTierBoolArrayForKey(reader, EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY);
+        hasShownPlayfieldMessage_Intro = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO, defaultValue: false);
+        hasShownPlayfieldMessage_TierUnlocked = LoadTierBoolArrayForKey(reader, EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_TIER_UNLOCKED_ARRAY);
+        hasShownPlayfieldMessage_Expiring = reader.GetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, defaultValue: false);
+    }
+
+    private void SaveDataRelevantToNonCompletedEvents(KRTIStorageWriter writer)
+    {
+        writer.SetBool(EVENT_HAS_SHOW_EVENT_START_POPUP, hasShownEventStartPopup);
+        writer.SetBool(EVENT_HAS_SHOWN_EVENT_END_POPUP, hasShownEventEndPopup);
+        writer.SetString(EVENT_VARIANT_SELECTED, variantSelected);
+        writer.SetInt(EVENT_PLAYER_WINS, playerWins);
+        writer.SetFloat(EVENT_HELPER_PERCENTAGE_MAX, maxHelperPercentage);
+        writer.SetBool(EVENT_HAS_SHOWN_STARTING_SOON, hasShownEventStartingSoonPopup);
+        writer.SetString(EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY, KRTUtil.SerializeBoolArrayToString(hasShownUnlockedPopupForTier));
+        writer.SetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO, hasShownPlayfieldMessage_Intro);
+        writer.SetString(
+            EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_TIER_UNLOCKED_ARRAY,
+            KRTUtil.SerializeBoolArrayToString(hasShownPlayfieldMessage_TierUnlocked));
+        writer.SetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, hasShownPlayfieldMessage_Expiring);
     }
 
     // Newer definitions may have more tiers than the save knows.

@@ -8,6 +8,8 @@ namespace KRT.UI;
 /// <summary>A trophy on the crown meter, with the crowns it takes.</summary>
 public class KRTTrophyIcon : Component
 {
+    public enum State { Disabled, Undecorated, Decorated }
+
     public KRTDailyChallengeTrophyType trophyType;
     public KRTTrophyMonthView trophyView = null!;
 

@@ -46,7 +46,7 @@ public class KRTTrophyMonthButton : Component
     public void Init(Month month, DateTime now, KRTDailyChallengesArchives archives)
     {
         (this.month, currDateTime, dailyChallengeArchives) = (month, now, archives);
-        trophyView.disabledTint = trophyColors.disabledColor;
+        trophyView.disabledTint = trophyColors.DisabledColor;
         button.Clicked.Add(MonthSelected);
         SetYear(now.Year, (int)month == now.Month);
     }
@@ -71,13 +71,10 @@ public class KRTTrophyMonthButton : Component
 
     public void UpdateUi()
     {
-        headerBackground.Enabled = ItemMonthTileEnabled;
-        monthTitle.Color = ColorOf(headerTextColor);
-        monthTitle.Text = KRTLocalization.GetMonthName((int)month, titleCase: true);
-        backgroundSelectedImageBank.SwapTo(selected ? SelectedImages.Selected : SelectedImages.NotSelected);
-        crownCount.Color = ColorOf(crownTextColor);
-        crownCount.Text = KRTLocalization.Get(
-            LocKey.KRT.TROPHY_MONTH_TILE_CROWN_COUNT_FORMAT, completedDays, dailyChallengeArchives.GetMaxNumCrownsForMonth(First));
+        SetEnabled();
+        SetBackground();
+        SetMonthText();
+        SetCounterText(completedDays);
         SetTrophyImage(trophyImage);
     }
 
@@ -89,6 +86,23 @@ public class KRTTrophyMonthButton : Component
 
     public void SetTrophyImage(KRTDailyChallengeTrophyType trophyType) =>
         SetTrophyImage(TrophyImagesMethods.GetTrophyImageType(trophyType, selected));
+
+    private void SetEnabled()
+    {
+        headerBackground.Enabled = ItemMonthTileEnabled;
+        monthTitle.Color = ColorOf(headerTextColor);
+    }
+
+    private void SetBackground() => backgroundSelectedImageBank.SwapTo(selected ? SelectedImages.Selected : SelectedImages.NotSelected);
+
+    private void SetMonthText() => monthTitle.Text = KRTLocalization.GetMonthName((int)month, titleCase: true);
+
+    private void SetCounterText(int crowns)
+    {
+        crownCount.Color = ColorOf(crownTextColor);
+        crownCount.Text = KRTLocalization.Get(
+            LocKey.KRT.TROPHY_MONTH_TILE_CROWN_COUNT_FORMAT, crowns, dailyChallengeArchives.GetMaxNumCrownsForMonth(First));
+    }
 
     private void SetTrophyImage(TrophyImages image)
     {
@@ -106,5 +120,5 @@ public class KRTTrophyMonthButton : Component
     }
 
     private Color ColorOf(ColorStates colors) =>
-        !ItemMonthTileEnabled ? colors.disabledColor : selected ? colors.selectedColor : colors.enabledColor;
+        !ItemMonthTileEnabled ? colors.DisabledColor : selected ? colors.SelectedColor : colors.EnabledColor;
 }

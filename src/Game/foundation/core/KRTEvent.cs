@@ -35,7 +35,7 @@ public sealed class KRTEvent : KRTEventBase<Action>
 }
 
 /// <inheritdoc cref="KRTEvent"/>
-public sealed class KRTEvent<T> : KRTEventBase<Action<T>>
+public class KRTEvent<T> : KRTEventBase<Action<T>>
 {
     public static KRTEvent<T> operator +(KRTEvent<T> source, Action<T> listener)
     {

@@ -173,7 +173,7 @@ public abstract class VMCUIManager : KRTUIManager
     public void OnPlayMenuLeaguesPressed()
     {
         DismissPlayMenu();
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, VMCAnalyticsKeys.LEAGUES_BAR_CLICK);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_BAR_CLICK);
         contextForAttemptedForfeit = ForfeitWarningContext.PlayMenuLeagues;
         AttemptForfeitWarningBeforeAction(Leagues!.OpenLeaguesFromPlayMenu);
     }

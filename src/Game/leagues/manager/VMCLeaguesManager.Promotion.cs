@@ -29,7 +29,7 @@ public partial class VMCLeaguesManager
             uiManager.RefreshHubUI(argScrollToPlayer: false, argAnimateRanks: false);
             ScheduleWeeklyGrandMasterBotReplacement();
         }
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, VMCAnalyticsKeys.LEAGUES_ADVANCE);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_ADVANCE);
     }
 
     /// <summary>Generates the participants of the tier that the player has just reached.</summary>

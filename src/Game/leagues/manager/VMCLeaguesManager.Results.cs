@@ -50,8 +50,7 @@ public partial class VMCLeaguesManager
     /// <summary>Awards the points for a finished game. The players must be in the order of <see cref="activeLeaguesPlayers"/>.</summary>
     public void UpdateLeaguesPointsForGameResult(IReadOnlyList<VMCIPlayer> argPlayers)
     {
-        UpdatePreviousPoints();
-        UpdatePreviousRanks();
+        RefreshPointsAndRanks();
         AssignPointsToRankedParticipants(GetRankedLeaguesPlayersByTotalScores(argPlayers));
         UpdateRanking();
     }
@@ -88,6 +87,12 @@ public partial class VMCLeaguesManager
     public void UpdateHumanPlayerHighestRatingIfNeeded() =>
         humanPlayerHighestRatingEarned = Math.Max(humanPlayerHighestRatingEarned, GetPlayerCurrentPoints());
 
+    public void RefreshPointsAndRanks()
+    {
+        UpdatePreviousPoints();
+        UpdatePreviousRanks();
+    }
+
     public void UpdatePreviousPoints()
     {
         foreach (VMCLeaguesParticipantData participant in sortedParticipantsInTier)
@@ -112,8 +117,7 @@ public partial class VMCLeaguesManager
     /// <summary>Marks the changes as seen: the current points and ranks become the previous ones.</summary>
     internal void CommitChanges()
     {
-        UpdatePreviousPoints();
-        UpdatePreviousRanks();
+        RefreshPointsAndRanks();
         RefreshIsPromoting();
     }
 

@@ -39,7 +39,7 @@ public class VMCLeaguesUIManager
         KRTGameManagerBase.instance?.PauseGameplayTimer();
         hub.RefreshHub(argScrollToPlayer: false, argAnimateRanks: argIsEndOfGame);
         UI.ShowView(hub);
-        LogEvent(VMCAnalyticsKeys.LEAGUES_HUB_SHOW);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_HUB_SHOW);
         Leagues.PlayAudio(VMCLeaguesAudioType.HubWindowAppear);
         if (!argIsEndOfGame)
             Leagues.CheckForMissedPromotionFlow();
@@ -90,13 +90,13 @@ public class VMCLeaguesUIManager
         help.ShowPage(0);
         help.SetOnCloseButtonPressed(() => UI.DismissView(help));
         UI.ShowView(help);
-        LogEvent(VMCAnalyticsKeys.LEAGUES_FTUE_SHOW);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_FTUE_SHOW);
     }
 
     public void ShowLeaguesPromotedPopup()
     {
         leaguesPromotedController.Live()?.Object.Destroy();
-        LogEvent(VMCAnalyticsKeys.LEAGUES_LEVEL_UP_SHOWN);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_LEVEL_UP_SHOWN);
         leaguesPromotedController =
             UI.InstantiateMultiLayoutUI<VMCLeaguesPromotionController>(GetTemplateDefinitions()?.promotionPopupPath);
         if (leaguesPromotedController is { } popup)
@@ -116,7 +116,7 @@ public class VMCLeaguesUIManager
                 () =>
                 {
                     ShowLeagueModeDonePopup(argOnDenied);
-                    LogEvent(VMCAnalyticsKeys.LEAGUES_NO_THANKS_CLICK);
+                    KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_NO_THANKS_CLICK);
                 },
                 KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
@@ -124,10 +124,10 @@ public class VMCLeaguesUIManager
                 static () =>
                 {
                     Leagues.StartGame();
-                    LogEvent(VMCAnalyticsKeys.LEAGUES_LETS_GO_CLICK);
+                    KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_LETS_GO_CLICK);
                 },
                 KRTMessageBoxController.ButtonColor.Blue));
-        LogEvent(VMCAnalyticsKeys.LEAGUES_PROMPT);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_PROMPT);
     }
 
     /// <summary>Shows the follow-up popup that says where to find the leagues later.</summary>
@@ -140,16 +140,14 @@ public class VMCLeaguesUIManager
                 () =>
                 {
                     argOnDenied?.Invoke();
-                    LogEvent(VMCAnalyticsKeys.LEAGUES_ANY_TIME_AWESOME_CLICK);
+                    KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_ANY_TIME_AWESOME_CLICK);
                 },
                 KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2Active(false)
             .SetCancelable(false));
-        LogEvent(VMCAnalyticsKeys.LEAGUES_ANY_TIME_PROMPT);
+        KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_ANY_TIME_PROMPT);
     }
 
     private static KRTMessageBoxController CreateInvitation(string title, string text) =>
         UI.CreateMessageBox().SetTitle(title).SetMainText(text).SetImage("Message Box Images/img_messagebox_multiplayer");
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -25,7 +25,7 @@ public class VMCLeaguesPromotionElement : KRTMultiLayoutElementBase
         SetNextButtonCallback(() =>
         {
             leagues.uiManager.DismissLeaguesPromotedPopup();
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, VMCAnalyticsKeys.LEAGUES_LEVEL_UP_CLICK);
+            KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_LEVEL_UP_CLICK);
             leagues.PlayAudio(VMCLeaguesAudioType.NewTierClosePopupSound);
         });
     }

@@ -102,6 +102,13 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
         presentationTarget.AnchoredPosition = default;
     }
 
+    /// <summary>Where the bar rests once it is fitted to the safe area.</summary>
+    public Vector2 GetFinalAnchorPosition()
+    {
+        UpdateSizesForSafeArea();
+        return Vector2.Zero;
+    }
+
     public float GetHeight() => barContainer.Height;
 
     /// <summary>Lets the bar reach from the window's edge to below the part of the screen that is not safe.</summary>

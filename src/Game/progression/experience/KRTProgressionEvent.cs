@@ -100,20 +100,18 @@ public class KRTProgressionEvent : KRTISaveable
         {
             case KRTProgressionEventStatus.Ending:
                 showEndingMessage = false;
-                LogEvent(KRTAnalyticsKeys.PROGRESSION_EVENT_PROMPT_ENDING);
+                KRTAnalyticsManager.Report(KRTAnalyticsKeys.PROGRESSION_EVENT_PROMPT_ENDING);
                 break;
             case KRTProgressionEventStatus.Active:
                 showActiveMessage = false;
-                LogEvent(KRTAnalyticsKeys.PROGRESSION_EVENT_PROMPT_ACTIVE);
+                KRTAnalyticsManager.Report(KRTAnalyticsKeys.PROGRESSION_EVENT_PROMPT_ACTIVE);
                 break;
             case KRTProgressionEventStatus.Upcoming:
                 showUpcomingMessage = false;
-                LogEvent(KRTAnalyticsKeys.PROGRESSION_EVENT_PROMPT_INTRO);
+                KRTAnalyticsManager.Report(KRTAnalyticsKeys.PROGRESSION_EVENT_PROMPT_INTRO);
                 break;
         }
         KRTUIManager.instance.ShowMessageBox(box);
-
-        static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
     }
 
     public string GetEventMessageTitle(KRTProgressionEventStatus status) => status switch

@@ -23,7 +23,7 @@ public partial class KRTPuzzleManager
         actionKey = LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_ACTION,
         bodyKeys = NOTIFICATION_DAY_BODY_KEYS,
         onTurnedOn = static () =>
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, KRTAnalyticsKeys.TURNED_ON_PUZZLE_NOTIFICATIONS),
+            KRTAnalyticsManager.Report(KRTAnalyticsKeys.TURNED_ON_PUZZLE_NOTIFICATIONS),
         onDeclined = static () => KRTUIManager.instance.GetShowingUI<KRTPuzzleDetailController>()?.RefreshNotificationToggle(),
     };
 

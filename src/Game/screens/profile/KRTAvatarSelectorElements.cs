@@ -82,7 +82,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         KRTAvatarSelectorCell cell = cellTemplate.Create<KRTAvatarSelectorCell>(Object);
         cellSize = cell.GetCellSize();
         cell.Object.Destroy();
-        multiplayerAvatarScroller.Snapped.Add(() => Chosen.snappedIndex = multiplayerAvatarScroller.Middle);
+        multiplayerAvatarScroller.Snapped.Add(OnScrollerSnapped);
     }
 
     protected override void OnLateFrame()
@@ -102,4 +102,6 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         multiplayerAvatarScroller.ShowCell(Chosen.snappedIndex);
         multiplayerAvatarScroller.DecorateActiveCells();
     }
+
+    private void OnScrollerSnapped() => Chosen.snappedIndex = multiplayerAvatarScroller.Middle;
 }

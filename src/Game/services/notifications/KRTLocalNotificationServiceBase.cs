@@ -23,5 +23,5 @@ public class KRTLocalNotificationServiceBase
     public virtual void ClearAllLocalNotifications() { }
 
     /// <summary>Asks for permission; the answer comes through the callback.</summary>
-    public virtual void RegisterForLocalNotifications(Action<bool>? callback) => callback?.Invoke(localNotificationsEnabled);
+    public virtual void RegisterForLocalNotifications(NotificationRequestCallback? callback) => callback?.Invoke(localNotificationsEnabled);
 }

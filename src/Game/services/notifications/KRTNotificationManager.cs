@@ -92,7 +92,12 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
 
     public void ClearAllLocalNotifications() => localNotificationService.ClearAllLocalNotifications();
 
-    public void RegisterForLocalNotifications(Action<bool>? callback) => localNotificationService.RegisterForLocalNotifications(callback);
+    public void RegisterForLocalNotifications(NotificationRequestCallback? callback) =>
+        localNotificationService.RegisterForLocalNotifications(callback);
+
+    public virtual string GetDefaultSmallNotificationIconName() => DefaultSmallIconName;
+
+    public virtual string GetDefaultNotificationIcon() => DefaultIconName;
 
     public virtual bool ShouldScheduleComeBackNotifications() => true;
 
@@ -120,6 +125,8 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
             title = KRTGameManagerBase.instance?.GetAppTitle() ?? "",
             body = message,
             actionTitle = "",
+            iconName = GetDefaultSmallNotificationIconName(),
+            largeIconName = GetDefaultNotificationIcon(),
             badgeCount = 0,
             fireDate = KRTDateTime.Today.AddDays(days).AddHours(COME_BACK_HOUR),
             userInfo = KRTNotification.Info(COME_BACK_DAY_FIELD, dayId),

@@ -10,10 +10,12 @@ namespace KRT.CustomerService;
 /// </summary>
 public abstract class KRTHelpshiftProvider : KRTCustomerServiceBase
 {
+    public sealed class NotificationCountEvent : KRTEvent<int>;
+
     private const string CALLBACK_OBJECT_KEY = "callbackObject";
     private const int FRAMES_BEFORE_DEBUG_OUTPUT = 3;
 
-    private readonly KRTEvent<int> onNotificationCountFetched = new();
+    private readonly NotificationCountEvent onNotificationCountFetched = new();
 
     public KRTHelpshiftConfig? config { get; set; }
 

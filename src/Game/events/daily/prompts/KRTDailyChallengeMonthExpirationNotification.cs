@@ -1,8 +1,8 @@
+using KRT.Common;
 using KRT.Localization;
-using KRT.UI;
 using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
-namespace KRT.Common;
+namespace KRT.UI.Popups;
 
 /// <summary>Says in the last days of a month that the challenges of the month before are about to close.</summary>
 public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable

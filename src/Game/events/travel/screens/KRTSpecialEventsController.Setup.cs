@@ -1,3 +1,4 @@
+using System.Text;
 using KRT.Common;
 using KRT.Localization;
 using KRT.SpecialEvents;
@@ -100,9 +101,10 @@ public partial class KRTSpecialEventsController
     private void ShowTimeLeft(KRTSpecialEventData data, string label)
     {
         SetTimeLeftActive(true);
-        countdown = new KRTEventCountdown(
-            label + TIME_COLOR, data.GetCountdownTimeSpan(KRTDateTime.Now), text => ForEachLayout(e => e.SetTimeLeftForSpecialEvent(text)));
+        countdown = new KRTEventCountdown(label + TIME_COLOR, data.GetCountdownTimeSpan(KRTDateTime.Now), UpdateTimeLeftForSpecialEvent);
     }
+
+    private void UpdateTimeLeftForSpecialEvent(StringBuilder text) => ForEachLayout(e => e.SetTimeLeftForSpecialEvent(text));
 
     private void Dismiss()
     {

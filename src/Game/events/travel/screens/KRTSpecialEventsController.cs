@@ -61,7 +61,7 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     public void SetIconImage(string path)
     {
         iconImageAsset.UnloadSafely();
-        iconImageAsset = KRTResourcesAssetLoader.LoadAsset<Sprite>(path);
+        iconImageAsset = LoadImageAsset(path);
         ForEachLayout(e => e.SetIconImage(iconImageAsset?.asset));
     }
 
@@ -84,4 +84,6 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
     }
 
     private bool SpecialEventsFrameRateBlocker() => IsAlive && blockFrameRateLimiter;
+
+    private static KRTAsset<Sprite>? LoadImageAsset(string path) => KRTResourcesAssetLoader.LoadAsset<Sprite>(path);
 }

@@ -14,7 +14,7 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
     {
         if (!ShouldShow())
             return false;
-        LogEvent(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT);
+        KRTAnalyticsManager.Report(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT);
         Show(onClosed);
         return true;
     }
@@ -36,13 +36,11 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
                     static allowed =>
                     {
                         if (allowed)
-                            LogEvent(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_YES);
+                            KRTAnalyticsManager.Report(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_YES);
                     }, onlyIfPermissionGranted: true),
                 KRTMessageBoxController.ButtonColor.Blue));
         CountAsShown();
 
-        static void Refuse() => LogEvent(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_NO);
+        static void Refuse() => KRTAnalyticsManager.Report(KRTAnalyticsKeys.GOALS_NOTIFICATION_PROMPT_NO);
     }
-
-    private static void LogEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -37,7 +37,7 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
         FinishTweeners();
         goalView.SetViewChecked(false);
         SetGoalBarChecked(ANIMATED_GOAL_INDEX, isChecked: true, animated: true, null);
-        _pulse.Start(goalCompleteCheckmarks[ANIMATED_GOAL_INDEX]);
+        AnimateCheckmarkScaleUpAndDown();
         goalView.AnimateGoalCompletion(() => Wait(ref resetDelayTimer, RESET_DELAY_TIME, AnimateReset));
     }
 
@@ -57,6 +57,10 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
     }
 
     private void RestartAnimation() => Wait(ref restartDelayTimer, RESTART_DELAY_TIME, StartAnimation);
+
+    private void AnimateCheckmarkScaleUpAndDown() => _pulse.Start(goalCompleteCheckmarks[ANIMATED_GOAL_INDEX]);
+
+    private void ResetCheckmarkScale() => _pulse.Cancel(performCallback: false);
 
     private void SetGoalBarChecked(int cell, bool isChecked, bool animated, Action? onFaded)
     {
@@ -81,7 +85,7 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
         KRTCanvasGroupAlphaTweener? fade = completeFadeTweener;
         completeFadeTweener = null;
         fade?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
-        _pulse.Cancel(performCallback: false);
+        ResetCheckmarkScale();
         restartDelayTimer?.Stop();
         resetDelayTimer?.Stop();
     }

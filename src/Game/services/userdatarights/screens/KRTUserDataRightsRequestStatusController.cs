@@ -3,11 +3,9 @@ namespace KRT.UserDataRights;
 /// <summary>Says how far the copy of the player's data has come.</summary>
 public class KRTUserDataRightsRequestStatusController : KRTUserDataRightsView<KRTUserDataRightsRequestStatusElements>
 {
-    public override void ViewWillBeShown() => ForEachLayout(e => e.SetButtonActions(OnURLButtonClicked, Dismiss));
+    public override void ViewWillBeShown() => ForEachLayout(e => e.SetButtonActions(Dismiss));
 
     public void SetStatusText(string text) => ForEachLayout(e => e.statusText.Text = text);
 
     public void SetClaimCode(string code) => ForEachLayout(e => e.claimCodeText.Text = code);
-
-    private static void OnURLButtonClicked() => KRTUserDataRightsManager.instance?.GoToPortabilityResultsWebSite();
 }

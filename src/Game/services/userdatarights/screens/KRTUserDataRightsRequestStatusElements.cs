@@ -5,12 +5,19 @@ namespace KRT.UserDataRights;
 /// <summary>One layout of a request's status.</summary>
 public class KRTUserDataRightsRequestStatusElements : KRTMultiLayoutElementBase
 {
+    private Action? _onDone;
+
     public Label statusText = null!, claimCodeText = null!;
     public KRTTextButton urlButton = null!, doneButton = null!;
 
-    public void SetButtonActions(Action openPage, Action done)
+    public void SetButtonActions(Action done)
     {
-        urlButton.Clicked.Set(openPage);
-        doneButton.Clicked.Set(done);
+        _onDone = done;
+        urlButton.Clicked.Set(OnURLButtonClicked);
+        doneButton.Clicked.Set(OnDoneButtonClicked);
     }
+
+    public void OnURLButtonClicked() => KRTUserDataRightsManager.instance?.GoToPortabilityResultsWebSite();
+
+    public void OnDoneButtonClicked() => _onDone?.Invoke();
 }
