@@ -31,6 +31,7 @@ internal sealed class RunningGame : IDisposable
             Renderer = new GlRenderer(Device),
             Sound = new SdlSound(),
             Clock = _clock,
+            ReturnMemory = NativeHeap.ReturnUnused,
             Files = new DataFolder(_data),
             Platform = new SimulatedPlatform(),
             Random = new Random(1),

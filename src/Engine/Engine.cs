@@ -75,6 +75,7 @@ public static class Engine
 
         // What there is to see.
         World.Guarded(Layout.Update);
+        Lull.Step();
         World.Guarded(Painter.Draw);
         if (!world.HasShown)
         {

@@ -76,6 +76,7 @@ public static partial class Desktop
                 Renderer = renderer,
                 Sound = new SdlSound(),
                 Clock = new SystemClock(),
+                ReturnMemory = NativeHeap.ReturnUnused,
                 Files = files,
                 Platform = new SdlPlatform(window, folder, culture, language),
                 Log = log,

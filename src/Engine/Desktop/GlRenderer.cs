@@ -369,12 +369,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
     }
 
     // As a quad: a blit of the frame buffer takes the slow way.
-    private void CopyStage()
+    private void CopyStage(Rect place)
     {
         ReadOnlySpan<Vertex> corners = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)];
         ReadOnlySpan<ushort> triangles = [0, 1, 2, 0, 2, 3];
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _gl.Viewport(0, 0, (uint)_window.Width, (uint)_window.Height);
+        _gl.Viewport((int)place.X, (int)place.Y, (uint)place.Width, (uint)place.Height);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StreamDraw);
         _bare.Use(Matrix4x4.Identity, White);
@@ -392,18 +391,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private void ShowStage()
     {
         Picture stage = _pictures[_stage];
-        if (stage.Width == _window.Width && stage.Height == _window.Height)
-        {
-            CopyStage();
-            return;
-        }
-        Rect place = Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stage.Frame);
-        Cut(null);
-        Wipe(Color.Black);
-        _gl.BlitFramebuffer(
-            0, 0, stage.Width, stage.Height, (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        if (stage.Width != _window.Width || stage.Height != _window.Height)
+            Wipe(Color.Black);
+        CopyStage(Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height));
     }
 }

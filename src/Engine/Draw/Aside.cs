@@ -8,15 +8,37 @@ public static class Aside
     private static readonly TaskScheduler s_painters =
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
-    /// <summary>Starts the work. A simulated machine does it at once: there no time passes in which another thread could.</summary>
-    public static Task<T> Start<T>(Func<T> paint) => Engine.Surroundings.PaintsAside ? Queue(paint) : Task.FromResult(paint());
+    private static readonly Static<List<Task>> s_work = new(static () => []);
 
     /// <summary>For a parallel loop: one that runs aside keeps to the painters' threads, one that a frame waits for takes all.</summary>
     public static ParallelOptions Sharing => new() { TaskScheduler = TaskScheduler.Current };
 
-    internal static void Queue(Action work) =>
-        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, s_painters);
+    internal static bool IsBusy
+    {
+        get
+        {
+            List<Task> work = s_work.Value!;
+            work.RemoveAll(static task => task.IsCompleted);
+            return work.Count > 0;
+        }
+    }
 
-    private static Task<T> Queue<T>(Func<T> paint) =>
-        Task.Factory.StartNew(paint, CancellationToken.None, TaskCreationOptions.DenyChildAttach, s_painters);
+    /// <summary>Starts the work. A simulated machine does it at once: there no time passes in which another thread could.</summary>
+    public static Task<T> Start<T>(Func<T> paint)
+    {
+        if (!Engine.Surroundings.PaintsAside)
+            return Task.FromResult(paint());
+        var task = new Task<T>(paint);
+        Queue(task);
+        return task;
+    }
+
+    /// <summary>For the main thread only.</summary>
+    internal static void Queue(Task task)
+    {
+        s_work.Value!.Add(task);
+        task.Start(s_painters);
+        if (Engine.Surroundings.ReturnMemory is { } returnMemory)
+            Lull.Add(returnMemory);
+    }
 }

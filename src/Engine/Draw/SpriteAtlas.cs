@@ -25,6 +25,7 @@ internal sealed class SpriteAtlas
     private readonly List<(Drawing, int, int)> _done = [];
     private readonly List<Page> _pages = [];
     private readonly List<Painting> _paintings = [];
+    private Page? _spare;
     private long _picture = 1;
     private double _pictureTime, _nextSweep;
 
@@ -178,11 +179,15 @@ internal sealed class SpriteAtlas
                 return page;
         }
         Sweep(needsRoom: true);
-        var fresh = new Page(PageSize, PageSize);
+        Page fresh = _spare ?? new Page(PageSize, PageSize);
+        _spare = null;
+        Lull.Add(MakeSpare);
         _pages.Add(fresh);
         fresh.Place(width + Gap, height + Gap, out x, out y);
         return fresh;
     }
+
+    private void MakeSpare() => _spare = new Page(PageSize, PageSize);
 
     /// <summary>
     /// Frees pages that show nothing any more. When room is needed, pages with little left in use are given up too: what is asked

@@ -21,6 +21,9 @@ public sealed class Surroundings : IDisposable
     /// <summary>Whether frames go on while other threads paint, see <see cref="Aside"/>.</summary>
     public bool PaintsAside { get; set; } = true;
 
+    /// <summary>Gives back to the system what painting has left behind.</summary>
+    public Action? ReturnMemory { get; init; }
+
     /// <summary>Takes the lines of the log.</summary>
     public TextWriter Log { get; init; } = Console.Error;
 

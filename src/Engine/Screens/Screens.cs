@@ -19,6 +19,9 @@ public static class Screens
 
         public Library? Library { get; set; }
 
+        /// <summary>Plans that were compiled ahead, until their template is first created.</summary>
+        public Dictionary<string, Plan> Prepared { get; } = [];
+
         /// <summary>Shows the authored samples, for pictures of screens without a game.</summary>
         public bool Samples { get; set; }
     }
@@ -40,6 +43,9 @@ public static class Screens
     /// <summary>Reads the files and classes of a screen while there is time, which is most of what its first opening takes.</summary>
     public static void Prepare(string path) => Compile(path);
 
+    /// <summary>The same once the window stands and the device is known: then the plan is kept for the first opening.</summary>
+    public static void CompileAhead(string path) => Current.Prepared[path] = Compile(path);
+
     /// <summary>The template of a file such as "screens/header"; its faults go to the log when it is first created.</summary>
     internal static Template Load(string path)
     {
@@ -49,6 +55,8 @@ public static class Screens
 
     private static Plan Compile(string path)
     {
+        if (Current.Prepared.Remove(path, out Plan? prepared))
+            return prepared;
         var report = new Report();
         Library library = Current.Library ??= new Library(static p => Content.Load<string>(p), Theme.Data, report);
         int before = library.Report.Faults.Count;

@@ -20,13 +20,17 @@ internal sealed class GlyphAtlas
 {
     private const int FirstSize = 1024, LargestSize = 4096;
 
+    // A texture that took longer to fill is full of sizes that windows and screens have left behind: its successor need not be larger.
+    private const double CrowdedSeconds = 5;
+
     private static readonly Static<GlyphAtlas> s_shared = new(static () => new GlyphAtlas());
 
     private readonly Dictionary<GlyphKey, GlyphPicture> _pictures = [];
     private readonly SKTextBlobBuilder _builder = new();
-    private int _size = FirstSize / 2, _x, _y, _row;
+    private int _size = FirstSize, _x, _y, _row;
     private byte[] _pixels = new byte[128 * 128 * 4];
     private Texture? _texture;
+    private double _renewedAt = double.NegativeInfinity;
 
     public static GlyphAtlas Shared => s_shared.Value!;
 
@@ -124,7 +128,9 @@ internal sealed class GlyphAtlas
         // What was drawn in this frame still points into the old texture.
         if (_texture is { } old)
             Engine.NextFrame(old.Dispose);
-        _size = Math.Min(_size * 2, Math.Min(LargestSize, Engine.Surroundings.Renderer.MaxTextureSize));
+        if (Time.Seconds - _renewedAt < CrowdedSeconds)
+            _size = Math.Min(_size * 2, Math.Min(LargestSize, Engine.Surroundings.Renderer.MaxTextureSize));
+        _renewedAt = Time.Seconds;
         _texture = new Texture(_size, _size);
         _pictures.Clear();
         (_x, _y, _row) = (0, 0, 0);

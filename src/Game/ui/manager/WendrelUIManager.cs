@@ -36,6 +36,7 @@ public partial class WendrelUIManager : KRTUIManager
         persistentViews.Add(inGameHeader!);
         HandleScreenResize();
         ApplyHandedness(settings.handedness);
+        FirstUses.PrepareLater();
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
