@@ -2,7 +2,7 @@ using Velquist.SerializableStatModels;
 
 namespace Velquist;
 
-/// <summary>Numbers that the publisher adds up for each player.</summary>
+/// <summary>The publisher's stats: values that it aggregates for each player.</summary>
 public sealed class Stats
 {
     public enum StatsStatus
@@ -23,13 +23,14 @@ public sealed class Stats
 
     public sealed record StatItem(string name, long value);
 
-    /// <summary>What the publisher has made of all values.</summary>
+    /// <summary>The publisher's aggregate of all submitted values.</summary>
     public sealed record AggregatedStat(string name, long value);
 
     public sealed record SubmitStatResult(StatsStatus status, StatItem? submittedStat, AggregatedStat? aggregatedStat)
     {
         public SubmitStatResult(SerializedSubmitStatResponse answer) : this(
-            answer.status, answer.submittedStat is { name: { Length: > 0 } name } stat ? new StatItem(name, stat.value) : null, answer.aggregatedStat.Read())
+            answer.status, answer.submittedStat is { name: { Length: > 0 } name } stat ? new StatItem(name, stat.value) : null,
+            answer.aggregatedStat.Read())
         { }
     }
 

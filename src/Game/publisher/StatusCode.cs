@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>All codes of the services. Each of them answers with codes of its own, taken from these numbers.</summary>
+/// <summary>The status codes of all publisher services. Each service has its own enum with values from this one.</summary>
 public enum StatusCode
 {
     Ok = 0,

@@ -1,13 +1,13 @@
 namespace Velquist;
 
-/// <summary>Saves that follow the player to other machines.</summary>
+/// <summary>The publisher's cloud saves, which follow the player to other devices.</summary>
 public static class VelquistCloudSave
 {
     public enum CloudSaveStatus
     {
         Ok = 0,
 
-        /// <summary>The slot has changed elsewhere: one of the two must be chosen.</summary>
+        /// <summary>The slot has changed on another device: the local or the remote copy must be chosen.</summary>
         SlotConflict = 1,
 
         ErrorUnknown = 1000,
@@ -34,7 +34,7 @@ public static class VelquistCloudSave
 
     public sealed record GetSlotIdsResult(CloudSaveStatus status, IReadOnlyList<string>? slotIds);
 
-    // Each carries both copies of the slot when they are in conflict.
+    // On a conflict, these results carry both copies of the slot.
 
     public sealed record SaveSlotResult(CloudSaveStatus status, ConflictResolution? conflictResolution = null);
 

@@ -1,6 +1,8 @@
 namespace Velquist;
 
-/// <summary>Remembers the link that the program was opened with. The first one stays, whatever scenes come later.</summary>
+/// <summary>
+/// Stores the deep link that the program was opened with. Only the first instance is kept; later ones destroy themselves.
+/// </summary>
 public sealed class VelquistDeepLinkHandler : Component
 {
     private const string NONE = "[none]";

@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>Keeps events until the next frame, whatever thread they came on.</summary>
+/// <summary>Queues events from any thread until the next frame.</summary>
 public static class VelquistEventSenderImpl
 {
     private sealed class State
@@ -13,14 +13,16 @@ public static class VelquistEventSenderImpl
 
     public static void RegisterEventReceiver(Event.VelquistEventReceiver receiver) => s_state.Value!.Receiver = receiver;
 
-    /// <summary>Queues one event message; one that is no event fails here. Any thread may call it.</summary>
+    /// <summary>Queues an event message, and throws if it cannot be parsed. Can be called from any thread.</summary>
     public static void AddVelquistEvent(string text)
     {
         var message = Event.VelquistEvent.Parse(text);
         SdkProvider.RunOnMainThread(() => s_state.Value!.Queue.Enqueue(message));
     }
 
-    /// <summary>Delivers what is queued, in order. An event that fails ends the pass; the rest comes in the next frame.</summary>
+    /// <summary>
+    /// Delivers the queued events in order. An exception ends the pass; the remaining events are delivered in the next frame.
+    /// </summary>
     public static void DispatchEventsToGameApp()
     {
         State state = s_state.Value!;
@@ -46,12 +48,12 @@ public static class VelquistEventSenderImpl
         }
     }
 
-    /// <summary>A profile without an id is no profile.</summary>
+    /// <summary>Replaces profiles that have no id with null.</summary>
     public static VelquistSdk.VelquistSdkState FixEmptyObjects(VelquistSdk.VelquistSdkState state) => new(
         state.currentProfile is { gamerProfileId.Length: > 0 } current ? current : null,
         state.previousProfile is { gamerProfileId.Length: > 0 } previous ? previous : null);
 
-    /// <summary>Signing in or out changes whose crash reports they are; a switch between profiles does not.</summary>
+    /// <summary>Updates the crash reporter's user after a sign-in or sign-out, but not after a profile switch.</summary>
     public static void UpdateCrashReporterConfig(VelquistSdk.VelquistSdkState state)
     {
         if (WasLoggedIn(state) || WasLoggedOut(state))

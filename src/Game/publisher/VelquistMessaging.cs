@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>Tells the publisher's services of notifications and links.</summary>
+/// <summary>Reports notifications and deep links to the publisher's services.</summary>
 public static class VelquistMessaging
 {
     public enum MessagingEventType

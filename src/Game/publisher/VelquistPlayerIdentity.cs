@@ -1,9 +1,9 @@
 namespace Velquist;
 
-/// <summary>Who plays, and who the others are.</summary>
+/// <summary>The identities of the current player and of other players.</summary>
 public static class VelquistPlayerIdentity
 {
-    /// <summary>None when nobody is signed in.</summary>
+    /// <summary>Returns null when no user is signed in.</summary>
     public static PlayerIdentity? GetCurrentPlayer() => SdkProvider.GetSdk().GetCurrentPlayer();
 
     public static Task<GetPlayerIdentitiesResult> GetPlayerIdentities(IReadOnlyList<string> playerIds) =>

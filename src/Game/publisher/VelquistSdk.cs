@@ -3,18 +3,18 @@ using System.Text.Json.Nodes;
 
 namespace Velquist;
 
-/// <summary>The game's way to the publisher's services. Ask <see cref="IsInitialized"/> first.</summary>
+/// <summary>The game's entry point to the publisher SDK. Check <see cref="IsInitialized"/> first.</summary>
 public static class VelquistSdk
 {
-    // Where the publisher's menu opens.
+    // The locations at which the publisher's menu can open.
     public const int TOP_LEFT = 1, TOP_RIGHT = 2, BOTTOM_LEFT = 3, BOTTOM_RIGHT = 4, CENTER_RIGHT = 5;
 
     public sealed record Locale(string? language, string? country, string? variant);
 
-    /// <param name="loggingId">Differs between profiles.</param>
+    /// <param name="loggingId">Unique to each profile.</param>
     public sealed record VelquistProfile(string gamerProfileId, string loggingId, Locale locale)
     {
-        /// <summary>Carried for those who need it, and never written anywhere.</summary>
+        /// <summary>Available to callers that need it, and never logged or saved.</summary>
         public string velquistAccessToken { get; init; } = "";
 
         public override string ToString() => $"{nameof(VelquistProfile)} {loggingId}";
@@ -25,7 +25,8 @@ public static class VelquistSdk
                 return null;
             string id = json.Text("gamerProfileId");
             JsonObject locale = json[nameof(locale)] as JsonObject ?? [];
-            return new VelquistProfile(id, json.Text("loggingId"), new Locale(locale.Text("language"), locale.Text("country"), locale.Text("variant")))
+            return new VelquistProfile(
+                id, json.Text("loggingId"), new Locale(locale.Text("language"), locale.Text("country"), locale.Text("variant")))
             {
                 velquistAccessToken = json.Text("velquistAccessToken"),
             };
@@ -38,13 +39,14 @@ public static class VelquistSdk
         {
             JsonObject json = JsonNode.Parse(text) as JsonObject ?? throw new JsonException("A user state is one JSON object.");
             return new VelquistSdkState(
-                VelquistProfile.Read(json[nameof(currentProfile)] as JsonObject), VelquistProfile.Read(json[nameof(previousProfile)] as JsonObject));
+                VelquistProfile.Read(json[nameof(currentProfile)] as JsonObject),
+                VelquistProfile.Read(json[nameof(previousProfile)] as JsonObject));
         }
     }
 
     public static bool IsInitialized => SdkProvider.IsInitialized;
 
-    /// <param name="location">One of the places above.</param>
+    /// <param name="location">One of the location constants, such as <see cref="TOP_LEFT"/>.</param>
     public static void ShowVelquistMenu(int location) => SdkHolder.vqsdk.ShowVelquistMenu(location);
 
     public static void HideVelquistMenu() => SdkHolder.vqsdk.HideVelquistMenu();

@@ -3,7 +3,7 @@ using Velquist.SerializableStatModels;
 
 namespace Velquist;
 
-/// <summary>The services where there are none: nobody is signed in, nothing is shown, no event comes.</summary>
+/// <summary>The offline SDK implementation: no user is signed in, no UI is shown and no events are sent.</summary>
 public sealed class VelquistSdkDummyImpl : SdkApi
 {
     private const string PROJECT_KEY_SETTING = "CrashProjectKey", GUID = "guid1";
@@ -33,11 +33,13 @@ public sealed class VelquistSdkDummyImpl : SdkApi
 
     public void OnPushToken(string pushDeviceToken) => VqLog.Log("OnPushToken");
 
-    public void OnMessagingEvent(VelquistMessaging.MessagingEventType eventType, string jsonString) => VqLog.Log($"OnMessagingEvent: {eventType}");
+    public void OnMessagingEvent(VelquistMessaging.MessagingEventType eventType, string jsonString) =>
+        VqLog.Log($"OnMessagingEvent: {eventType}");
 
     public void OnDeeplinkReceived(string deepLinkUrl, bool processedByGame) => VqLog.Log($"OnDeeplinkReceived: {deepLinkUrl}");
 
-    public void SendCLEvent(string clTypeName, string eventDataJson) => VqLog.Log($"VelquistSdkDummyImpl SendCLEvent: {clTypeName} {eventDataJson}");
+    public void SendCLEvent(string clTypeName, string eventDataJson) =>
+        VqLog.Log($"VelquistSdkDummyImpl SendCLEvent: {clTypeName} {eventDataJson}");
 
     public SdkApi.Leaderboards GetLeaderboards() => new DummyLeaderboards();
 
@@ -56,7 +58,8 @@ public sealed class VelquistSdkDummyImpl : SdkApi
         Answer("DeleteSlot: " + slotId, static () => new VelquistCloudSave.DeleteSlotResult(VelquistCloudSave.CloudSaveStatus.Ok));
 
     public Task<VelquistCloudSave.ResolveConflictResult> ResolveConflict(string slotId, VelquistCloudSave.CloudSaveResolution resolution) =>
-        Answer("ResolveConflict: " + slotId, static () => new VelquistCloudSave.ResolveConflictResult(VelquistCloudSave.CloudSaveStatus.Ok));
+        Answer(
+            "ResolveConflict: " + slotId, static () => new VelquistCloudSave.ResolveConflictResult(VelquistCloudSave.CloudSaveStatus.Ok));
 
     public PlayerIdentity? GetCurrentPlayer()
     {
@@ -67,12 +70,14 @@ public sealed class VelquistSdkDummyImpl : SdkApi
     public Task<GetPlayerIdentitiesResult> GetPlayerIdentities(IReadOnlyList<string> playerIds) =>
         Answer("GetPlayerIdentities", static () => new GetPlayerIdentitiesResult(RequestStatus.ErrorUnknown, null, null));
 
-    // The facade goes through GetStats; these answer those who hold this object.
+    // The Stats facade goes through GetStats; these are for code that calls this class directly.
 
     public static void SubmitStat(Stats.StatItem statItem) => VqLog.Log($"SubmitStat {statItem.name} {statItem.value}");
 
     public static Task<Stats.SubmitStatResult> SubmitStatNow(Stats.StatItem statItem) =>
-        Answer($"SubmitStatNow {statItem.name} {statItem.value}", static () => new Stats.SubmitStatResult(new SerializedSubmitStatResponse()));
+        Answer(
+            $"SubmitStatNow {statItem.name} {statItem.value}",
+            static () => new Stats.SubmitStatResult(new SerializedSubmitStatResponse()));
 
     public static Task<Stats.AggregatedStatResult> GetAggregatedStat(string statName) =>
         Answer("GetAggregatedStat " + statName, static () => new Stats.AggregatedStatResult(new SerializedAggregatedStatResult()));
@@ -87,10 +92,12 @@ public sealed class VelquistSdkDummyImpl : SdkApi
     {
         public Task<LeaderboardEntriesResult> GetTopEntries(string leaderboardName, int maxEntries) => throw new NotImplementedException();
 
-        public Task<LeaderboardEntriesResult> GetMoreEntries(string leaderboardName, int maxEntries, string cursor, FetchDirection direction) =>
+        public Task<LeaderboardEntriesResult> GetMoreEntries(
+            string leaderboardName, int maxEntries, string cursor, FetchDirection direction) =>
             throw new NotImplementedException();
 
-        public Task<LeaderboardEntriesResult> GetEntriesAroundCurrentPlayer(string leaderboardName, int maxEntries) => throw new NotImplementedException();
+        public Task<LeaderboardEntriesResult> GetEntriesAroundCurrentPlayer(string leaderboardName, int maxEntries) =>
+            throw new NotImplementedException();
 
         public Task<LeaderboardEntryResult> GetCurrentPlayerEntry(string leaderboardName) => throw new NotImplementedException();
 

@@ -2,7 +2,9 @@ using KRT.Localization;
 
 namespace Wendrel;
 
-/// <summary>Tells the engine what the game's screen files may name. Runs before the first screen is made.</summary>
+/// <summary>
+/// Registers with the engine the types and text keys that screen files may name. Runs before the first screen is created.
+/// </summary>
 public static class ScreenSetup
 {
     public static void Register()

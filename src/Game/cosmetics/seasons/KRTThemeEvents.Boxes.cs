@@ -48,7 +48,8 @@ public sealed partial class KRTThemeEvents
             .SetImage(theme.messageBoxImage)
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), Close, KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
-                KRTLocalization.Get(LocKey.KRT.PREVIEW), () => MessageboxPreviewThemeFromSpec(theme), KRTMessageBoxController.ButtonColor.Blue)
+                KRTLocalization.Get(LocKey.KRT.PREVIEW), () => MessageboxPreviewThemeFromSpec(theme),
+                KRTMessageBoxController.ButtonColor.Blue)
             .SetCheckBox(KRTLocalization.Get(LocKey.KRT.DONT_SHOW_AGAIN), isChecked: false);
         KRTUIManager.instance.ShowMessageBox(box);
         Report("IAMBackground", theme);

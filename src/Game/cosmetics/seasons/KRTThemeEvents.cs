@@ -72,7 +72,8 @@ public sealed partial class KRTThemeEvents : KRTISaveable
             if (string.IsNullOrEmpty(theme.title))
             {
                 Refuse(
-                    "Theme Event from {0}/{1} to {2}/{3} does not have a title", theme.startMonth, theme.startDay, theme.endMonth, theme.endDay);
+                    "Theme Event from {0}/{1} to {2}/{3} does not have a title",
+                    theme.startMonth, theme.startDay, theme.endMonth, theme.endDay);
                 return;
             }
             if (!themeEventSpecsDict.TryAdd(theme.title, theme))

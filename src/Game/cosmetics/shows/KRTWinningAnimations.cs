@@ -21,7 +21,7 @@ public class KRTWinningAnimations : KRTISaveable
     private int numWinsSinceLastWinningAnimationUnlock;
     private bool hasAdjustedWeightsForGame;
 
-    /// <summary>A description of the last animation created, for analytics.</summary>
+    /// <summary>A description of the last animation created, for analytics and support reports.</summary>
     public static string lastAnimationPlayedDescription => s_lastAnimationPlayedDescription.Value!;
 
     /// <summary>The animation created in advance for the next win.</summary>

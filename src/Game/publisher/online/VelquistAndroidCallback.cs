@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>Takes the events of the publisher's services, on their thread.</summary>
+/// <summary>The callback that receives events from the publisher's services, on their thread.</summary>
 internal static class VelquistAndroidCallback
 {
     public static void onVqEvent(string message)

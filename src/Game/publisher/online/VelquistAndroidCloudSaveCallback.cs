@@ -2,7 +2,9 @@ using static Velquist.VelquistCloudSave;
 
 namespace Velquist;
 
-/// <summary>Decodes an answer about one slot. What the slot holds is the player's: only its length is logged.</summary>
+/// <summary>
+/// The callback that decodes the response for one cloud save slot. The data is the player's, so only its length is logged.
+/// </summary>
 internal abstract class VelquistAndroidCloudSaveCallback<TResult> : VelquistRequestCallback<CloudSaveAnswer, TResult>
 {
     protected sealed override TResult ToResult(CloudSaveAnswer? answer)

@@ -3,16 +3,16 @@ using static Velquist.VelquistCloudSave;
 
 namespace Velquist;
 
-// What the services answer. Anything may be missing; a missing status is a failure.
+// The raw responses of the services. Any member may be missing; a missing status means failure.
 
 public sealed record CrashReporterConfigAnswer(
     string? projectId = null, string? guid = null, IReadOnlyList<(string TestNumber, string CellNumber)>? abTests = null)
 {
-    /// <summary>Without the project key.</summary>
+    /// <summary>Omits the project key, which is a secret.</summary>
     public override string ToString() => $"{nameof(CrashReporterConfigAnswer)} {guid}";
 }
 
-/// <param name="data">In Base64, like the remote copy's.</param>
+/// <param name="data">Base64-encoded, as is the remote data.</param>
 public sealed record CloudSaveAnswer(CloudSaveStatus status = CloudSaveStatus.ErrorUnknown, string? data = null, string? remoteData = null);
 
 public sealed record SlotIdsAnswer(CloudSaveStatus status = CloudSaveStatus.ErrorUnknown, IReadOnlyList<string>? slotIds = null);
@@ -23,7 +23,7 @@ public sealed record PlayerAnswer(
 public sealed record PlayerIdentitiesAnswer(
     RequestStatus status = RequestStatus.ErrorUnknown, string? description = null, IReadOnlyList<PlayerAnswer?>? playerIdentities = null);
 
-/// <param name="status">Counts only when the entry is the whole answer.</param>
+/// <param name="status">Only meaningful when the entry is the whole response.</param>
 public sealed record EntryAnswer(
     LeaderboardStatus status = LeaderboardStatus.ErrorUnknown, int position = 0, int rank = 0, long score = 0, string? playerId = null,
     string? handle = null);

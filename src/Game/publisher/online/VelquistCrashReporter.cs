@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>A client that sends crash reports; the game comes without one.</summary>
+/// <summary>A client that sends crash reports. The game ships without one.</summary>
 public interface VelquistCrashReporter
 {
     /// <summary>A report that is about to be sent.</summary>
@@ -13,9 +13,9 @@ public interface VelquistCrashReporter
     /// <param name="beforeSending">Runs for each report, on any thread.</param>
     void Start(string projectKey, int maxBreadcrumbs, bool capturesLogMessages, Action<Report> beforeSending);
 
-    /// <summary>Reports an error that the game has handled.</summary>
+    /// <summary>Reports an exception that the game has handled.</summary>
     void Notify(Exception exception);
 
-    /// <summary>A breadcrumb of the manual kind, without metadata.</summary>
+    /// <summary>Leaves a manual breadcrumb, without metadata.</summary>
     void LeaveBreadcrumb(string text);
 }

@@ -3,7 +3,7 @@ using Serialized = Velquist.SerializableLeaderboardsModels;
 
 namespace Velquist;
 
-/// <summary>Makes result records of the services' answers. A missing answer is an unknown error.</summary>
+/// <summary>Converts the services' responses to result records. A missing response becomes an unknown error.</summary>
 public static class VelquistJavaConverter
 {
     public static SdkApi.CrashReporterConfig ToCrashReporterConfig(CrashReporterConfigAnswer answer) => new(
@@ -23,7 +23,7 @@ public static class VelquistJavaConverter
         return new Stats.SubmitStatResult(new SerializedSubmitStatResponse(answer.status, submitted, ToAggregatedStat(answer)));
     }
 
-    /// <summary>An item without an id is left out; of two with one id the last counts.</summary>
+    /// <summary>Players without an id are skipped. For duplicate ids the last one wins.</summary>
     public static GetPlayerIdentitiesResult ToGetPlayerIdentitiesResult(PlayerIdentitiesAnswer? answer)
     {
         answer ??= new PlayerIdentitiesAnswer();
@@ -56,7 +56,8 @@ public static class VelquistJavaConverter
                 entries.Add(ToLeaderboardEntry(entry));
         }
         var page = new Serialized.LeaderboardEntryPage(
-            answer.startCursor, answer.endCursor, hasMoreBeforeStart: answer.hasMoreBeforeStart, hasMoreAfterEnd: answer.hasMoreAfterEnd, entries);
+            answer.startCursor, answer.endCursor,
+            hasMoreBeforeStart: answer.hasMoreBeforeStart, hasMoreAfterEnd: answer.hasMoreAfterEnd, entries);
         return new LeaderboardEntriesResult(new Serialized.LeaderboardEntriesResult(answer.status, page));
     }
 

@@ -1,6 +1,6 @@
 namespace Velquist;
 
-/// <summary>Waits for the answer to one request, and completes its future on the answering thread.</summary>
+/// <summary>The callback for one request. It completes the request's future on the responding thread.</summary>
 internal abstract class VelquistRequestCallback<TAnswer, TResult> where TAnswer : class
 {
     private readonly TaskCompletionSource<TResult> _completion = new();
@@ -21,7 +21,7 @@ internal abstract class VelquistRequestCallback<TAnswer, TResult> where TAnswer 
         }
         catch (Exception e)
         {
-            // On the services' thread nobody would hear of it, and the caller would wait for ever.
+            // An exception on the services' thread would go unnoticed, and the caller would wait forever.
             _completion.TrySetException(e);
         }
     }

@@ -2,7 +2,9 @@ using static Velquist.VelquistCloudSave;
 
 namespace Velquist;
 
-/// <summary>Turns every operation into a call of the publisher's services. Their failures go to the caller.</summary>
+/// <summary>
+/// The online SDK implementation: it forwards every operation to the publisher's services. Their failures reach the caller.
+/// </summary>
 public sealed class VelquistSdkAndroidImpl(VelquistServices services, VelquistCrashReporter crashReporter) : VelquistSdkImpl(crashReporter)
 {
     private readonly Lazy<VelquistServices> _started = new(() => Start(services));

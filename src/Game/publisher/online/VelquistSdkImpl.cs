@@ -2,14 +2,14 @@ using static Velquist.VelquistCloudSave;
 
 namespace Velquist;
 
-/// <summary>What every implementation with real services shares: it starts and feeds the crash reporter.</summary>
+/// <summary>The base class of online SDK implementations. It starts the crash reporter and supplies its data.</summary>
 public abstract class VelquistSdkImpl(VelquistCrashReporter crashReporter) : SdkApi
 {
     private const int MAX_BREADCRUMBS = 100;
 
     protected static readonly Lock leaderboardsInitializationLock = new(), statInitializationLock = new();
 
-    // The crash reporter reads it on a thread of its own.
+    // Volatile, because the crash reporter reads it on its own thread.
     private volatile SdkApi.CrashReporterConfig? crashReporterConfig;
 
     protected abstract SdkApi.Leaderboards leaderboardsApi { get; }
@@ -30,7 +30,7 @@ public abstract class VelquistSdkImpl(VelquistCrashReporter crashReporter) : Sdk
         VqLog.Log($"Crash reporter started: guid {first.guid}, native SDK {nativeSdkVersion}, engine SDK {engineSdkVersion}");
     }
 
-    /// <summary>Later reports get the new guid; the project key stays that of the start.</summary>
+    /// <summary>Later reports use the new guid. The project key stays the one from startup.</summary>
     public void UpdateCrashReporterConfig() => crashReporterConfig = GetCrashReporterConfig();
 
     public void LogHandledException(Exception exception)

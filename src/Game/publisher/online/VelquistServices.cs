@@ -1,14 +1,14 @@
 namespace Velquist;
 
 /// <summary>
-/// The publisher's library as the bridge needs it; the game comes without one. A call with a callback returns at once and answers
-/// once, later, on any thread.
+/// The publisher's library, as the SDK bridge uses it. The game ships without one. A call that takes a callback returns immediately; the
+/// callback runs once, later, on any thread.
 /// </summary>
 public interface VelquistServices
 {
     void Init();
 
-    /// <summary>The callback gets the JSON text of one event at a time, on any thread.</summary>
+    /// <summary>The callback receives the JSON text of one event at a time, on any thread.</summary>
     void RegisterCallback(Action<string> onVqEvent);
 
     void ShowVelquistMenu(int location);
@@ -35,12 +35,12 @@ public interface VelquistServices
 
     void SendCLEvent(string typeName, string dataJson);
 
-    /// <summary>Null when nobody is signed in.</summary>
+    /// <summary>Returns null when no user is signed in.</summary>
     PlayerAnswer? GetCurrentPlayer();
 
     void GetSlotIds(Action<SlotIdsAnswer?> onResult);
 
-    /// <param name="data">In Base64.</param>
+    /// <param name="data">Base64-encoded.</param>
     void SaveSlot(string slotId, string? data, Action<CloudSaveAnswer?> onResult);
 
     void ReadSlot(string slotId, Action<CloudSaveAnswer?> onResult);

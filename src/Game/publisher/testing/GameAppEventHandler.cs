@@ -1,11 +1,11 @@
 namespace Velquist;
 
-/// <summary>For developers: shows each event of the publisher's services as it comes.</summary>
+/// <summary>A developer tool that shows each event from the publisher's services as it arrives.</summary>
 public sealed class GameAppEventHandler : Component
 {
     private const int SHOWN_LENGTH = 16;
 
-    /// <summary>Called "event" in the scene.</summary>
+    /// <summary>Named "event" in the scene.</summary>
     public Label eventText = null!;
 
     protected override void OnStart() => Event.RegisterEventReceiver(new EventConsumer(this));

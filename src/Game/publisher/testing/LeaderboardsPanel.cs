@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Velquist;
 
-/// <summary>For developers: asks for numbers and leaderboards and shows what comes back.</summary>
+/// <summary>A developer tool that requests stats and leaderboards and shows the responses.</summary>
 public sealed class LeaderboardsPanel : Component
 {
     private const float ROW_HEIGHT = 75, FIRST_ROW = 700;
@@ -29,7 +29,7 @@ public sealed class LeaderboardsPanel : Component
     public SceneObject LeaderboardsPanelContent = null!;
     public Template ResultRowTemplate = null!;
 
-    /// <summary>Shows a page, and lets its ends be taken for further requests.</summary>
+    /// <summary>Shows a page of entries. Its first and last rows offer the cursors for further requests.</summary>
     public void renderEntries(LeaderboardEntriesResult result)
     {
         Clear();
@@ -88,7 +88,8 @@ public sealed class LeaderboardsPanel : Component
         SdkTester.Bind(exit, () => Object.Active = false);
     }
 
-    private Stats.StatItem Item => new(submitStatNameInputField.Text, long.Parse(submitStatValueInputField.Text, CultureInfo.InvariantCulture));
+    private Stats.StatItem Item =>
+        new(submitStatNameInputField.Text, long.Parse(submitStatValueInputField.Text, CultureInfo.InvariantCulture));
 
     private void ShowMoreEntries(FetchDirection direction) =>
         ShowEntries((name, count) => Leaderboards.GetMoreEntries(name, count, GetEntriesCursor.Text, direction));

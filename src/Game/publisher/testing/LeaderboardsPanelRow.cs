@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Velquist;
 
-/// <summary>One entry of a leaderboard. Those at a page's ends offer its cursors.</summary>
+/// <summary>One leaderboard entry in the developer panel. The first and last rows of a page show its cursors.</summary>
 public sealed class LeaderboardsPanelRow : Component
 {
     public Label Name = null!;

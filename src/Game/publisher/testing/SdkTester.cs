@@ -6,7 +6,9 @@ using KRT.UI;
 
 namespace Velquist;
 
-/// <summary>For developers: buttons that call the publisher's services and show their answers. Each waits for its answer.</summary>
+/// <summary>
+/// A developer tool with buttons that call the publisher's services and show the responses. Each call blocks until its response arrives.
+/// </summary>
 public sealed class SdkTester : Component
 {
     private const string TEST_SLOT_ID = "highscores", RANDOM_CHARACTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ1234567890";
@@ -42,7 +44,8 @@ public sealed class SdkTester : Component
         Bind(setLocale, Announced("SetLocale", static () => VelquistSdk.SetLocale(new VelquistSdk.Locale("en", "US", null))));
         Bind(saveSlot, Announced("SaveSlot", SaveSlot));
         Bind(readSlot, Announced("ReadSlot", ReadSlot));
-        Bind(deleteSlot, Announced("DeleteSlot", () => ShowDebugText($"DeleteSlot status: {Answer(VelquistCloudSave.DeleteSlot(TEST_SLOT_ID)).status}")));
+        Bind(deleteSlot, Announced(
+            "DeleteSlot", () => ShowDebugText($"DeleteSlot status: {Answer(VelquistCloudSave.DeleteSlot(TEST_SLOT_ID)).status}")));
         Bind(getSlotIds, Announced("GetSlotIds", GetSlotIds));
         Bind(resolveConflict, Announced("ResolveConflict", ResolveConflict));
         Bind(saveReadLoop, SaveReadLoopTest);
@@ -51,7 +54,7 @@ public sealed class SdkTester : Component
         Bind(showLeaderboard, ShowLeaderboard);
     }
 
-    /// <summary>Every button is called like what it does.</summary>
+    /// <summary>Adds a button's action, and labels the button with its object name.</summary>
     internal static void Bind(KRTTextButton button, Action action)
     {
         button.label.Text = button.Object.Name;
@@ -80,7 +83,8 @@ public sealed class SdkTester : Component
     private void ReadSlot()
     {
         VelquistCloudSave.ReadSlotResult result = Answer(VelquistCloudSave.ReadSlot(TEST_SLOT_ID));
-        ShowDebugText($"ReadSlot status: {result.status} data: {(result.slotInfo?.data is { } data ? Encoding.UTF8.GetString(data) : "null")}");
+        string text = result.slotInfo?.data is { } data ? Encoding.UTF8.GetString(data) : "null";
+        ShowDebugText($"ReadSlot status: {result.status} data: {text}");
     }
 
     private void GetSlotIds()
@@ -92,7 +96,8 @@ public sealed class SdkTester : Component
     }
 
     private void ResolveConflict() => ShowDebugText(
-        $"ResolveConflict status: {Answer(VelquistCloudSave.ResolveConflict(TEST_SLOT_ID, VelquistCloudSave.CloudSaveResolution.KeepLocal)).status}");
+        "ResolveConflict status: " +
+        Answer(VelquistCloudSave.ResolveConflict(TEST_SLOT_ID, VelquistCloudSave.CloudSaveResolution.KeepLocal)).status);
 
     private void SaveReadLoopTest()
     {
@@ -153,7 +158,8 @@ public sealed class SdkTester : Component
         if (result.status != RequestStatus.Ok)
         {
             VqLog.Log($"Status: {result.status}");
-            ShowDebugText($"GetPlayerIdentities() returned status={result.status}{(result.description is { } why ? ", description=" + why : "")}");
+            string details = result.description is { } description ? ", description=" + description : "";
+            ShowDebugText($"GetPlayerIdentities() returned status={result.status}{details}");
         }
         else if (result.identities is not { } identities)
         {

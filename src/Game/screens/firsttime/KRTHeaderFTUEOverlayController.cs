@@ -1,12 +1,13 @@
 namespace KRT.UI;
 
-/// <summary>Points at a button of the header and says what it is for. A click anywhere closes it.</summary>
+/// <summary>The first-time (FTUE) overlay that points at a header button and explains it. A tap anywhere dismisses it.</summary>
 public class KRTHeaderFTUEOverlayController : KRTMultiLayoutUI<KRTHeaderFTUEOverlayElements>, KRTIPresentableUIView
 {
-    /// <summary>False while it comes or goes.</summary>
+    /// <summary>False while the overlay is being shown or dismissed.</summary>
     public bool allowDismissCallback { get; private set; } = true;
 
-    public void EnableSpecificOverlay(KRTHeaderFTUEOverlayElements.OverlayType argType) => ForEachLayout(e => e.EnableSpecificOverlay(argType));
+    public void EnableSpecificOverlay(KRTHeaderFTUEOverlayElements.OverlayType argType) =>
+        ForEachLayout(e => e.EnableSpecificOverlay(argType));
 
     public void SetText(string argText) => ForEachLayout(e => e.SetTextOnCurrentOverlay(argText));
 

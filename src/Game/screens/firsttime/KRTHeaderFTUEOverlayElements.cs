@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the overlay that points at a button of the header.</summary>
+/// <summary>One layout of the header FTUE overlay.</summary>
 public class KRTHeaderFTUEOverlayElements : Component, KRTIMultiLayoutElement
 {
     public enum OverlayType { Settings, Leaderboard, Calendar }
@@ -16,7 +16,7 @@ public class KRTHeaderFTUEOverlayElements : Component, KRTIMultiLayoutElement
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Carries icon and arrow.</summary>
+    /// <summary>The parent of the icon and the arrow.</summary>
     public RectTransform iconContainer = null!;
 
     public Image icon = null!;
@@ -65,7 +65,7 @@ public class KRTHeaderFTUEOverlayElements : Component, KRTIMultiLayoutElement
         ftueLabel.Size = KRTUIManager.instance.isTablet ? tabletTextSize : phoneTextSize;
     }
 
-    /// <summary>Follows the header's buttons to their new place.</summary>
+    /// <summary>Repositions the overlay once the header's buttons have moved.</summary>
     public void HandleScreenSizeChanged()
     {
         if (KRTUIManager.instance.inGameHeader is not { } header)
@@ -80,7 +80,7 @@ public class KRTHeaderFTUEOverlayElements : Component, KRTIMultiLayoutElement
         }
     }
 
-    // The words begin, or end, beside the arrow's inner end and hang from its lower one.
+    // The label starts (or ends) beside the arrow's inner edge, with its top at the arrow's bottom.
     private void PlaceLabel(Rect own, Rect arrow, bool isLeft)
     {
         (LayoutElement near, LayoutElement far) = isLeft ? (leftLabelSpacer, rightLabelSpacer) : (rightLabelSpacer, leftLabelSpacer);

@@ -2,7 +2,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>Teaches in two clicks that the toolbar slides out and back.</summary>
+/// <summary>The first-time (FTUE) tutorial that shows, in two taps, how the toolbar slides out and back in.</summary>
 public class KRTToolbarFTUEController : KRTMultiLayoutUI<KRTToolbarFTUEElements>, KRTIPopup
 {
     public enum TutorialSteps { Stage1, Stage2 }
@@ -22,7 +22,7 @@ public class KRTToolbarFTUEController : KRTMultiLayoutUI<KRTToolbarFTUEElements>
         currentlyDisplayedElement.SetAdvanceAreaCallback(HandleTargetAreaTapped);
     }
 
-    /// <summary>What was learnt belongs to the old shape of the window.</summary>
+    /// <summary>Dismisses the tutorial: it was laid out for the previous window size.</summary>
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout) => KRTUIManager.instance.DismissView(this);
 
     public void SetFTUEAdvancedCallback(Action argAction) => advanceCallback = argAction;

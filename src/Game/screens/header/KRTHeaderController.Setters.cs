@@ -3,14 +3,14 @@ using KRT.Assets;
 
 namespace KRT.UI;
 
-// What the header shows. Everything goes to each variant.
+// The setters for the header's content. Each applies to all layouts.
 public partial class KRTHeaderController
 {
     public virtual void SetScoreText(string text) => ForEachLayout(e => e.scoreLabel.Text = text);
 
     public virtual void SetTimeText(string text) => ForEachLayout(e => e.timeLabel.Text = text);
 
-    /// <summary>Makes no garbage, since it runs every second.</summary>
+    /// <summary>Does not allocate, because it runs every second.</summary>
     public virtual void SetTimeTextSB(StringBuilder text)
     {
         Span<char> letters = stackalloc char[Math.Min(text.Length, 64)];
@@ -50,7 +50,7 @@ public partial class KRTHeaderController
 
     public virtual void SetBadgeVisibleForDealTypeButton(bool visible) => ForEachLayout(e => SetBadge(e.buttonDealType, visible));
 
-    /// <summary>Exchanges the places of the two buttons in the variants of an orientation.</summary>
+    /// <summary>Swaps the positions of the two buttons in the layouts of the given orientations.</summary>
     public void SwapButtonPositions(KRTLayout.LayoutOrientations orientations) => ForEachLayout(e =>
     {
         if (e.layoutType.IsOrientationMatch(orientations))
@@ -63,7 +63,7 @@ public partial class KRTHeaderController
             e.SwapHeaderButtonLocations();
     });
 
-    // What a weekly event asks for.
+    // The objective of a weekly event.
 
     public void SetObjectiveDescriptionText(string text) => ForEachLayout(e => SetText(e.objectiveDescriptionLabel, text));
 

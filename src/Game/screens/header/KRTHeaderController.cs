@@ -3,12 +3,12 @@ using KRT.Extensions;
 
 namespace KRT.UI;
 
-/// <summary>The bar at the top of the table: score, time, moves and a button that depends on the deal.</summary>
+/// <summary>The header: the bar at the top of the table with score, time, moves and a button that depends on the deal type.</summary>
 public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, KRTIPersistentUI, KRTIHandednessChangedHandler
 {
     public enum HeaderContentMode { Stats, Objective }
 
-    /// <summary>Fires when buttons that float beside the table may have moved.</summary>
+    /// <summary>Triggered when the floating buttons beside the table may have moved.</summary>
     public KRTEvent onFloatingButtonRepositioned { get; set; } = new();
 
     public HeaderContentMode currentHeaderContentMode { get; private set; }
@@ -30,7 +30,8 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
         ForEachLayout(e => e.HandleScreenSizeChanged(argNewLayout));
     }
 
-    public virtual void HandleHandednessChanged(KRTHandedness argHandedness) => ForEachLayout(e => e.HandleHandednessChanged(argHandedness));
+    public virtual void HandleHandednessChanged(KRTHandedness argHandedness) =>
+        ForEachLayout(e => e.HandleHandednessChanged(argHandedness));
 
     public void SetHeaderContentMode(HeaderContentMode mode)
     {
@@ -38,7 +39,7 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
         ForEachLayout(e => e.SetContentMode(mode));
     }
 
-    /// <summary>Shows or hides the whole header. The completion runs once per variant.</summary>
+    /// <summary>Shows or hides the whole header. The callback runs once per layout.</summary>
     public void SetHeaderVisibility(bool show, bool animated, Action? onComplete = null) =>
         ForEachLayout(e => e.SetHeaderVisibility(show, animated, onComplete));
 
@@ -46,7 +47,7 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
 
     public virtual float GetHeight() => currentlyDisplayedElement.GetHeight();
 
-    // What the header takes from the table at each edge, in canvas units.
+    // The space that the header takes from the table at each edge, in canvas units.
 
     public virtual float GetTopPanelSize() =>
         (currentlyDisplayedElement.configuration == KRTHeaderElements.Configuration.TopBar ? GetHeight() : 0) -
@@ -62,7 +63,7 @@ public partial class KRTHeaderController : KRTMultiLayoutUI<KRTHeaderElements>, 
 
     public Button? GetSettingsButton() => currentlyDisplayedElement.GetSettingsButton();
 
-    /// <summary>Puts buttons that float beside the table at a place in the world.</summary>
+    /// <summary>Moves the floating buttons to a world position.</summary>
     public void SetFloatingButtonPosition(float argX, float argY, PivotPreset argPivot)
     {
         if (currentlyDisplayedElement is not { } shown)

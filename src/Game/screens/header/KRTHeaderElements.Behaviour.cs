@@ -6,7 +6,7 @@ namespace KRT.UI;
 
 public partial class KRTHeaderElements : KRTIHandednessChangedHandler
 {
-    // Widths of its own that a text comes from, and seconds.
+    // The slide distance is in multiples of the text's own width; the times are in seconds.
     private const float OBJECTIVE_INTRO_WAY = 1.5f, OBJECTIVE_INTRO_DURATION = 0.75f, OBJECTIVE_INTRO_DELAY = 0.1f;
 
     private (bool Score, bool Time, bool Moves)? _visibleGroups;
@@ -19,7 +19,9 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         CheckLabelLayout();
     }
 
-    /// <summary>Shares the width among the groups that show; with many of them, or on narrow screens, names stand above values.</summary>
+    /// <summary>
+    /// Divides the width among the visible groups. With many groups, or on narrow screens, headers are placed above their values.
+    /// </summary>
     public void CheckLabelLayout()
     {
         (bool, bool, bool) visible = (parentScore.Object.Active, parentTime.Object.Active, parentMoves.Object.Active);
@@ -34,8 +36,9 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
             if (group.Object.Active)
                 ApplyLayoutToSet(group, header, value, slot++, count);
         }
-        // An objective's number shares the last place.
-        if (count > 0 && objectiveStatContainer is { Object.Active: true } stat && objectiveStatHeader is { } statHeader && objectiveStatLabel is { } statValue)
+        // The objective's stat shares the last slot.
+        if (count > 0 && objectiveStatContainer is { Object.Active: true } stat &&
+            objectiveStatHeader is { } statHeader && objectiveStatLabel is { } statValue)
             ApplyLayoutToSet(stat, statHeader, statValue, count - 1, count);
     }
 
@@ -109,7 +112,7 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         UpdateButtonPositions();
     }
 
-    /// <summary>Lets both texts slide in from their sides.</summary>
+    /// <summary>Slides the objective's description and stat in from their sides.</summary>
     public void PlayObjectiveIntroAnimation()
     {
         if (objectiveDescriptionContainer is not { } description)
@@ -139,7 +142,7 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         achievedObjectiveParticles.Play();
     }
 
-    /// <summary>What the header takes from the table's height.</summary>
+    /// <summary>Returns the height that the header takes from the table.</summary>
     public float GetHeight()
     {
         float height = Math.Max(0, buttonDealType.Rect.SizeDelta.Y);
@@ -152,9 +155,10 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         return height;
     }
 
-    /// <summary>Whether the bar or a button that shows lies over a point of the window.</summary>
+    /// <summary>Returns whether the bar or a visible button covers a screen point.</summary>
     public bool BlocksScreenPoint(Vector2 argScreenPoint) =>
-        (configuration == Configuration.TopBar && Covers(bannerBG, argScreenPoint)) || Covers(buttonSettings, argScreenPoint) || Covers(buttonDealType, argScreenPoint);
+        (configuration == Configuration.TopBar && Covers(bannerBG, argScreenPoint)) ||
+        Covers(buttonSettings, argScreenPoint) || Covers(buttonDealType, argScreenPoint);
 
     private void UpdateButtonPositions()
     {

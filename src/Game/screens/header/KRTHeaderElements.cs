@@ -7,7 +7,7 @@ public partial class KRTHeaderElements : Component, KRTIMultiLayoutElement
 
     public enum Configuration { TopBar, Floating }
 
-    /// <summary>From this many groups on, names stand above their values; -1 leaves the template's layout alone.</summary>
+    /// <summary>With at least this many visible groups, headers are placed above their values; -1 keeps the template's layout.</summary>
     public int visibleLabelsForVerticalTextLayout;
 
     public float horizontalSpacing;

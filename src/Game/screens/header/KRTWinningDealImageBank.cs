@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The icon of the header's button for each kind of deal.</summary>
+/// <summary>The image bank with the header button's icon for each deal type.</summary>
 public class KRTWinningDealImageBank : KRTTypedHotSwapImageBank<WinningDealImages>;

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>What the header's deal button can show.</summary>
+/// <summary>The icons of the header's deal type button.</summary>
 public enum WinningDealImages { Default, Winning, Daily, Numbered, Local }

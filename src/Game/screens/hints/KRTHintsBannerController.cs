@@ -2,7 +2,9 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>Says a hint in words, above the toolbar. It lives as long as the program and is shown by being active.</summary>
+/// <summary>
+/// The hints banner, which shows a hint's text above the toolbar. It is created once, and shown by activating its object.
+/// </summary>
 public class KRTHintsBannerController : KRTMultiLayoutUI<KRTHintsBannerElements>
 {
     private KRTCanvasGroupAlphaTweener? fadeInTweener, fadeOutTweener;
@@ -17,13 +19,13 @@ public class KRTHintsBannerController : KRTMultiLayoutUI<KRTHintsBannerElements>
 
     public void SetWidth(float argWidth) => ForEachLayout(e => e.SetWidth(argWidth));
 
-    /// <summary>How far above the lower edge it stands.</summary>
+    /// <summary>Sets the banner's distance from the bottom edge.</summary>
     public void SetBottom(float argHeight) => ForEachLayout(e =>
         e.hintBanner.Rect.AnchoredPosition = e.hintBanner.Rect.AnchoredPosition with { Y = argHeight });
 
-    /// <summary>Lets the words come, stay and go.</summary>
-    /// <param name="argFadeOutDuration">Below 0 they stay until <see cref="CancelHintUI"/>.</param>
-    /// <param name="argOnFadedOut">Runs when they are gone by themselves.</param>
+    /// <summary>Fades the text in, holds it, and fades it out.</summary>
+    /// <param name="argFadeOutDuration">If negative, the text stays until <see cref="CancelHintUI"/>.</param>
+    /// <param name="argOnFadedOut">Runs when the fade-out completes, but not when it is cancelled.</param>
     public void ShowBannerWithText(
         string argText, float argFadeInDuration, float argShowTime, float argFadeOutDuration, Action? argOnFadedOut = null)
     {

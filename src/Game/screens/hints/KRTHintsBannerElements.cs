@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of the hint's banner.</summary>
+/// <summary>One layout of the hints banner.</summary>
 public class KRTHintsBannerElements : Component, KRTIMultiLayoutElement
 {
     public Image hintBanner = null!;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Explains the daily challenges. The game goes on when it is closed.</summary>
+/// <summary>The first-time (FTUE) popup that explains the daily challenges. The game resumes when it is dismissed.</summary>
 public class KRTDailyChallengeFTUEController : KRTPaginatedPopupController
 {
     public override void ViewWasDismissed()

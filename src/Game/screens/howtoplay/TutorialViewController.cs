@@ -3,12 +3,12 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>How the game is played, on a few pages. The last one leads into the game.</summary>
+/// <summary>The tutorial: a few pages on how to play. The last page leads into the game.</summary>
 public class TutorialViewController : KRTPaginatedPopupController
 {
     private Action<int>? _onClosed;
 
-    /// <summary>Hears the number of the page that was open last.</summary>
+    /// <summary>Adds a callback that receives the index of the page that was open at closing.</summary>
     public virtual void SetOnClosed(Action<int> action) => _onClosed += action;
 
     public override void ViewWillBeDismissed()

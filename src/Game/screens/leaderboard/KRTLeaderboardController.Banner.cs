@@ -2,7 +2,7 @@ using KRT.Ads;
 
 namespace KRT.UI;
 
-// Room for a banner, where the layout has it.
+// The banner ad, for layouts that support one.
 public partial class KRTLeaderboardController : KRTIBannerAdDisplayer
 {
     public virtual bool ShouldShowBannerAd() => currentlyDisplayedElement.areBannerAdsSupported;

@@ -5,7 +5,7 @@ using KRT.WinningDeals;
 
 namespace KRT.UI;
 
-// The boards that belong to a single deal; those of daily challenges can be leafed through day by day.
+// The leaderboards of a single winning deal. Those of daily challenges can be browsed day by day.
 public partial class KRTLeaderboardController
 {
     private const float LOADING_DELAY = 0.5f;
@@ -15,22 +15,23 @@ public partial class KRTLeaderboardController
     private KRTNativeTextAtlas? aliasAtlas;
     private uint? loadingOperationId;
 
-    /// <summary>Whose board is shown.</summary>
+    /// <summary>The deal whose leaderboard is shown.</summary>
     public KRTDealBase? currentDeal { get; private set; }
 
     public void SetOnSMHTWButtonPressed(Action argAction) => ForEachLayout(e => e.smhtwButton.Clicked.Add(argAction));
 
     public void ShowSMHTWButton(bool argShow) => ForEachLayout(e => (e.smhtwButtonContainer ?? e.smhtwButton.Object).Active = argShow);
 
-    /// <summary>Lets the player change the name on the board.</summary>
+    /// <summary>Sets the action of the button that changes the player's nickname.</summary>
     public void SetNicknameButtonPressed(Action argAction) => ForEachLayout(e => e.nicknameButton.Clicked.Set(argAction));
 
-    /// <param name="argTabNames">What the tabs are called.</param>
-    /// <param name="argYourBestHeaders">For each tab, what stands before the player's own value.</param>
-    /// <param name="argPlayerAliases">The names that are the player's own.</param>
-    /// <param name="argAnonymousAlias">The name of those who gave none.</param>
+    /// <param name="argTabNames">The titles of the tabs.</param>
+    /// <param name="argYourBestHeaders">For each tab, the header in front of the player's own value.</param>
+    /// <param name="argPlayerAliases">The aliases that identify the player's own entries.</param>
+    /// <param name="argAnonymousAlias">The alias of players without a nickname.</param>
     public void SetUpForWinningDeals(
-        IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders, IReadOnlyList<string> argPlayerAliases, string argAnonymousAlias)
+        IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders,
+        IReadOnlyList<string> argPlayerAliases, string argAnonymousAlias)
     {
         numTabs = argTabNames.Count;
         playerAliases = argPlayerAliases;
@@ -42,7 +43,8 @@ public partial class KRTLeaderboardController
         leaderboardType = LeaderboardType.WinningDeal;
         currentDeal = argDeal;
         ForEachLayout(e => e.PopulateWithWinningDeal(argDeal));
-        if (KRTGameLogic.instance is { gameWonResultBase: { winningDealLeaderboardResults: not null } result } logic && logic.currDealBase == argDeal)
+        if (KRTGameLogic.instance is { gameWonResultBase: { winningDealLeaderboardResults: not null } result } logic &&
+            logic.currDealBase == argDeal)
             result.MarkLeaderboardViewed();
         int last = LastShown.lastSelectedWinningDealLeaderboardIndex;
         ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? numTabs / 2 : Math.Clamp(last, 0, numTabs - 1));
@@ -116,7 +118,7 @@ public partial class KRTLeaderboardController
         loadingOperationId = operation;
         KRTDailyChallengesManager.instance?.GetChallengeForDay(date, KRTDateTime.Now, deal =>
         {
-            // The player may have gone on to another day, or away, meanwhile.
+            // Meanwhile the player may have switched to another day or closed the view.
             if (loadingOperationId != operation || !IsAlive)
                 return;
             StopLoading();

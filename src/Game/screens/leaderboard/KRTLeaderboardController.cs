@@ -3,7 +3,9 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>The best games in three tabs: the device's own, by time, or those of one deal, by what counts.</summary>
+/// <summary>
+/// The leaderboard view, with three tabs: local leaderboards by time scope, or a winning deal's leaderboards by ranking criterion.
+/// </summary>
 public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     public enum LeaderboardType { Local, WinningDeal }
@@ -12,7 +14,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
     private const string LAST_WINNING_DEAL_LEADERBOARD_TAB_SHOWN = "LastWinningDealLeaderboardTabShown",
         LAST_LOCAL_LEADERBOARD_TAB_SHOWN = "LastLocalLeaderboardTabShown";
 
-    // Every board opens on the tab that was looked at last, also after a restart.
+    // Each leaderboard type opens on the tab that was viewed last, even after a restart.
     private static readonly Static<LastTabs> s_lastTabs = new(static () => new LastTabs());
 
     private Action? closeCB;
@@ -80,7 +82,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         ForEachLayout(e => e.closeButton.Clicked.Add(argAction));
     }
 
-    /// <summary>Fills the board with the player's own best games of one kind.</summary>
+    /// <summary>Fills the view with the local leaderboard of one type: the player's own best games.</summary>
     public void PopulateWithLocalLeaderboard(int argType, IReadOnlyList<string> argTabNames)
     {
         leaderboardType = LeaderboardType.Local;

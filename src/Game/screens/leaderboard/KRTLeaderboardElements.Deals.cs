@@ -4,7 +4,7 @@ using KRT.WinningDeals;
 
 namespace KRT.UI;
 
-// The boards that belong to a single deal.
+// The leaderboards of a single winning deal.
 public partial class KRTLeaderboardElements
 {
     private const int WINNING_DEAL_FIRST_PLAY_TOGGLE_INDEX = 0, WINNING_DEAL_SCORE_TOGGLE_INDEX = 1, WINNING_DEAL_MOVES_TOGGLE_INDEX = 2;
@@ -24,7 +24,8 @@ public partial class KRTLeaderboardElements
     public static string GetAnonymousUserLabel() => KRTLocalization.Get(LocKey.KRT.ANONYMOUS);
 
     public void SetUpForWinningDeals(
-        IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders, IReadOnlyList<string> argUserAliases, string argAnonymousAlias)
+        IReadOnlyList<string> argTabNames, IReadOnlyList<string> argYourBestHeaders,
+        IReadOnlyList<string> argUserAliases, string argAnonymousAlias)
     {
         yourBestHeaders = argYourBestHeaders;
         userAliases = argUserAliases;
@@ -76,7 +77,8 @@ public partial class KRTLeaderboardElements
         personalBestHeader.Text = yourBestHeaders[tab];
         personalBestValueLabel.Text = justWon is not null ? ValueOf(board, justWon.score, justWon.time, justWon.moves) :
             board[own] is { } entryOfPlayer ? ValueOf(board, entryOfPlayer.score, entryOfPlayer.time, entryOfPlayer.moves) :
-            KRTLocalization.Get(board.sortedValue == KRTWinDealLeaderboard.SortedValue.Time ? LocKey.KRT.EMPTY_TIME : LocKey.KRT.EMPTY_VALUE);
+            KRTLocalization.Get(
+                board.sortedValue == KRTWinDealLeaderboard.SortedValue.Time ? LocKey.KRT.EMPTY_TIME : LocKey.KRT.EMPTY_VALUE);
         FillFooter(board, justWon);
         if (justWon is { wasReplay: true } && board.leaderboardType == KRTWinDealLeaderboard.LeaderboardType.FirstPlay)
         {
@@ -89,15 +91,19 @@ public partial class KRTLeaderboardElements
     private void FillFooter(KRTWinDealLeaderboard board, KRTGameWonResult? justWon)
     {
         footerTextContainer.Active = board.sortedValue != KRTWinDealLeaderboard.SortedValue.Moves;
-        footerText[0].Text = justWon is null ? "" : KRTLocalization.Get(LocKey.KRT.YOUR_TIME, KRTUtil.GetUserFriendlyTimeString(justWon.time));
-        bool slowestIsBest = board is { sortedValue: KRTWinDealLeaderboard.SortedValue.Time, sortedDir: KRTWinDealLeaderboard.SortedDir.Descending };
+        footerText[0].Text = justWon is null
+            ? ""
+            : KRTLocalization.Get(LocKey.KRT.YOUR_TIME, KRTUtil.GetUserFriendlyTimeString(justWon.time));
+        bool slowestIsBest =
+            board is { sortedValue: KRTWinDealLeaderboard.SortedValue.Time, sortedDir: KRTWinDealLeaderboard.SortedDir.Descending };
         string best = board.entries.Count == 0
             ? KRTLocalization.Get(LocKey.KRT.EMPTY_TIME)
-            : KRTUtil.GetUserFriendlyTimeString(slowestIsBest ? board.entries.Max(static e => e.time) : board.entries.Min(static e => e.time));
+            : KRTUtil.GetUserFriendlyTimeString(
+                slowestIsBest ? board.entries.Max(static e => e.time) : board.entries.Min(static e => e.time));
         footerText[1].Text = KRTLocalization.Get(LocKey.KRT.BEST_TIME, best);
     }
 
-    // Days without a board look switched off, but say why when they are clicked.
+    // The buttons for days without a leaderboard look disabled, but explain why when tapped.
     private void UpdateLeaderboardNavigationButtons()
     {
         if (displayedDeal is not { type: KRTDealBase.Type.Daily } deal)
@@ -110,7 +116,7 @@ public partial class KRTLeaderboardElements
     private KRTGameWonResult? GetResultIfJustWon() =>
         KRTGameLogic.instance is { gameWonResultBase: { } result } logic && logic.currDealBase == displayedDeal ? result : null;
 
-    // Who plays without a name still finds the own one.
+    // An anonymous entry shows the player's own alias, if there is one, so that the player can find it.
     private string NameOf(string name) =>
         name.Length == 0 ? GetAnonymousUserLabel() :
         name != anonymousAlias ? name :

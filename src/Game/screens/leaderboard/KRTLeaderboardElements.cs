@@ -6,10 +6,11 @@ namespace KRT.UI;
 /// <summary>One layout of the leaderboard.</summary>
 public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
 {
-    private const int LOCAL_LEADERBOARD_ALL_TIME_TOGGLE_INDEX = 0, LOCAL_LEADERBOARD_MONTH_TOGGLE_INDEX = 1, LOCAL_LEADERBOARD_WEEK_TOGGLE_INDEX = 2;
+    private const int LOCAL_LEADERBOARD_ALL_TIME_TOGGLE_INDEX = 0, LOCAL_LEADERBOARD_MONTH_TOGGLE_INDEX = 1,
+        LOCAL_LEADERBOARD_WEEK_TOGGLE_INDEX = 2;
     private const int NUM_LOCAL_ENTRIES = 10;
 
-    // A saved date lost its fractions, and the win is entered a moment after it is noted.
+    // A tolerance: saved dates lose their fractional seconds, and the entry is added a moment after the win's time is recorded.
     private const double JUST_WON_SECONDS = 5;
 
     private readonly List<KRTLeaderboardEntryElements> entries = [];
@@ -33,14 +34,14 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
     public Label emptyMessageLabel = null!;
     public SceneObject footerTextContainer = null!;
 
-    /// <summary>The player's time, and the best one.</summary>
+    /// <summary>The labels for the player's time and for the best time.</summary>
     public Label[] footerText = [];
 
     public KRTTextButton closeButton = null!;
     public KRTTextButton nicknameButton = null!;
 
-    public static KRTLocalLeaderboard? GetLocalLeaderboardForIndex(int argType, int argIndex) => KRTLocalLeaderboardsManager.instance?.GetLeaderboard(
-        argType, argIndex switch
+    public static KRTLocalLeaderboard? GetLocalLeaderboardForIndex(int argType, int argIndex) =>
+        KRTLocalLeaderboardsManager.instance?.GetLeaderboard(argType, argIndex switch
         {
             LOCAL_LEADERBOARD_MONTH_TOGGLE_INDEX => KRTLocalLeaderboard.TimeScope.Month,
             LOCAL_LEADERBOARD_WEEK_TOGGLE_INDEX => KRTLocalLeaderboard.TimeScope.Week,
@@ -92,7 +93,7 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
         ResetScrollView();
     }
 
-    // Says where to look for the game just won, once a full board makes that news.
+    // Badges the tabs that contain the game just won, but only for full leaderboards, where an entry is notable.
     private void HandleLocalLeaderboardBadging()
     {
         ClearToggleBadges();
@@ -143,14 +144,14 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
         for (int i = first; i < entries.Count; i++)
             entries[i].Object.Active = false;
         emptyMessageLabel.Object.Active = showEmptyMessage;
-        // An empty group would still show its corners.
+        // An empty container would still draw its corners.
         entryContainer.Object.Active = first > 0;
     }
 
     private void ShowNavigation(bool show) =>
         previousLeaderboardButton.targetButton.Object.Active = nextLeaderboardButton.targetButton.Object.Active = show;
 
-    // The rows have no size before the next layout.
+    // The rows have no size until the next layout pass.
     private void ResetScrollView()
     {
         if (!Object.Active)

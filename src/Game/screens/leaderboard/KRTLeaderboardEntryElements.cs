@@ -23,7 +23,7 @@ public class KRTLeaderboardEntryElements : Component
 
     public void SetRightLabelText(string argText) => rightLabel.Text = argText;
 
-    /// <summary>The name's image from the atlas; without an atlas, plain text as it is typed.</summary>
+    /// <summary>Shows the name's sprite from the atlas. Without an atlas it shows the name as raw text.</summary>
     public void SetEntryName(string argName, KRTNativeTextAtlas? argAtlas)
     {
         middleLabel.Object.Active = argAtlas is null;

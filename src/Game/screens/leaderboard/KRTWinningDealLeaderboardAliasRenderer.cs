@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>A player's name on the board of a deal.</summary>
+/// <summary>Renders a player's alias on a winning deal's leaderboard.</summary>
 public class KRTWinningDealLeaderboardAliasRenderer : KRTNameImage;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Asks for the number of a deal. What a good number is, and what it starts, is the opener's matter.</summary>
+/// <summary>The numbered deal selector, which asks for a deal's number. The caller validates the number and starts the deal.</summary>
 public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDealSelectorElements>, KRTIDimmableView
 {
     public KRTBackgroundDimmer _dimmer = null!;
@@ -22,7 +22,7 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
 
     public void HandleButtonCancelClicked() => KRTUIManager.instance.DismissView(this);
 
-    /// <summary>Says what may be typed and who hears of it. What is typed in one variant stands in all of them.</summary>
+    /// <summary>Sets the input filter and the change callback. Text typed in one layout is copied to all others.</summary>
     public void SetInputField(KRTInputContentType argContentType, Action<string> argOnChanged) => ForEachLayout(e =>
     {
         if (e.inputField is not { } field)
@@ -33,7 +33,7 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
             argOnChanged(text);
             ForEachLayout(other =>
             {
-                // Setting the text would move the caret of the one that is typed in.
+                // Skip the field being typed in: setting its text would move the caret.
                 if (other.inputField is { } twin && twin != field)
                     twin.Text = text;
             });
@@ -67,6 +67,6 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
 
     public virtual void ViewWasDismissed() => Object.Destroy();
 
-    /// <summary>The question wants an answer.</summary>
+    /// <summary>Back is ignored: the player must use one of the buttons.</summary>
     public virtual bool HandleBackButtonPressed() => true;
 }

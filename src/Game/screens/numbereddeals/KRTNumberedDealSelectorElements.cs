@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of the question for a deal's number.</summary>
+/// <summary>One layout of the numbered deal selector.</summary>
 public class KRTNumberedDealSelectorElements : KRTMultiLayoutElementBase
 {
     private static readonly Color s_strokeColor = new(0.68f, 0.71f, 0.75f), s_errorStrokeColor = new(1, 0, 0.1f);

@@ -2,14 +2,14 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>Shows the number of a numbered deal on the cloth.</summary>
+/// <summary>Shows the number of a numbered deal on the table's background.</summary>
 public class WendrelNumberedDealLabelController : KRTMultiLayoutUI<WendrelNumberedDealLabelElement>, KRTIPersistentUI
 {
     public void SetNumberedDealText(string argText) => ForEachLayout(e => e.SetNumberedDealText(argText));
 
     public void SetLabelVisibility(bool argVisible) => ForEachLayout(e => e.SetLabelVisibility(argVisible));
 
-    /// <summary>In tall windows it makes room for the toolbar.</summary>
+    /// <summary>Slides the label in or out for each orientation. In portrait it makes room for the toolbar.</summary>
     public void SetToggleVisibility(bool argPortraitVisibility, bool argLandscapeVisibility, bool argShouldAnimate) => ForEachLayout(e =>
     {
         if (e.layoutType.IsOrientationMatch(KRTLayout.LayoutOrientations.Portrait))
@@ -18,7 +18,7 @@ public class WendrelNumberedDealLabelController : KRTMultiLayoutUI<WendrelNumber
             e.SetToggleVisibility(argVisible: argLandscapeVisibility, argAnimate: argShouldAnimate);
     });
 
-    /// <summary>In wide windows it may use the whole height.</summary>
+    /// <summary>In landscape the label may use the full height.</summary>
     public override void UpdateRectTransformSize(KRTIMultiLayoutElementFull argElement)
     {
         base.UpdateRectTransformSize(argElement);

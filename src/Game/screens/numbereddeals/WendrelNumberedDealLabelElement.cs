@@ -3,10 +3,10 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>One layout of the deal's number.</summary>
+/// <summary>One layout of the numbered deal label.</summary>
 public class WendrelNumberedDealLabelElement : KRTMultiLayoutElementBase
 {
-    // Longer phones have corners so round that the text must stand off them.
+    // Phones with a long aspect ratio have rounded corners, so the label is inset from them.
     private const float ANDROID_ASPECT_RATIO_CUTOFF_FOR_ROUNDED_CORNER_FIX = 1.8888888f,
         ANDROID_LABEL_LEFT_OFFSET_FOR_ROUNDED_CORNER_FIX = 100;
 

@@ -2,7 +2,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// The buttons. What is set goes to each variant.
+// The setters for the buttons. Each applies to all layouts.
 public partial class KRTPlayMenuController
 {
     public void SetPlayMenuButtonVisible(PlayMenuButtons button, bool visible) => ForEachLayout(e =>
@@ -15,8 +15,9 @@ public partial class KRTPlayMenuController
     public void SetPlayMenuButtonInteraction(PlayMenuButtons button, bool interactable) =>
         ForEachButton(button, b => b.Interactable = interactable);
 
-    /// <summary>Everything that deals; closing always works.</summary>
-    public void SetInteractionWithAllPlayMenuButtons(bool canInteract) => ForEachLayout(e => e.SetInteractionWithAllPlayMenuButtons(canInteract));
+    /// <summary>Enables or disables the buttons that start a deal. The close button always works.</summary>
+    public void SetInteractionWithAllPlayMenuButtons(bool canInteract) =>
+        ForEachLayout(e => e.SetInteractionWithAllPlayMenuButtons(canInteract));
 
     public void SetPlayMenuButtonLocalization(PlayMenuButtons button, LocKey.KRT key) =>
         ForEachButton(button, b => b.label.Object.Get<LocalizeText>()?.SetOverrideId(key));
@@ -35,7 +36,8 @@ public partial class KRTPlayMenuController
     }
 
     public void SetPlayMenuButtonFlashing(PlayMenuButtons button, bool flashing) =>
-        ForEachButton(button, b => b.Object.Get<KRTImageFlasher>()?.SetFlashing(argFlash: flashing, 0.9f, 1.5f, 0.2f, argBlockFrameRateLimiter: true));
+        ForEachButton(button, b => b.Object.Get<KRTImageFlasher>()?.SetFlashing(
+            argFlash: flashing, 0.9f, 1.5f, 0.2f, argBlockFrameRateLimiter: true));
 
     public void SetWinningDealsCheckboxEnabled(bool enabled) => ForEachLayout(e =>
     {

@@ -6,8 +6,8 @@ using KRT.WeeklyEvents;
 namespace KRT.UI;
 
 /// <summary>
-/// The menu that starts the next deal. It shows, names and arranges its buttons; what they do is set by the UI manager. It is
-/// made once and lives as long as the program.
+/// The play menu, which starts the next deal. It shows, labels and arranges its buttons; the UI manager sets their callbacks. It is created
+/// once and never destroyed.
 /// </summary>
 public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElements>, KRTIMenu, KRTIDimmableView
 {
@@ -22,7 +22,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
 
     public virtual bool clickingDimmerDismissesView => true;
 
-    /// <summary>The back key closes one frame later, so that nothing else takes the same press.</summary>
+    /// <summary>The back key dismisses the menu one frame later, so that no other view handles the same key press.</summary>
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
@@ -87,14 +87,14 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
             KRTUIManager.instance.DismissPlayMenu();
     }
 
-    /// <summary>An advert that was clicked has done its work.</summary>
+    /// <summary>Hides the native ad once it has been clicked.</summary>
     public void UpdatePlayMenuAfterResume()
     {
         if (KRTNativeAdsDisplay.nativeAdWasClicked)
             ForEachLayout(static e => e.HideNativeAd());
     }
 
-    /// <summary>Pieces of the puzzle are shown while the next win brings one.</summary>
+    /// <summary>Shows the puzzle piece icons while the next win can award a piece.</summary>
     public void SetPuzzlePieceIconsEnabledOrDisabled()
     {
         bool show = KRTGameManagerBase.instance.PuzzleFeaturesEnabled() && KRTUIManager.instance.shouldShowPuzzlePieceBadgeOnPlayMenu &&
@@ -102,7 +102,7 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         ForEachLayout(e => e.SetPuzzlePieceIconsEnabled(show));
     }
 
-    /// <summary>The week's badge is there to be won until its event is done.</summary>
+    /// <summary>Shows the weekly event's badge until the event is completed.</summary>
     public void UpdateWeeklyEventsBadgeImage()
     {
         bool show = KRTWeeklyEventsManager.IsFeatureAvailable && !KRTWeeklyEventsManager.instance.eventCompleted;
@@ -110,12 +110,14 @@ public partial class KRTPlayMenuController : KRTMultiLayoutUI<KRTPlayMenuElement
         ForEachLayout(e => e.SetWeeklyEventsBadge(show, badge));
     }
 
-    // The experience bar stands above the menu.
+    // Leaves room for the experience bar above the menu.
     private void RecenterVerticallyInAvailableSpace()
     {
         if (currentlyDisplayedElement.playMenuType == KRTPlayMenuElements.PlayMenuType.Simple || KRTProgressionManager.instance is null)
             return;
-        float height = KRTUIManager.instance.progressionBarController is { visible: true } bar ? bar.currentlyDisplayedElement.barContainer.Height : 0;
+        float height = KRTUIManager.instance.progressionBarController is { visible: true } bar
+            ? bar.currentlyDisplayedElement.barContainer.Height
+            : 0;
         Rect.SizeDelta = Rect.SizeDelta with { Y = -height };
         Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = -height / 2 };
     }

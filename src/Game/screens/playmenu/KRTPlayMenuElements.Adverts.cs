@@ -4,7 +4,7 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// Room at the top for an advert or a promoted game. Neither ever comes, but the buttons below know what to do.
+// The space at the top for a native ad or a cross-promotion button. Both are dormant, but the buttons below adapt to them.
 public partial class KRTPlayMenuElements
 {
     private const float ROOMY_ASPECT_RATIO = 1.586f;
@@ -31,7 +31,7 @@ public partial class KRTPlayMenuElements
         UpdateVxSpacers(false);
     }
 
-    /// <summary>Says whether an advert takes the header's place.</summary>
+    /// <summary>Returns whether a native ad replaces the header.</summary>
     public bool DisplayNativeAd()
     {
         if ((nativeAdsObject is null && !nativeAdRequired) || !KRTNativeAdsDisplay.displaying)
@@ -43,7 +43,7 @@ public partial class KRTPlayMenuElements
 
     public void HandleDismissingNativeAds() => HideNativeAd();
 
-    /// <summary>Whether the buttons leave room for an advert.</summary>
+    /// <summary>Returns whether the buttons leave room for a native ad.</summary>
     public bool CanFitNativeAd() => _playMenuType != PlayMenuType.V5 || KRTUtil.IsDeviceTablet() ||
         KRTUtil.GetScreenAspectRatio() > ROOMY_ASPECT_RATIO || GetNumButtonsVisible() < MANY_BUTTONS;
 

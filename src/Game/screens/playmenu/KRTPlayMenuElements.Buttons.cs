@@ -9,7 +9,7 @@ public partial class KRTPlayMenuElements
 
     private bool hasDailyChallengeButtonBadges;
 
-    /// <summary>The buttons behind one id; in the style with two footers some stand twice.</summary>
+    /// <summary>Returns the buttons for an id. In the Vx style, which has two footers, some ids have two buttons.</summary>
     public virtual IEnumerable<KRTTextButton> GetPlayMenuButton(PlayMenuButtons button)
     {
         bool isVx = _playMenuType == PlayMenuType.Vx;
@@ -47,7 +47,7 @@ public partial class KRTPlayMenuElements
         .. s_allButtons.Where(static id => id != PlayMenuButtons.Close).SelectMany(GetPlayMenuButton).Where(static b => b.Object.Active),
     ];
 
-    /// <summary>False when there is no close button.</summary>
+    /// <summary>Runs the close button's action. Returns false when there is no close button.</summary>
     public bool FakeClickCloseButton()
     {
         if (GetPlayMenuButton(PlayMenuButtons.Close).FirstOrDefault() is not { } close)
@@ -65,7 +65,7 @@ public partial class KRTPlayMenuElements
         }
     }
 
-    /// <summary>Exchanges the two close buttons and moves the list to the one in use.</summary>
+    /// <summary>Switches between the two close buttons and moves the button list to fit the active one.</summary>
     public void SetUsingSmallCloseButton(bool useSmall)
     {
         if (usingSmallCloseButton == useSmall)
@@ -96,7 +96,7 @@ public partial class KRTPlayMenuElements
             badge.badgeImage.Sprite = picture;
     }
 
-    /// <summary>Reminds of the daily challenge. The badge changes only when the answer does.</summary>
+    /// <summary>Adds or removes the daily challenge's reminder badge. It is touched only when its state changes.</summary>
     public void HandleDailyChallengeButtonBadging()
     {
         if (KRTDailyChallengesManager.instance is not { } daily)
@@ -131,7 +131,7 @@ public partial class KRTPlayMenuElements
         }
     }
 
-    /// <summary>Of two footers the one with room for races shows together with their button.</summary>
+    /// <summary>Shows the complex footer while the multiplayer button is visible, and the simple footer otherwise.</summary>
     public void OnPlayMenuButtonVisibilityChanged()
     {
         if (_playMenuType != PlayMenuType.Vx || multiplayerButton is not { } races)
@@ -148,7 +148,7 @@ public partial class KRTPlayMenuElements
         }
     }
 
-    /// <summary>Gives the buttons of a joined list their shapes: round where it begins and ends.</summary>
+    /// <summary>Sets the sprites of the Simple style's joined buttons, so that the list is rounded at its top and bottom.</summary>
     public void UpdateSimpleMenuSprites()
     {
         if (_playMenuType != PlayMenuType.Simple)

@@ -3,7 +3,7 @@ namespace KRT.UI;
 /// <summary>One layout of the play menu.</summary>
 public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
 {
-    /// <summary>A plain list, a list of joined shapes, or one with two footers.</summary>
+    /// <summary>V5 is a plain list, Simple a list of joined buttons, and Vx a list with two footers.</summary>
     public enum PlayMenuType { V5, Simple, Vx }
 
     public PlayMenuType _playMenuType;
@@ -35,7 +35,7 @@ public partial class KRTPlayMenuElements : KRTMultiLayoutElementBase
     public KRTTextButton? vxComplexFooterDailyChallengeButton;
     public SceneObject? vxWinningDealsCheckbox;
 
-    /// <summary>Where the daily challenge's badge goes instead of the button's label.</summary>
+    /// <summary>If set, the daily challenge badge is attached to these instead of the button's label.</summary>
     public RectTransform[] dailyChallengeBadgeOverrideTargets = [];
 
     public SceneObject[] puzzlePieceIcons = [];

@@ -1,9 +1,11 @@
 namespace KRT.UI;
 
-/// <summary>Shapes a button of a joined list by its place. One drawing serves both ends: the lower one is turned over.</summary>
+/// <summary>
+/// A button of the Simple play menu, whose sprite depends on its position in the list. Both ends use one sprite, flipped for the bottom.
+/// </summary>
 public class KRTSimplePlayMenuButton : Component
 {
-    /// <summary>TopNativeAd is the first button below something else that begins the list.</summary>
+    /// <summary>TopNativeAd is the first button when an ad or a cross-promotion button is above it.</summary>
     public enum SimpleButtonType { Top, TopNativeAd, Middle, Bottom, Single }
 
     public Sprite? simpleHalfCurveSprite;
@@ -27,7 +29,7 @@ public class KRTSimplePlayMenuButton : Component
         bool flipped = argType == SimpleButtonType.Bottom;
         bool changes = buttonTransform.LocalScale.Y < 0 != flipped;
         Flip(buttonTransform, flipped);
-        // What stands on the button stays upright.
+        // Flip the children too, so that they stay upright.
         foreach (SceneObject child in changes ? buttonTransform.Object.Children : [])
             Flip(child.Transform, flipped);
         if (buttonSeperator is not null)

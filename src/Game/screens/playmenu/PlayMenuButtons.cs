@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>What the play menu can offer.</summary>
+/// <summary>The ids of the play menu's buttons.</summary>
 public enum PlayMenuButtons { RandomDeal, ReplayDeal, WinningDeal, WeeklyEvents, NumberedDeal, DailyChallenge, Multiplayer, Close }

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One avatar.</summary>
+/// <summary>The cell of one avatar in the avatar selector.</summary>
 public class KRTAvatarSelectorCell : KRTCarouselScrollerCellView
 {
     private KRTAsset<Sprite>? loadedAsset;

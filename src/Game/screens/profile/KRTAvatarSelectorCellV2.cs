@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>An avatar on a disc that grows towards the middle.</summary>
+/// <summary>The cell of one avatar in the V2 selector, on a disc that grows towards the centre of the carousel.</summary>
 public class KRTAvatarSelectorCellV2 : KRTCarouselScrollerCellView
 {
     private KRTAsset<Sprite>? loadedAsset;

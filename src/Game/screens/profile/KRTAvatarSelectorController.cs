@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>Chooses the face that others see in a race. A fresh one for every opening.</summary>
+/// <summary>The avatar selector for multiplayer matches. A new instance is created each time it opens.</summary>
 public class KRTAvatarSelectorController : KRTMultiLayoutUI<KRTAvatarSelectorElements>, KRTIDimmableView
 {
     private Action? onBackButtonPressed;

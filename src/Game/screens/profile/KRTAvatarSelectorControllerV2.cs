@@ -3,8 +3,8 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>
-/// Chooses an avatar, and shows the player's name where it can be changed. Its opener gives the avatars, the one to begin with,
-/// texts and callbacks, and takes it away again.
+/// The V2 avatar selector, which also shows the player's editable nickname. The caller supplies the avatars, the starting index, the texts
+/// and the callbacks, and dismisses the view.
 /// </summary>
 public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorElementsV2>, KRTIPopup, KRTIDimmableView
 {
@@ -22,7 +22,8 @@ public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorE
         ForEachLayout(e => e.backButton?.Clicked.Add(OnBackButtonPressed));
     }
 
-    public void LoadWithAvatarDefinitions(IReadOnlyList<KRTAvatarDefinition> argAvatars) => ForEachLayout(e => e.LoadWithAvatarDefinitions(argAvatars));
+    public void LoadWithAvatarDefinitions(IReadOnlyList<KRTAvatarDefinition> argAvatars) =>
+        ForEachLayout(e => e.LoadWithAvatarDefinitions(argAvatars));
 
     public void SetData(int argStartingDataIndex) => (startingDataIndex, hasDataBeenSet) = (argStartingDataIndex, true);
 
@@ -82,7 +83,7 @@ public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorE
 
     private bool ShouldBlockFrameRateLimiter() => currentlyDisplayedElement.IsMoving;
 
-    // All layouts agree on the avatar in the middle.
+    // Keeps the centred avatar the same in all layouts.
     private void OnLastKnownDataIndexChanged(int argIndex) => ForEachLayout(e => e.SetLastKnownDataIndex(argIndex, argPlaySound: false));
 
     private static void SetText(Label? label, string text)

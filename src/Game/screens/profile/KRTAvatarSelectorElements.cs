@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the avatars: a row that turns, with the chosen one in the middle.</summary>
+/// <summary>One layout of the avatar selector: a carousel with the selected avatar in the centre.</summary>
 public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate
 {
     private const float FAINTEST = 0.5f;
@@ -20,7 +20,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
     public KRTTextButton backButton = null!;
     public KRTTextButton doneButton = null!;
 
-    /// <summary>The avatar in the middle; it is still there when the selector opens again.</summary>
+    /// <summary>The index of the centred avatar. It is kept for the next time the selector opens.</summary>
     private sealed class Choice
     {
         public int snappedIndex = -1;
@@ -63,7 +63,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
     {
         KRTAvatarSelectorCell cell = multiplayerAvatarScroller.Take<KRTAvatarSelectorCell>(cellTemplate);
         cell.SetImage(avatars[argDataIndex]);
-        // Cells come into sight at the edge.
+        // New cells appear at the edge, where they are faintest.
         cell.SetAlphaAndScale(FAINTEST);
         return cell.Object;
     }
@@ -78,7 +78,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         base.OnCreate();
         backButton.Clicked.Add(OnBackButtonPressed);
         doneButton.Clicked.Add(OnDoneButtonPressed);
-        // Only a cell knows its size.
+        // The cell size can only be read from an instance.
         KRTAvatarSelectorCell cell = cellTemplate.Create<KRTAvatarSelectorCell>(Object);
         cellSize = cell.GetCellSize();
         cell.Object.Destroy();
@@ -87,7 +87,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
 
     protected override void OnLateFrame()
     {
-        // The row's width is only known once the layout has settled.
+        // The carousel's width is known only once the layout has settled.
         if (multiplayerAvatarScroller.Rect.Width == centeredWidth)
             return;
         centeredWidth = multiplayerAvatarScroller.Rect.Width;

@@ -5,7 +5,7 @@ using KRT.Timer;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the avatar carousel: it turns by dragging and by clicks at its sides, and ticks.</summary>
+/// <summary>One layout of the V2 avatar selector: a carousel that scrolls by dragging or by taps at its sides, with a tick sound.</summary>
 public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate
 {
     public enum MoveDirection { Left = -1, Right = 1 }
@@ -31,22 +31,22 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     public RectTransform? editNameButtonContainer;
     public Button? editNameButton;
 
-    /// <summary>The part of the width, at each side, where a click turns the carousel.</summary>
+    /// <summary>The fraction of the width, at each side, in which a tap scrolls the carousel.</summary>
     public float sideTouchAreaSizeRatio = 0.3f;
 
-    /// <summary>Over the distance from the middle, which is 1 at the edge.</summary>
+    /// <summary>The curves are functions of the distance from the centre, which is 1 at the edge.</summary>
     public Curve cellScaleCurve = s_fromMiddle;
 
     public Curve cellAlphaCurve = s_fromMiddle;
 
-    /// <summary>How a click at a side turns the carousel.</summary>
+    /// <summary>The duration of the slide after a tap at a side.</summary>
     public float carouselSlideTweenTime = 0.25f;
 
     public KRTTweenerBase.TweenEasing carouselSlideTweenType = KRTTweenerBase.TweenEasing.QuadOut;
 
     public bool IsMoving => carousel.IsScrolling || carousel.IsTweening;
 
-    // Cells find their places only once the layout has settled.
+    // The cells have their positions only once the layout has settled.
     private bool IsLayoutValid => centeredWidth > 0 && carousel.Rect.Width == centeredWidth;
 
     public void Init(Action<int> argOnIndexChanged)
@@ -64,7 +64,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
 
     public void SetOnEditNameButtonPressed(Action argAction) => onEditNameButtonPressed = argAction;
 
-    /// <summary>Notes the avatar in the middle; dragging to another one ticks.</summary>
+    /// <summary>Tracks the centred avatar, and plays the tick sound when dragging changes it.</summary>
     public void DoUpdate()
     {
         if (!Object.ActiveInTree || carousel.Rect.Width <= 0)
@@ -78,10 +78,10 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             SetLastKnownDataIndex(middle, argPlaySound: true);
     }
 
-    /// <summary>The avatar nearest to the middle; negative before the cells have their places.</summary>
+    /// <summary>Returns the index of the avatar nearest to the centre; negative before the cells are positioned.</summary>
     public int GetCurrDataIndexFromCarousel() => carousel.Middle;
 
-    /// <summary>Ends a slide at its goal, and a coasting carousel on the avatar nearest to the middle.</summary>
+    /// <summary>Snaps to the target of a running slide, or else to the avatar nearest to the centre.</summary>
     public void SnapImmediately()
     {
         int index = carousel.IsTweening ? lastKnownDataIndex : GetCurrDataIndexFromCarousel();
@@ -89,7 +89,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             JumpToDataIndex(index);
     }
 
-    /// <summary>With sound, each avatar that reaches the middle on the way ticks.</summary>
+    /// <summary>Scrolls to an avatar. With sound, a tick plays for each avatar that reaches the centre on the way.</summary>
     public void JumpToDataIndex(
         int argIndex, float argTweenTime = 0, KRTTweenerBase.TweenEasing argTweenType = KRTTweenerBase.TweenEasing.Linear,
         bool argPlaySound = false)
@@ -109,7 +109,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
         JumpToDataIndex(lastKnownDataIndex);
     }
 
-    /// <summary>Hides the carousel while it waits for its layout, so that nobody sees it jump.</summary>
+    /// <summary>Hides the carousel until its layout is done, so that its jump is not visible.</summary>
     public void DelayResyncCarousel(int argFrames)
     {
         carouselCanvasGroup.Alpha = 0;
@@ -156,7 +156,8 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
         KRTCoreAudioHooks.instance?.carouselArrowTap.PlayNullCheck();
     }
 
-    public virtual void DecorateCellView(KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex)
+    public virtual void DecorateCellView(
+        KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex)
     {
         if (argCell.Get<KRTAvatarSelectorCellV2>() is not { } cell)
         {
@@ -182,7 +183,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     {
         base.OnCreate();
         carouselCanvasGroup = carousel.Object.Get<CanvasGroup>() ?? carousel.Object.Add<CanvasGroup>();
-        // Only a cell knows its size.
+        // The cell size can only be read from an instance.
         KRTAvatarSelectorCellV2 cell = cellTemplate.Create<KRTAvatarSelectorCellV2>(Object);
         savedCellViewSize = cell.GetCellSize();
         cell.Object.Destroy();
@@ -190,7 +191,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
 
     protected override void OnDisable() => currentlyDisabled = true;
 
-    // The carousel of another layout may have been turned meanwhile.
+    // Another layout's carousel may have been scrolled meanwhile.
     protected override void OnEnable()
     {
         if (!currentlyDisabled)

@@ -1,16 +1,16 @@
 namespace KRT.Common;
 
-/// <summary>Keeps the player's name and has new ones registered.</summary>
+/// <summary>Stores the player's nickname and registers new ones with the server.</summary>
 public interface KRTINickname
 {
     KRTINicknameServer? nicknameServer { get; }
 
-    /// <summary>A single full stop for nobody.</summary>
+    /// <summary>The nickname; "." when the player has none.</summary>
     string nickname { get; }
 
-    /// <summary>Asks the server for a new name; its events tell the outcome.</summary>
+    /// <summary>Asks the server to register a new nickname. The server's events report the result.</summary>
     void AttemptNicknameUpdate(string? newNickname, string baseURL, string command);
 
-    /// <summary>Takes a name over.</summary>
+    /// <summary>Stores a new nickname.</summary>
     void SetUpdatedNickname(string newNickname);
 }

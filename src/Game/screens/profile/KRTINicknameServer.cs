@@ -2,7 +2,7 @@ using KRT.Networking;
 
 namespace KRT.Common;
 
-/// <summary>Where names are registered, so that no two players have the same one.</summary>
+/// <summary>The server that registers nicknames, so that no two players share one.</summary>
 public interface KRTINicknameServer
 {
     event Action? confirmationMessageReceived;

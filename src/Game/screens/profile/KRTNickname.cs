@@ -1,9 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>The name under which others know the player. It stands before the store that fits the device.</summary>
+/// <summary>The player's nickname. It forwards to the platform's nickname store.</summary>
 public class KRTNickname(KRTINickname nicknameStore) : KRTINickname, KRTISaveable, IDisposable
 {
-    /// <summary>Stands for having no name.</summary>
+    /// <summary>The nickname of a player who has none.</summary>
     public const string ANONYMOUS_NICKNAME = ".";
 
     private KRTINickname? store = nicknameStore;
@@ -12,7 +12,7 @@ public class KRTNickname(KRTINickname nicknameStore) : KRTINickname, KRTISaveabl
 
     public virtual string nickname => store?.nickname ?? ANONYMOUS_NICKNAME;
 
-    /// <summary>Goes with the player through all his names.</summary>
+    /// <summary>An id that stays the same when the nickname changes.</summary>
     public string nicknameUuid => (store as KRTNicknameCustom)?.uuid ?? "";
 
     public bool HasValidNickname => IsValidNickname(nickname);

@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>The store that the game uses.</summary>
+/// <summary>The nickname store that the game uses.</summary>
 public class KRTNicknameAndroid(KRTINicknameServer? server = null) : KRTNicknameCustom(server);

@@ -6,8 +6,8 @@ using KRT.WinningDeals;
 namespace KRT.Common;
 
 /// <summary>
-/// Asks the player for a name and has it registered. Ends with a new name or by stepping back; in between, whatever goes wrong is
-/// explained and may be tried again. One question at a time.
+/// Prompts the player for a nickname and registers it. The prompt ends with a new nickname or a cancel; errors are explained and can be
+/// retried. Only one prompt can be open at a time.
 /// </summary>
 public static class KRTNicknameConfig
 {
@@ -31,10 +31,10 @@ public static class KRTNicknameConfig
 
     private static KRTNickname? nicknameManager => KRTGameManagerBase.instance?.nicknameManager;
 
-    /// <param name="success">Hears the accepted name.</param>
-    /// <param name="failed">The player has stepped back, maybe after some tries.</param>
-    /// <param name="nameOverride">Stands in the field in place of the present name.</param>
-    /// <param name="description">What the name is for.</param>
+    /// <param name="success">Receives the accepted nickname.</param>
+    /// <param name="failed">Called when the player cancels, possibly after retries.</param>
+    /// <param name="nameOverride">Prefills the input field instead of the current nickname.</param>
+    /// <param name="description">The key of the text that explains what the nickname is for.</param>
     /// <param name="cancelled">The same as <paramref name="failed"/>, but only until the first retry.</param>
     public static void Show(
         OnNicknameConfigSuccess? success, OnNicknameConfigFailed? failed, string? nameOverride, LocKey.KRT description,
@@ -56,7 +56,7 @@ public static class KRTNicknameConfig
         KRTUIManager.instance.ShowMessageBox(box);
     }
 
-    /// <summary>Checks a name and sends it off.</summary>
+    /// <summary>Validates a nickname and sends it to the server.</summary>
     public static void AttemptToSetNickname(string? nickname)
     {
         if (KRTNickname.IsValidNickname(nickname))
@@ -71,11 +71,11 @@ public static class KRTNicknameConfig
         }
     }
 
-    /// <summary>Why such a name is refused before anybody is asked.</summary>
+    /// <summary>Returns the key of the message for a nickname that fails local validation.</summary>
     public static LocKey.KRT GetInvalidNameMessage(string? nickname) =>
         string.IsNullOrEmpty(nickname) ? LocKey.KRT.NO_TEXT_INVALID_ENTRY_MESSAGE : LocKey.KRT.SELECT_ANOTHER_NICKNAME_MESSAGE;
 
-    /// <summary>Why the server gave no answer.</summary>
+    /// <summary>Returns the key of the message for a failed server request.</summary>
     public static LocKey.KRT GetServerFailureMessage() =>
         NetworkInterface.GetIsNetworkAvailable() ? LocKey.KRT.SERVER_ERROR_MESSAGE : LocKey.KRT.NO_INTERNET_ERROR_MESSAGE;
 
@@ -99,7 +99,8 @@ public static class KRTNicknameConfig
             .SetButton1(Text(LocKey.KRT.CANCEL), OnNicknameCancelled, KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
                 Text(LocKey.KRT.RETRY),
-                () => Show(s_question.Value!.successCB, s_question.Value!.failedCB, nicknameToRetry, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null),
+                () => Show(
+                    s_question.Value!.successCB, s_question.Value!.failedCB, nicknameToRetry, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null),
                 KRTMessageBoxController.ButtonColor.Blue)
             .SetCancelAction(OnNicknameCancelled));
 

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Keeps the name in the save, with an id that stays the same when the name changes.</summary>
+/// <summary>The nickname store that uses the save. It also keeps an id that stays the same when the nickname changes.</summary>
 public class KRTNicknameCustom(KRTINicknameServer? server = null) : KRTINickname, KRTISaveable, IDisposable
 {
     private const string NICKNAME_KEY = "Nickname", NICKNAME_UUID_KEY = "Nickname_UUID";

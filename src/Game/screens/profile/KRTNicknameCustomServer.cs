@@ -2,7 +2,7 @@ using KRT.Networking;
 
 namespace KRT.Common;
 
-/// <summary>Registers names with the alias service.</summary>
+/// <summary>Registers nicknames with the alias service.</summary>
 public class KRTNicknameCustomServer : KRTINicknameServer
 {
     private const string DUPLICATE = "ERR D";

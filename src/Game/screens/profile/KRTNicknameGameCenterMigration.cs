@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Takes over, once, the name that a platform's own service knew the player by.</summary>
+/// <summary>A nickname store that migrates, once, the nickname from a platform's own game service.</summary>
 public class KRTNicknameGameCenterMigration(KRTINicknameServer? server = null) : KRTNicknameCustom(server)
 {
     private const string LAST_KNOWN_KEY = "lastKnownGameCenterNickname", HAS_MIGRATED_KEY = "hasMigratedGameCenterNickname";

@@ -3,7 +3,9 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>Asks for a name without leaving the screen below, and stays until the name is registered or the player steps back.</summary>
+/// <summary>
+/// The nickname popup, shown over the current view. It stays open until the nickname is registered or the player cancels.
+/// </summary>
 public class KRTNicknamePopupController : KRTMultiLayoutUI<KRTNicknamePopupElementsBase>, KRTIPopup, KRTIDimmableView
 {
     private Action? dismissCallback;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the name popup.</summary>
+/// <summary>One layout of the nickname popup.</summary>
 public class KRTNicknamePopupElement : KRTNicknamePopupElementsBase
 {
     public Image nicknameFrame = null!;

@@ -1,12 +1,12 @@
 namespace KRT.UI;
 
-/// <summary>What the name popup asks of each of its layouts.</summary>
+/// <summary>The base class for the layouts of the nickname popup.</summary>
 public abstract class KRTNicknamePopupElementsBase : Component, KRTIMultiLayoutElement
 {
     public Label invalidEntryText = null!;
     public Label descriptionLabel = null!;
 
-    /// <summary>Something was typed.</summary>
+    /// <summary>Fired when the text in the input field changes.</summary>
     public Signal<string> nicknameStringUpdated { get; } = new();
 
     public abstract KRTLayout layoutType { get; set; }
@@ -29,7 +29,7 @@ public abstract class KRTNicknamePopupElementsBase : Component, KRTIMultiLayoutE
 
     public abstract void DisableInteractions();
 
-    /// <summary>Shows a name in the field, unless it stands for having none.</summary>
+    /// <summary>Shows a nickname in the input field. The anonymous nickname leaves the field empty.</summary>
     public abstract void SetNicknameText(string argNickname);
 
     public abstract void SetCancelButtonCallback(Action argCallback);

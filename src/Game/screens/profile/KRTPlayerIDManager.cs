@@ -4,7 +4,7 @@ using KRT.Networking;
 
 namespace KRT.Common;
 
-/// <summary>The number that the player-id service has given to the player's name.</summary>
+/// <summary>Manages the player id that the player-id service assigns to the player's nickname.</summary>
 public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManager>
 {
     private const string PLAYER_ID_KEY = "KRT_PLAYER_ID", PLAYER_ID_SET_KEY = "KRT_PLAYER_ID_SET";
@@ -14,12 +14,12 @@ public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManage
 
     public KRTPlatformStrings baseURL = new(), playerIDRequestURL = new();
 
-    /// <summary>Goes into the signature of the requests.</summary>
+    /// <summary>The salt of the request signature.</summary>
     public string hashSalt = "";
 
     public bool HasValidPlayerID => playerIDSet;
 
-    /// <summary>0 without one.</summary>
+    /// <summary>The player id; 0 when there is none.</summary>
     public int GetPlayerID => playerID;
 
     public override void DoFirstUpdate() { }
@@ -35,7 +35,7 @@ public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManage
         argWriter.SetBool(PLAYER_ID_SET_KEY, playerIDSet);
     }
 
-    /// <summary>Asks for the number of a name. The callback hears whether there is one now.</summary>
+    /// <summary>Requests the player id for a nickname. The callback receives whether an id is now set.</summary>
     public void GetPlayerIDForUsername(string username, Action<bool>? callback)
     {
         var parameters = new Dictionary<string, object?> { ["u"] = username, ["pf"] = "android", ["v"] = 0 };
@@ -50,7 +50,7 @@ public class KRTPlayerIDManager : KRTSingletonManagerBehaviour<KRTPlayerIDManage
             parameters);
     }
 
-    // A request that fails says nothing against the number that is already known.
+    // A failed request keeps the id that is already known.
     internal void HandleResponse(string content)
     {
         if (int.TryParse(content, CultureInfo.InvariantCulture, out int number))

@@ -4,7 +4,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Counts down to the start of a race.</summary>
+/// <summary>The countdown view before a multiplayer match.</summary>
 public class KRTCountdownView : Component, KRTIPresentableUIView
 {
     private int numCountDownSeconds;
@@ -27,7 +27,7 @@ public class KRTCountdownView : Component, KRTIPresentableUIView
         ShowNext();
     }
 
-    /// <summary>Its callback will not run.</summary>
+    /// <summary>Stops the countdown without running its callback.</summary>
     public void CancelCountdown()
     {
         _second?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
@@ -37,7 +37,7 @@ public class KRTCountdownView : Component, KRTIPresentableUIView
 
     public void ViewWasDismissed() => Object.Destroy();
 
-    /// <summary>The key never reaches what lies below.</summary>
+    /// <summary>Consumes the back key, so that it does not reach the views below.</summary>
     public bool HandleBackButtonPressed() => true;
 
     public KRTPresentationParams? GetPresentationParams() => null;
@@ -62,7 +62,7 @@ public class KRTCountdownView : Component, KRTIPresentableUIView
         });
     }
 
-    // One second each, however long the clip is.
+    // Each step takes one second, whatever the length of its clip.
     private void Play(ClipPlayer player, Action onComplete)
     {
         _second = new KRTGenericTweener(

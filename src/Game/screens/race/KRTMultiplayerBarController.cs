@@ -4,7 +4,9 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Both players' scores while a race is on. It stands on the toolbar and follows it down.</summary>
+/// <summary>
+/// The multiplayer bar, which shows both players' scores during a match. It sits on top of the toolbar and slides with it.
+/// </summary>
 public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarElements>, KRTIBarOnToolbar
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
@@ -19,7 +21,7 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 
     public float toggleTravelDistance { get; set; }
 
-    /// <summary>Meanwhile the opponent's points make no sparks.</summary>
+    /// <summary>While true, the opponent's points fire no particles.</summary>
     public bool isForfeitMessageBoxShowing { get; set; }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
@@ -30,7 +32,7 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 
     public void UpdatePlayerNames(string argFirst, string argSecond) => UpdatePlayerNameImages(argFirst, argSecond);
 
-    /// <summary>Shows names in any script. When they cannot be rendered, the labels show what they can.</summary>
+    /// <summary>Renders the names to an atlas, which supports any script. If that fails, the labels show them instead.</summary>
     public virtual void UpdatePlayerNameImages(string argFirst, string argSecond)
     {
         if (nameAtlas is not null && nameAtlas.ContainsSprite(argFirst) && nameAtlas.ContainsSprite(argSecond))
@@ -94,7 +96,7 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 
     public virtual bool CanToggleMultiplayerBar() => toggleAnimation is null;
 
-    /// <summary>Slides along with the toolbar. While it slides this does nothing, and the completion never runs.</summary>
+    /// <summary>Slides the bar along with the toolbar. A call during a slide does nothing, and its callback never runs.</summary>
     public virtual void ToggleMultiplayerBar(bool argToolbarShowing, Action? argOnCompleted)
     {
         if (!CanToggleMultiplayerBar())
@@ -102,7 +104,8 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
         isToolbarShowing = argToolbarShowing;
         RectTransform bar = currentlyDisplayedElement.Rect;
         toggleAnimation = KRTAnchoredPositionTweener.GetPooledTween(
-            bar.AnchoredPosition, bar.AnchoredPosition with { Y = GetLayoutHeight() }, bar, TOGGLE_ANIMATION_DURATION, TOGGLE_ANIMATION_DELAY,
+            bar.AnchoredPosition, bar.AnchoredPosition with { Y = GetLayoutHeight() }, bar,
+            TOGGLE_ANIMATION_DURATION, TOGGLE_ANIMATION_DELAY,
             KRTTweenerBase.TweenEasing.IOSEaseInOut, () =>
             {
                 toggleAnimation = null;

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the race's bar.</summary>
+/// <summary>One layout of the multiplayer bar.</summary>
 public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
 {
     private KRTTweenerBase? centerAnimTween;
@@ -12,7 +12,7 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
     public float offsetFromTopOfToolbar = 20;
     public RectTransform heightReference = null!;
 
-    // Where the halves stand: the leader's a little higher.
+    // The vertical offsets of the two player bars: the leader's is slightly higher.
     public int winningPlayerMeterYOffset = 30;
     public int losingPlayerMeterYOffset = -30;
     public float leadChangeAnimationDuration = 0.25f;
@@ -41,7 +41,8 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
         rightPlayerBar.SetPlayerAvatar(argRight);
     }
 
-    public void UpdateScores(int argFirst, int argSecond, float argFirstFill, Color argFirstColor, float argSecondFill, Color argSecondColor)
+    public void UpdateScores(
+        int argFirst, int argSecond, float argFirstFill, Color argFirstColor, float argSecondFill, Color argSecondColor)
     {
         leftPlayerBar.UpdateScore(argFirst, argFirstFill, argFirstColor);
         rightPlayerBar.UpdateScore(argSecond, argSecondFill, argSecondColor);
@@ -88,7 +89,7 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
             return;
         Vector2 place = argBar.Rect.AnchoredPosition;
         float height = argLead > 0 ? winningPlayerMeterYOffset : argLead < 0 ? losingPlayerMeterYOffset : 0;
-        // Also where it stands right: a tween that has not moved it yet may be heading elsewhere.
+        // Tween even if the bar is already there: an earlier tween that has not moved it yet may have another target.
         KRTAnchoredPositionTweener.GetPooledTween(place, place with { Y = height }, argBar.Rect, leadChangeAnimationDuration).Start();
     }
 }

@@ -4,7 +4,7 @@ using KRT.WinningDeals;
 
 namespace KRT.Common;
 
-/// <summary>Adds the bar with both scores, and the countdown before each race.</summary>
+/// <summary>A ghost match replayer that adds the multiplayer bar and the countdown before each match.</summary>
 public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostMatchReplayer
 {
     private const int COUNTDOWN_SECONDS = 3;
@@ -13,7 +13,7 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
 
     protected KRTMultiplayerBarController? multiplayerBar { get; private set; }
 
-    /// <summary>How the player stood after the last change of a score.</summary>
+    /// <summary>The player's state after the last score change.</summary>
     protected KRTMultiplayerPlayerState playerStateLastMove { get; set; } = KRTMultiplayerPlayerState.PlayerTied;
 
     public override void InitializeReplayer(
@@ -54,7 +54,8 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
 
     protected virtual void OnCountDownComplete()
     {
-        // In this order: a view that leaves steps the game, and the race would take the old game's table for its finished deal.
+        // The order matters: dismissing a view updates the game, and the match would mistake the old game's table for its own completed
+        // deal.
         RemoveCountdown();
         currentMatchState = MultiplayerMatchState.WaitingForMatchDeal;
     }

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace KRT.Common;
 
-/// <summary>A recorded game that others race against. Its fields are the members of the stored form, in this order.</summary>
+/// <summary>
+/// A ghost match: a recorded game that serves as the opponent in a multiplayer match. Its fields are the JSON members, in this order.
+/// </summary>
 public class KRTMultiplayerGhostMatch
 {
     private List<KRTMoveData>? _moves;
@@ -10,10 +12,10 @@ public class KRTMultiplayerGhostMatch
     /// <summary>Also chooses the opponent's avatar.</summary>
     public int matchId;
 
-    /// <summary>Stretches the waits between moves.</summary>
+    /// <summary>Multiplies the waits between moves.</summary>
     public float timeScale = 1;
 
-    /// <summary>"3" for a game that draws three.</summary>
+    /// <summary>"3" for a draw-three game.</summary>
     public string gameOptions = "";
 
     public string opponentDisplayName = "";
@@ -23,7 +25,7 @@ public class KRTMultiplayerGhostMatch
     public string platform = "";
     public List<KRTMiniMoveData> opponentMiniMoves = [];
 
-    /// <summary>How the race against it ended.</summary>
+    /// <summary>The player's result in the match against this recording.</summary>
     [JsonIgnore]
     public KRTMultiplayerPlayerState matchResult { get; set; }
 

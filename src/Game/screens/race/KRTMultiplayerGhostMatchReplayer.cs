@@ -3,10 +3,16 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A series of races against recorded games: the clock, the opponent's moves and the end of each race.</summary>
+/// <summary>
+/// Plays a series of multiplayer matches (races, to the player) against ghost matches: the clock, the opponent's moves and the end of each
+/// match.
+/// </summary>
 public abstract class KRTMultiplayerGhostMatchReplayer
 {
-    public enum MultiplayerMatchState { WaitingForMatchStart, WaitingForMatchDeal, PlayingMatch, MatchEnded, MatchEndedWaitingForAnimations }
+    public enum MultiplayerMatchState
+    {
+        WaitingForMatchStart, WaitingForMatchDeal, PlayingMatch, MatchEnded, MatchEndedWaitingForAnimations,
+    }
 
     public delegate void OnMPMatchEnded();
 
@@ -15,7 +21,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     /// <summary>The shortest wait before an opponent's move.</summary>
     public const float MIN_MOVE_DURATION = 0.1f;
 
-    /// <summary>Stands in the results for who has no time to show.</summary>
+    /// <summary>Shown in the results for a side that has no time.</summary>
     public const string EMPTY_RESULT_STRING = "---";
 
     private const float QUICK_VICTORY_TIME_LIMIT = 5;
@@ -28,16 +34,16 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     public KRTMultiplayerGhostMatch? ghostMatch { get; private set; }
 
-    /// <summary>Seconds of this race.</summary>
+    /// <summary>The elapsed time of this match in seconds.</summary>
     public float matchTime { get; private set; }
 
-    /// <summary>The next recorded move; as many have been made.</summary>
+    /// <summary>The index of the opponent's next move, which is also the number of moves made.</summary>
     public int currentOpponentMoveIndex { get; private set; }
 
-    /// <summary>The game that the race will replace still lies on the table, hidden.</summary>
+    /// <summary>During the countdown, the game that the match will replace is still on the table, hidden.</summary>
     public bool IsCountingDown => currentMatchState == MultiplayerMatchState.WaitingForMatchStart;
 
-    /// <summary>From the race's deal to its end: moves score.</summary>
+    /// <summary>True from the match's deal to its end, while moves score points.</summary>
     protected bool IsMatchRunning => currentMatchState is MultiplayerMatchState.WaitingForMatchDeal or MultiplayerMatchState.PlayingMatch;
 
     protected KRTGameLogic gameLogic { get; private set; } = null!;
@@ -46,13 +52,13 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     protected KRTWinningSequenceQueue endGameSequences { get; } = new();
 
-    /// <summary>The banner of a won race, until the card show after it has ended.</summary>
+    /// <summary>The victory banner of a won match, until the winning animation after it has ended.</summary>
     protected KRTIWinningSequence? victorySequenceInstance { get; set; }
 
     /// <param name="argGameLogic">Deals and plays the player's side.</param>
-    /// <param name="argMatches">Raced in this order.</param>
-    /// <param name="argOnMatchEnded">Hears of the end of each race.</param>
-    /// <param name="argOnEnded">Hears when the player leaves.</param>
+    /// <param name="argMatches">The ghost matches, in playing order.</param>
+    /// <param name="argOnMatchEnded">Called at the end of each match.</param>
+    /// <param name="argOnEnded">Called when the player leaves multiplayer.</param>
     public virtual void InitializeReplayer(
         KRTGameLogic argGameLogic, KRTMultiplayerGhostMatches argMatches, OnMPMatchEnded argOnMatchEnded, OnMPEnded argOnEnded)
     {
@@ -76,11 +82,11 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         KRTUIManager.instance?.StopPlayButtonGlow();
     }
 
-    /// <summary>Whether a deal is this race's own.</summary>
+    /// <summary>Returns whether a deal is the one that this match is waiting for.</summary>
     public bool IsWaitingForDeal(KRTDealBase deal, bool isReplay) =>
         currentMatchState == MultiplayerMatchState.WaitingForMatchDeal && deal.type == KRTDealBase.Type.Multi && !isReplay;
 
-    /// <summary>Takes down everything that the series has made. The game logic calls it on every way out.</summary>
+    /// <summary>Removes everything that the series has created. The game logic calls it on every exit path.</summary>
     public virtual void Stop()
     {
         currentMatchState = MultiplayerMatchState.MatchEnded;
@@ -148,16 +154,16 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     public bool HasMatchTimedOut() => matchTime >= GetMultiplayerMatchDuration();
 
-    /// <summary>Does nothing: the race runs on game time, which stands still by itself.</summary>
+    /// <summary>Does nothing: the match runs on game time, which pauses by itself.</summary>
     public void OnAppPause() { }
 
-    /// <summary>Does nothing: a recorded rival has no moves to catch up on.</summary>
+    /// <summary>Does nothing: a recorded opponent has no moves to catch up on.</summary>
     public void OnAppResume() { }
 
     protected virtual void HandleMatchEnd()
     {
         KRTMultiplayerPlayerState result = GetPlayerState();
-        // The card that won is still in the air.
+        // After a win, the last card is still moving.
         currentMatchState = result == KRTMultiplayerPlayerState.PlayerWinning && !HasMatchTimedOut()
             ? MultiplayerMatchState.MatchEndedWaitingForAnimations
             : MultiplayerMatchState.MatchEnded;
@@ -181,7 +187,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         });
     }
 
-    // A celebration that cannot be built must not cost the results.
+    // An exception while building the winning sequences must not prevent the results screen.
     private void QueueEndGameSequences(KRTGameWonResult result)
     {
         try
@@ -226,7 +232,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
     {
         if (gameLogic.playfieldBase is not { deck: { } cards } playfield)
             return null;
-        // The quick banner stands for as long as the step after it lasts.
+        // The quick victory banner stays for as long as the step after it lasts.
         if (KRTGameManagerBase.instance.baseSettings.skipWinningCardAnimations)
             return isQuick ? new KRTWinningAnimationEmpty(cards, QUICK_VICTORY_TIME_LIMIT) : null;
         if (GetPlayerWonAnimation(playfield) is not { } show)
@@ -242,7 +248,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         return show;
     }
 
-    /// <summary>The winning animation of a won or tied race, still to be initialised; null when there is none.</summary>
+    /// <summary>Returns the winning animation for a won or tied match, not yet initialised, or null.</summary>
     protected abstract KRTWinningAnimationBase? GetPlayerWonAnimation(KRTPlayfield playfield);
 
     protected abstract void ShowResultsScreen();
@@ -263,7 +269,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         onMatchEnded?.Invoke();
     }
 
-    /// <summary>The player has seen enough of the step that is playing.</summary>
+    /// <summary>Skips the winning sequence that is playing.</summary>
     public virtual void SkipAnimationSequence()
     {
         if (!endGameSequences.IsSequencePlaying())
@@ -273,7 +279,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         endGameSequences.SkipSequence();
     }
 
-    /// <summary>The next game of this opponent, or a new one.</summary>
+    /// <summary>Starts this opponent's next match, or requests a new opponent when none is left.</summary>
     protected virtual void OnRematchRequested()
     {
         gameLogic.OnEndGameFlowFinished();
@@ -283,7 +289,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
             gameLogic.RequestMultiplayerMatch();
     }
 
-    /// <summary>For opponents who play at the same time: this one has gone.</summary>
+    /// <summary>Shows that a live opponent has disconnected.</summary>
     protected virtual void DisplayDisconnectedMessage(Action? onClose)
     {
         KRTUIManager ui = KRTUIManager.instance;
@@ -305,6 +311,6 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     protected virtual void OnMultiplayerEnd() => onMultiplayerEnded?.Invoke();
 
-    /// <summary>The player's own game as a record.</summary>
+    /// <summary>Returns the player's own game as a ghost match.</summary>
     public virtual KRTMultiplayerGhostMatch? GetGhostMatchFromPlayer() => gameLogic.GetGhostMatchFromCurrentGame();
 }

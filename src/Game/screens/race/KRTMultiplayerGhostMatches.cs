@@ -3,26 +3,27 @@ using System.Text.Json.Serialization;
 
 namespace KRT.Common;
 
-/// <summary>The games of one opponent, raced one after another.</summary>
+/// <summary>The ghost matches of one opponent, played one after another.</summary>
 public sealed class KRTMultiplayerGhostMatches
 {
     public List<KRTMultiplayerGhostMatch> matches = [];
 
-    /// <summary>The next game to hand out.</summary>
+    /// <summary>The index of the next match to dequeue.</summary>
     [JsonIgnore]
     public int matchIndex { get; private set; }
 
     [JsonIgnore]
     public bool HasMatchesLeft => matchIndex < matches.Count;
 
-    /// <summary>Null when the text is no such set, or an empty one.</summary>
+    /// <summary>Returns null when the text is invalid or holds no matches.</summary>
     public static KRTMultiplayerGhostMatches? Parse(string? text)
     {
         if (string.IsNullOrEmpty(text))
             return null;
         try
         {
-            return JsonSerializer.Deserialize<KRTMultiplayerGhostMatches>(text, KRTPlainRecords.Options) is { matches.Count: > 0 } set ? set : null;
+            KRTMultiplayerGhostMatches? set = JsonSerializer.Deserialize<KRTMultiplayerGhostMatches>(text, KRTPlainRecords.Options);
+            return set is { matches.Count: > 0 } ? set : null;
         }
         catch (JsonException)
         {

@@ -4,17 +4,19 @@ using Velquist;
 
 namespace KRT.Common;
 
-/// <summary>Prepares races against recorded games: the player's name first, then a set of games to race against.</summary>
+/// <summary>
+/// Prepares multiplayer matches (races, to the player): first the player's nickname, then a set of ghost matches to play against.
+/// </summary>
 public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMultiplayerManager>
 {
     private const string MATCH_IN_PROGRESS_KEY = "MPGameInProgressLastSession", NAME_POPUP = "MultiPlayerUserName";
 
     public delegate void OnMultiplayerMatchRequestComplete(KRTMultiplayerGhostMatches? matches);
 
-    /// <summary>The set of the current series of races.</summary>
+    /// <summary>The ghost matches of the current series.</summary>
     public KRTMultiplayerGhostMatches? multiplayerMatches { get; private set; }
 
-    /// <summary>What an earlier run of the program was racing against. Nothing goes on from there.</summary>
+    /// <summary>The ghost matches saved by an earlier session. They are never resumed.</summary>
     public KRTMultiplayerGhostMatches? unfinishedMPMatch { get; private set; }
 
     public bool handlingMultiplayerPrerequisites { get; private set; }
@@ -36,18 +38,18 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
 
     public virtual void OnAdParamsReady() { }
 
-    /// <summary>Starts a series of races. The callback gets the set, or none when there is nothing to race against.</summary>
+    /// <summary>Starts a series of matches. The callback receives the ghost matches, or null when none could be loaded.</summary>
     public virtual void RequestMultiplayerMatch(OnMultiplayerMatchRequestComplete argOnCompleted)
     {
         onRequestCompleted = argOnCompleted;
         multiplayerMatches = null;
-        // In races the player goes by the publisher's name, if there is one.
+        // In multiplayer the player uses the publisher's handle, if there is one.
         if (GetPublisherHandle() is { } handle && KRTGameManagerBase.instance?.nicknameManager is { } name && name.nickname != handle)
             name.SetUpdatedNickname(handle);
         OnMultiplayerNicknameSet();
     }
 
-    /// <summary>Whether sparks fly and the halves of the bar change places.</summary>
+    /// <summary>Whether the multiplayer bar fires particles and animates lead changes.</summary>
     public virtual bool ShowAllAnimations() => KRTGameManagerBase.instance?.baseSettings is not { isReducedAnimationsEnabled: true };
 
     public virtual bool CanEasilyPlayMultiplayer => true;
@@ -83,7 +85,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
 
     public virtual void FetchPlayerID() { }
 
-    /// <summary>Races need no number: whatever came of it, they go on.</summary>
+    /// <summary>Matches need no player id, so they continue whether or not it was set.</summary>
     public virtual void OnPlayerIDSet(bool argWasSet) => OnMultiplayerPrerequisitesMet();
 
     public virtual void OnMultiplayerPrerequisitesMet()
@@ -95,7 +97,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
         completed?.Invoke(multiplayerMatches);
     }
 
-    /// <summary>The player stepped back: the request stays open until the next one takes its place.</summary>
+    /// <summary>The player cancelled. The request stays pending until the next one replaces it.</summary>
     public virtual void OnMultiplayerPrerequisitesFailed() => handlingMultiplayerPrerequisites = false;
 
     public virtual void ClearCachedMatches() => multiplayerMatches = null;
@@ -108,7 +110,7 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
     /// <summary>Does nothing: matches are recorded, so there is no server to ask.</summary>
     protected virtual void DoRequestMultiplayerMatch() { }
 
-    /// <summary>The player's name with the publisher; null while nobody is signed in there.</summary>
+    /// <summary>Returns the player's handle at the publisher, or null while no user is signed in.</summary>
     protected virtual string? GetPublisherHandle()
     {
         string? handle = VelquistSdk.IsInitialized ? VelquistPlayerIdentity.GetCurrentPlayer()?.handle : null;

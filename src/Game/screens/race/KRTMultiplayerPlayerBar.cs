@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One player's half of the race's bar.</summary>
+/// <summary>One player's half of the multiplayer bar.</summary>
 public class KRTMultiplayerPlayerBar : Component
 {
     public const string MULTIPLAYER_SCORE_FORMAT = "{0}";
@@ -16,7 +16,7 @@ public class KRTMultiplayerPlayerBar : Component
     public Image playerAvatar = null!;
     public Emitter barParticles = null!;
 
-    /// <summary>The leader's golden rim.</summary>
+    /// <summary>The golden border shown while this player leads.</summary>
     public Graphic? leadRim;
 
     public void UpdateUsernameEditor(string argName)

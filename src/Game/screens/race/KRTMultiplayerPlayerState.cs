@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>How the player stands in a race.</summary>
+/// <summary>Whether the player is losing, tied or winning in a multiplayer match.</summary>
 public enum KRTMultiplayerPlayerState { PlayerLosing, PlayerTied, PlayerWinning }

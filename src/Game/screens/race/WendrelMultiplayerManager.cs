@@ -3,7 +3,9 @@ using KRT.Localization;
 
 namespace Wendrel;
 
-/// <summary>Races at Klondike. The recorded games lie in "content/multiplayer", a folder for each way of drawing.</summary>
+/// <summary>
+/// The multiplayer manager for Klondike. The ghost matches are in "content/multiplayer", with a folder for each draw option.
+/// </summary>
 public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
 {
     private const int MAX_NAME_PICKS = 100;
@@ -15,14 +17,14 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
     private string[] possibleMatchNames = [];
     private string[]? possibleOpponentNames;
 
-    /// <summary>A text with one name in each line.</summary>
+    /// <summary>The path of a text file with one name per line.</summary>
     public string opponentNamesAsset { get; set; } = "multiplayer/names";
 
     public string draw1MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw1";
 
     public string draw3MultiplayerMatchesAssetBundleName { get; set; } = "multiplayer/draw3";
 
-    /// <summary>The winning animation of a won or tied race. It is in no pack, so races give none of the collection away.</summary>
+    /// <summary>The winning animation for a won or tied match. It is in no pack, so matches reveal nothing of the collection.</summary>
     public KRTWinningAnimationObject? playerWonAnimation { get; set; } = new()
     {
         name = "Race",
@@ -35,7 +37,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
     public override bool AreMultiplayerPrerequisitesMet() =>
         base.AreMultiplayerPrerequisitesMet() && GameManager.AsGM is { IsMultiplayerAvatarSet: true };
 
-    /// <summary>Before the first race the player chooses a face.</summary>
+    /// <summary>Before the first match the player chooses an avatar.</summary>
     public override void OnMultiplayerNicknameSet()
     {
         if (GameManager.AsGM is not { IsMultiplayerAvatarSet: false } game || WendrelUIManager.gameInstance is not { } ui)
@@ -52,7 +54,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
             OnMultiplayerPrerequisitesFailed);
     }
 
-    /// <summary>The special event's button had made room for the race.</summary>
+    /// <summary>Restores the special event's button, which was hidden for the match.</summary>
     public override void OnMultiplayerPrerequisitesFailed()
     {
         base.OnMultiplayerPrerequisitesFailed();
@@ -96,7 +98,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
         return set;
     }
 
-    /// <summary>Leaves out the matches that cannot be raced; null when none is left.</summary>
+    /// <summary>Parses the matches and drops the unplayable ones. Returns null when none is left.</summary>
     internal static KRTMultiplayerGhostMatches? ParsePlayableMatches(string? text)
     {
         if (KRTMultiplayerGhostMatches.Parse(text) is not { } set)
@@ -110,7 +112,7 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
         moves.TrueForAll(static move =>
             move is { f: >= 0 and < NUM_STACKS, o: >= 0 and < NUM_STACKS, c: >= 0 and <= KRTDeck.NUM_CARDS_IN_STANDARD_DECK });
 
-    // Every deal holds the same cards, so any one serves to compare with.
+    // Every deal has the same cards, so any deal serves as the reference.
     private static bool IsWholeDeck(string deck)
     {
         return SortedCards(deck).SequenceEqual(SortedCards(WendrelDeal.CreateNumberedDeal(1, 1).GetEncodedDealOrder()));

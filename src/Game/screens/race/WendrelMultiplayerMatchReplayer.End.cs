@@ -1,15 +1,16 @@
+using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel;
 
-// What follows a race.
+// The end of a match: stats, winning animation and results.
 public partial class WendrelMultiplayerMatchReplayer
 {
     private KRTWinningAnimationBase? cachedWinAnimation;
 
-    // A prepared animation fits only the cards and the window that it was built for.
+    // A cached animation is valid only for the deck and the window size that it was built for.
     private (KRTDeck? Deck, Rect Camera) cachedWinAnimationTable;
 
     protected override void HandleMatchEnd()
@@ -18,7 +19,7 @@ public partial class WendrelMultiplayerMatchReplayer
         int moves = GetGhostMatchFromPlayer()?.opponentMiniMoves.Count ?? 0;
         base.HandleMatchEnd();
         logic.stats?.UpdateMultiplayerMatchEndedStats(result, moves, (int)matchTime);
-        // Only now is the race booked whole.
+        // Save only now, when the match is fully recorded.
         game?.SaveSoon();
     }
 
@@ -26,7 +27,9 @@ public partial class WendrelMultiplayerMatchReplayer
     {
         base.OnMultiplayerMatchEnded();
         WendrelAudioHooks? hooks = WendrelAudioManager.gameInstance?.audioHooks;
-        (GetPlayerState() == KRTMultiplayerPlayerState.PlayerLosing ? hooks?.multiplayerLoseGameSound : hooks?.multiplayerVictorySound)?.Play();
+        bool hasLost = GetPlayerState() == KRTMultiplayerPlayerState.PlayerLosing;
+        KRTAudioHook? sound = hasLost ? hooks?.multiplayerLoseGameSound : hooks?.multiplayerVictorySound;
+        sound?.Play();
         ui?.ShowMultiplayerBar(false);
         logic.UpdateSpecialEventToolbar();
         ShowHeaderValues(false);
@@ -47,7 +50,8 @@ public partial class WendrelMultiplayerMatchReplayer
             return;
         KRTMultiplayerPlayerState state = GetPlayerState();
         bool hasLost = state == KRTMultiplayerPlayerState.PlayerLosing;
-        KRTResultsController results = screens.ShowResultsUI(argPerformNewRecordAnimations: false, () => gameLogic.playfieldBase?.SetCardVisibility(false));
+        KRTResultsController results = screens.ShowResultsUI(
+            argPerformNewRecordAnimations: false, () => gameLogic.playfieldBase?.SetCardVisibility(false));
         results.SetTrayOpenAnimTypeSelector(GameLogic.SelectResultsCrossPromoTrayOpenAnimType);
         results.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
         results.SetupButtonOne(KRTLocalization.Get(LocKey.KRT.MENU), OnRematchQuit);
@@ -62,9 +66,12 @@ public partial class WendrelMultiplayerMatchReplayer
         string time = KRTUtil.GetUserFriendlyTimeString((int)matchTime);
         results.InsertTableEntries(new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.OPPONENT),
         [
-            new(KRTLocalization.Get(LocKey.KRT.SCORE), playerScore.ToDelimitedString(), opponentScore.ToDelimitedString(), newPersonalRecord: false, -1),
-            new(KRTLocalization.Get(LocKey.KRT.TIME), hasLost ? EMPTY_RESULT_STRING : time, hasLost ? time : EMPTY_RESULT_STRING, newPersonalRecord: false, -1),
-            new(KRTLocalization.Get(LocKey.KRT.MOVES), logic.logicState.movesMade.ToDelimitedString(), currentOpponentMoveIndex.ToDelimitedString(), newPersonalRecord: false, -1),
+            new(KRTLocalization.Get(LocKey.KRT.SCORE), playerScore.ToDelimitedString(), opponentScore.ToDelimitedString(),
+                newPersonalRecord: false, -1),
+            new(KRTLocalization.Get(LocKey.KRT.TIME), hasLost ? EMPTY_RESULT_STRING : time, hasLost ? time : EMPTY_RESULT_STRING,
+                newPersonalRecord: false, -1),
+            new(KRTLocalization.Get(LocKey.KRT.MOVES), logic.logicState.movesMade.ToDelimitedString(),
+                currentOpponentMoveIndex.ToDelimitedString(), newPersonalRecord: false, -1),
         ]));
     }
 

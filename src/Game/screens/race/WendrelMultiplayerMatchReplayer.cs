@@ -1,10 +1,11 @@
+using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>A race at Klondike: five minutes, a hundred points for each card on a foundation.</summary>
+/// <summary>A multiplayer match of Klondike: five minutes, and a hundred points for each card on a foundation.</summary>
 public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMatchReplayer
 {
     public const int MAX_CARDS_IN_FOUNDATION = 52, NUM_POINTS_PER_CARDS = 100;
@@ -14,7 +15,8 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     private const int MAJOR_LOSS = 1000;
     private const float AUTO_COMPLETE_WAIT = 0.15f;
 
-    private static readonly Color LEAD_COLOR = Color.Parse("#24A7D7"), SLIGHT_LOSS_COLOR = Color.Parse("#FF6600"), MAJOR_LOSS_COLOR = Color.Parse("#FF6600");
+    private static readonly Color LEAD_COLOR = Color.Parse("#24A7D7"), SLIGHT_LOSS_COLOR = Color.Parse("#FF6600"),
+        MAJOR_LOSS_COLOR = Color.Parse("#FF6600");
 
     private int playerScore, opponentScore;
     private bool opponentAutoCompleting;
@@ -108,10 +110,14 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     {
         base.OnLeadChanged(state);
         WendrelAudioHooks? hooks = WendrelAudioManager.gameInstance?.audioHooks;
-        (state == KRTMultiplayerPlayerState.PlayerWinning ? hooks?.multiplayerPlayerGainsLead : hooks?.multiplayerOpponentGainsLead)?.Play();
+        bool isLeading = state == KRTMultiplayerPlayerState.PlayerWinning;
+        KRTAudioHook? sound = isLeading ? hooks?.multiplayerPlayerGainsLead : hooks?.multiplayerOpponentGainsLead;
+        sound?.Play();
     }
 
-    /// <summary>Both sides may still score while the deal is on its way, but a race that has ended stays ended.</summary>
+    /// <summary>
+    /// Ends the match when a side reaches the maximum score. That can happen during the deal, but not once the match has ended.
+    /// </summary>
     private void CheckIfMatchEnded()
     {
         if (IsMatchRunning && Math.Max(playerScore, opponentScore) >= MAX_WEN_MULTIPLAYER_SCORE)

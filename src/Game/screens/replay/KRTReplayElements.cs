@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the replay's controls: five toggles, of which one is on.</summary>
+/// <summary>One layout of the replay controls: five toggles, of which one is on.</summary>
 public class KRTReplayElements : KRTMultiLayoutElementBase
 {
     public enum ButtonType { Stop, Pause, Play, DoubleSpeed, TripleSpeed }
@@ -38,7 +38,7 @@ public class KRTReplayElements : KRTMultiLayoutElementBase
             return;
         button.onToggleValueChanged = (toggle, isOn) =>
         {
-            // The same change reaches the variants that are hidden.
+            // The hidden layouts receive the same change, and must not repeat the action.
             if (isOn && toggle is { Enabled: true, Object.ActiveInTree: true })
                 argAction(argType);
         };

@@ -2,7 +2,9 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>Reports every press, also while it is on: pausing again plays a single move. Its name changes with what it does.</summary>
+/// <summary>
+/// A toggle that reports every press, even while it is on: pressing pause again plays a single move. Its label changes with its state.
+/// </summary>
 public class KRTReplayStepToggle : KRTToggle
 {
     public LocString nameOn = null!;

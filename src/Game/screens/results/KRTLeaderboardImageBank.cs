@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The icon for each kind of leaderboard.</summary>
+/// <summary>The image bank with the icon for each leaderboard type.</summary>
 public class KRTLeaderboardImageBank : KRTTypedHotSwapImageBank<LeaderboardImages>;

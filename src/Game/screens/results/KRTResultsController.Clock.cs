@@ -4,7 +4,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// How long it takes until the next piece of the puzzle can be won.
+// The countdown until the next puzzle piece can be won.
 public partial class KRTResultsController
 {
     private const float SECONDS_BETWEEN_SYNCS = 10;
@@ -24,7 +24,7 @@ public partial class KRTResultsController
             content.DoUpdate(argTimeVals);
     }
 
-    // Counts by itself and looks at the clock only now and then.
+    // Counts down by frame time, and syncs with the clock only at intervals.
     private void UpdateTimeToRefresh(float delta)
     {
         secondsSinceLastTimeSync += delta;

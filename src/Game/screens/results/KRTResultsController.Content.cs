@@ -1,11 +1,11 @@
 namespace KRT.UI;
 
-// What the screen says. Everything goes to each variant.
+// The setters for the results' content. Each applies to all layouts.
 public partial class KRTResultsController
 {
     private Action? delOnButtonOnePressed, delOnButtonTwoPressed;
 
-    /// <summary>Whether stars turn beside new records.</summary>
+    /// <summary>Sets whether stars rotate beside new records.</summary>
     public void SetPerformNewRecordAnimations(bool argPerform) => ForEachLayout(e => e.performNewRecordAnimations = argPerform);
 
     /// <summary>An empty text hides the header.</summary>
@@ -27,7 +27,7 @@ public partial class KRTResultsController
         delOnButtonOnePressed = argCallback;
     }
 
-    /// <summary>The button that leads on.</summary>
+    /// <summary>Sets up the primary button, which continues to the next game.</summary>
     public void SetupButtonTwo(string argLabel, Action? argCallback)
     {
         ForEachLayout(e => e.SetButtonTwoText(argLabel));
@@ -36,7 +36,7 @@ public partial class KRTResultsController
 
     public void SetupPuzzlePieceButton(Action argCallback) => ForEachLayout(e => e.SetupPuzzlePieceButton(argCallback));
 
-    /// <summary>Shows the button; with ranks to look at it has a badge until it is pressed.</summary>
+    /// <summary>Shows the leaderboard button. If the game ranked on any leaderboard, the button has a badge until it is pressed.</summary>
     public void SetupLeaderboardButton(int argRankedLeaderboards, Action? argCallback, LeaderboardImages argImage)
     {
         ForEachLayout(e => e.SetupLeaderboardButton(argRankedLeaderboards, OnPressed, argImage));

@@ -4,7 +4,7 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-// While a journey is on, its map shows how a win leads on to the next stop.
+// During a special event (a journey, to the player), its map shows the progress to the next checkpoint.
 public partial class KRTResultsController
 {
     private const float SPECIAL_EVENT_ANIMATION_TIMER_DELAY = 1;
@@ -14,7 +14,7 @@ public partial class KRTResultsController
     private float specialEventAnimationDelayTimer;
     private KRTEventCountdown? eventCountdown;
 
-    /// <summary>Shows the journey's map in place of the usual stars.</summary>
+    /// <summary>Shows the special event's map in place of the usual stars.</summary>
     public void ConfigureResultsScreenForSpecialEvent()
     {
         if (!KRTSpecialEventsManager.HasActiveEvent())
@@ -30,7 +30,7 @@ public partial class KRTResultsController
     public void InsertTableEntriesForSpecialEventResult(KRTResultsData argData) =>
         ForEachLayout(e => e.InsertTableEntriesForSpecialEventResult(argData));
 
-    /// <summary>Prepares the way that a win leads on. Call it before the win counts for the journey.</summary>
+    /// <summary>Prepares the map's path animation. Call it before the win is counted for the special event.</summary>
     public void SetupSpecialEventsData(KRTSpecialEventData argEvent, int argCheckpoints)
     {
         List<float> positions = argEvent.GetNextCheckpointNormalizedPoints(argCheckpoints, includeCurrentPoint: true);
@@ -57,7 +57,7 @@ public partial class KRTResultsController
         });
     }
 
-    // The traveller waits until the player can see him.
+    // The map animation waits until the results are the topmost view.
     private void UpdateJourney(float delta)
     {
         if (specialEventAnimationPending)
@@ -79,7 +79,7 @@ public partial class KRTResultsController
             ForEachLayout(static e => e.StopSpecialEventsPathProgress());
     }
 
-    // A window of another shape shows another map: there the traveller has already arrived.
+    // After a resize another layout's map may be shown, so it skips the animation and shows the end state.
     private void ShowJourneyWithoutAnimation()
     {
         if (eventCountdown is null || KRTSpecialEventsManager.instance?.activeEvent is not { } journey)

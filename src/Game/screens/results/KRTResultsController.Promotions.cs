@@ -3,29 +3,29 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// The tray of promoted games that this screen borrows, and its own button for one. Where nothing is promoted neither shows.
+// The shared cross-promotion tray, and this screen's own cross-promotion button. Neither shows when nothing is promoted.
 public partial class KRTResultsController
 {
-    /// <summary>The aspect ratio from which a phone is tall enough for the tray.</summary>
+    /// <summary>The minimum aspect ratio at which a phone is tall enough for the tray.</summary>
     public const float GAME_RESULTS_TRAY_SMALL_PHONE_CUTOFF = 1.75f;
 
-    /// <summary>Variants that leave room for the tray. Each replaces the one for the same device and orientation.</summary>
+    /// <summary>Templates that leave room for the tray. Each replaces the template for the same device and orientation.</summary>
     public List<Template> alternateTemplatesForCrossPromoTraySupport = [];
 
     public bool usingAlternateTemplates { get; private set; }
 
-    /// <summary>The tray, once it has something to show.</summary>
+    /// <summary>The tray if it has something to show, else null.</summary>
     private static KRTCrossPromoResultScreenTray? ReadyTray => Tray is { } tray && tray.IsResultScreenTrayReady() ? tray : null;
 
     private static KRTCrossPromoResultScreenTray? Tray => KRTUIManager.instance.resultsScreenCrossPromoTray.Live();
 
-    /// <summary>How large the promotion's picture is; nothing on a device that the screen has no variant for.</summary>
+    /// <summary>Returns the size of the promo image; zero for a device that has no layout.</summary>
     public Vector2 GetResultsPromoImageSize(KRTLayout.LayoutDevices argDevice) =>
         layoutTemplates.Exists(t => KRTLayout.For(t.Case).IsDeviceMatch(argDevice))
             ? KRTResultsElements.GetCrossPromoResultsImageSize()
             : default;
 
-    /// <summary>Chooses how the tray opens.</summary>
+    /// <summary>Sets the function that chooses the tray's opening animation.</summary>
     public virtual void SetTrayOpenAnimTypeSelector(Func<ResultsTrayOpenAnimType> argSelector) =>
         Tray?.SetTrayOpenAnimTypeSelector(_ => argSelector());
 

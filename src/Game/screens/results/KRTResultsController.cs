@@ -6,12 +6,12 @@ using KRT.Localization;
 namespace KRT.UI;
 
 /// <summary>
-/// What a won deal or a race came to, and what to do next. The game logic fills it; other features can put content of their
-/// own into its sections. It is made for one game and destroys itself when it has left.
+/// The results screen after a won deal or a multiplayer match. The game logic fills it, and other features can add modular content to its
+/// sections. It is created for one game and destroys itself when dismissed.
 /// </summary>
 public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>, KRTIPresentableUIView
 {
-    /// <summary>What a feature adds to the screen.</summary>
+    /// <summary>Content that another feature adds to the results screen.</summary>
     public interface IModularContent
     {
         void Init(KRTResultsController argController);
@@ -31,7 +31,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
     private KRTUIGraphicColorTweener? backgroundTweener;
     private Color backgroundColor;
 
-    /// <summary>Fades in behind the variants.</summary>
+    /// <summary>Fades in behind the layouts.</summary>
     public Image background = null!;
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
@@ -104,18 +104,19 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         Object.Destroy();
     }
 
-    /// <summary>The back key does what the first button does, also while the journey's map holds the buttons.</summary>
+    /// <summary>The back key acts as the first button, even while the special event's map animation has disabled the buttons.</summary>
     public virtual bool HandleBackButtonPressed()
     {
         OnButtonOnePressed();
         return true;
     }
 
-    /// <summary>Puts content of a feature into a section of every variant that one of the templates was made for.</summary>
-    /// <typeparam name="T">What of it wants to hear of the screen's life.</typeparam>
+    /// <summary>Adds a feature's content to a section of every layout that has a matching template.</summary>
+    /// <typeparam name="T">The content's component that receives the screen's lifecycle callbacks.</typeparam>
     public void AttachCustomContent<T>(
         KRTResultsElements.ModularContentSection argSection, KRTResultsElements.ModularContentPlacement argPlacement,
-        IReadOnlyList<Template> argTemplates, Action<SceneObject>? argOnInstantiated = null) where T : class, IModularContent => ForEachLayout(e =>
+        IReadOnlyList<Template> argTemplates, Action<SceneObject>? argOnInstantiated = null)
+        where T : class, IModularContent => ForEachLayout(e =>
     {
         if (argTemplates.FirstOrDefault(t => KRTLayout.IsMatch(KRTLayout.For(t.Case), e.layoutType)) is not { } template)
         {
@@ -129,7 +130,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         modularContents.Add(content);
     });
 
-    // Stars turn and numbers count for as long as the screen is there.
+    // Stars rotate and values count up for as long as the screen exists.
     private bool ResultsFrameRateBlocker() => IsAlive;
 
     private void FadeBackground(Color from, Color to)

@@ -10,10 +10,10 @@ public class KRTResultsCrownView : Component
     public Image[] allJewelImages = [];
     public Image[] singleJewelImages = [];
 
-    /// <summary>The gem of a day won without a flaw.</summary>
+    /// <summary>The gem for a perfect win.</summary>
     public KRTStringBackedTextureAsset? perfectGemResource;
 
-    /// <summary>The gem of a day won in time.</summary>
+    /// <summary>The gem for a win on the challenge's own day.</summary>
     public KRTStringBackedTextureAsset? onTimeGemResource;
 
     public void LoadCrownForResultsType(KRTResultIcons argIcon)
@@ -61,7 +61,7 @@ public class KRTResultsCrownView : Component
 
     public void UnloadAssets()
     {
-        // This frame may still draw the gem.
+        // The current frame may still draw the gem.
         if (loadedGemAsset is { } gem)
             Engine.NextFrame(gem.Unload);
         loadedGemAsset = null;

@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace KRT.UI;
 
-// What a variant shows.
+// The content of one layout.
 public partial class KRTResultsElements
 {
     private KRTResultsData? resultsData;
@@ -11,7 +11,8 @@ public partial class KRTResultsElements
     public void Init()
     {
         nextDealFlasher ??= buttonTwo.Object.Get<KRTImageFlasher>();
-        leaderboardContainer.Active = subHeaderLabel.Object.Active = leaderboardSubheaderLabel.Object.Active = subHeaderParentObject.Active = false;
+        leaderboardContainer.Active = subHeaderLabel.Object.Active = false;
+        leaderboardSubheaderLabel.Object.Active = subHeaderParentObject.Active = false;
         SetActive(subHeaderDescriptionLabel?.Object, active: false);
         defaultResultsContainer.Active = true;
         SetActive(specialEventsResultsContainer, active: false);
@@ -24,7 +25,7 @@ public partial class KRTResultsElements
         headerLabel.Text = argText;
     }
 
-    /// <summary>A new best stands out; anything else is said quietly.</summary>
+    /// <summary>A new high score uses the highlighted labels; any other text uses the plain one.</summary>
     public void SetSubHeaderText(string argText, bool argNewHighScore)
     {
         subHeaderParentObject.Active = argNewHighScore;
@@ -48,7 +49,7 @@ public partial class KRTResultsElements
         {
             bool hasRow = i < argData.resultRows.Count;
             resultRows[i].SetVisible(hasRow);
-            // One voice is enough for all that counts at once.
+            // All rows count up together, so only the first plays the sound.
             if (hasRow)
                 resultRows[i].Configure(argData.resultRows[i], i == 0 && Object.Active);
         }
@@ -64,7 +65,8 @@ public partial class KRTResultsElements
 
     public void SetupPuzzlePieceButton(Action argCallback) => puzzlePieceButton.Clicked.Add(argCallback);
 
-    public void SetNextDealButtonFlashing(bool argFlash) => nextDealFlasher?.SetFlashing(argFlash, 0.8f, 1.5f, 0.2f, argBlockFrameRateLimiter: true);
+    public void SetNextDealButtonFlashing(bool argFlash) =>
+        nextDealFlasher?.SetFlashing(argFlash, 0.8f, 1.5f, 0.2f, argBlockFrameRateLimiter: true);
 
     public void SetResultIcon(KRTResultIcons argIcon)
     {
@@ -77,7 +79,7 @@ public partial class KRTResultsElements
             crownView.LoadCrownForResultsType(argIcon);
     }
 
-    /// <summary>Actions of repeated calls add up.</summary>
+    /// <summary>Shows the leaderboard button. Repeated calls add their actions.</summary>
     public void SetupLeaderboardButton(int argCount, Action argAction, LeaderboardImages argImage)
     {
         leaderboardContainer.Active = true;
@@ -89,7 +91,7 @@ public partial class KRTResultsElements
 
     public void ClearLeaderboardButtonBadge() => KRTBadge.Remove(leaderboardButton);
 
-    /// <summary>Keeps the button below whatever features have added.</summary>
+    /// <summary>Keeps the leaderboard button below any modular content.</summary>
     public void PositionLeaderboardButton()
     {
         Layout.Update();

@@ -5,7 +5,7 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-// The map of a journey. A variant without a place for it keeps the usual results.
+// The special event's map. A layout without a container for it keeps the usual results.
 public partial class KRTResultsElements
 {
     public void ConfigureResultsScreenForSpecialEvent(bool argIsSpecialEventDeal)
@@ -49,7 +49,7 @@ public partial class KRTResultsElements
 
     public void SetupSpecialEventsMap(KRTSpecialEventData argEvent) => specialEventsMapController?.Init(argEvent);
 
-    /// <summary>While somebody travels, the screen is not to be left.</summary>
+    /// <summary>Sets up the map's path animation. The buttons are disabled while it plays.</summary>
     public void SetupSpecialEventsMapAnimations(IReadOnlyList<float> argPositions, Action argOnComplete)
     {
         if (argPositions.Count == 0 || specialEventsMapController is not { } map)

@@ -2,7 +2,7 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// The button for a promoted game, and room for the tray.
+// The cross-promotion button, and room for the cross-promotion tray.
 public partial class KRTResultsElements
 {
     public static Vector2 GetCrossPromoResultsImageSize() => KRTCrossPromoButton.GetCrossPromoImageSize();
@@ -29,6 +29,8 @@ public partial class KRTResultsElements
             KRTCrossPromoManager.instance?.ReloadCrossPromoAd(crossPromoButton.crossPromoTag);
     }
 
-    /// <summary>Lifts the whole variant: a layout places its contents, and the presentation tween moves its panel.</summary>
+    /// <summary>
+    /// Moves the whole layout up, because a layout group positions its contents and the presentation tween moves its panel.
+    /// </summary>
     public void AdjustResultsScreenPositionForCrossPromoTray(float argY) => Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = argY };
 }

@@ -2,10 +2,10 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// Where features put content of their own.
+// The sections to which other features add modular content.
 public partial class KRTResultsElements
 {
-    /// <summary>Makes the template's object in a section; null when this variant has no such section.</summary>
+    /// <summary>Instantiates the template in a section. Returns null when this layout has no such section.</summary>
     public SceneObject? AttachCustomContent(ModularContentSection argSection, ModularContentPlacement argPlacement, Template argTemplate)
     {
         if (GetContainerForSectionPlacement(argSection, argPlacement) is not { } container)

@@ -3,10 +3,10 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the results.</summary>
+/// <summary>One layout of the results screen.</summary>
 public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
 {
-    /// <summary>Where a feature can put content of its own.</summary>
+    /// <summary>The sections to which a feature can add modular content.</summary>
     public enum ModularContentSection { Top, Header, Stats, Bottom }
 
     public enum ModularContentPlacement { Before, Replacement, After }
@@ -14,7 +14,7 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Seconds of one turn of a new record's star.</summary>
+    /// <summary>The seconds per rotation of a new record's star.</summary>
     public float objectRotationDuration = 60;
 
     public Label headerLabel = null!;

@@ -10,7 +10,8 @@ public class KRTResultsElementsRow : Component
 {
     public const int NO_RANK = -1;
 
-    private const float VALUE_COUNT_UP_DURATION = 1, VALUE_COUNT_UP_END_BOUNCE_DURATION = 0.15f, VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT = 1.4f,
+    private const float VALUE_COUNT_UP_DURATION = 1, VALUE_COUNT_UP_END_BOUNCE_DURATION = 0.15f,
+        VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT = 1.4f,
         SCORE_COUNT_UP_AUDIO_INTERVAL_TIME = 0.08f;
 
     private const KRTTweenerBase.TweenEasing VALUE_COUNT_UP_EASING = KRTTweenerBase.TweenEasing.QuadOut,
@@ -24,7 +25,7 @@ public class KRTResultsElementsRow : Component
     public Label? leftColumnValue;
     public Label? rightColumnValue;
 
-    /// <summary>Turns beside a value that was never better.</summary>
+    /// <summary>The star that rotates beside a new personal record.</summary>
     public ClipPlayer? personalRecordStar;
 
     public Label? leaderboardRanking;
@@ -67,7 +68,7 @@ public class KRTResultsElementsRow : Component
             CountUp(argLabel, counted);
     }
 
-    /// <summary>Lets the star appear and then turn for as long as the screen stands.</summary>
+    /// <summary>Plays the star's intro, then rotates it until it is stopped.</summary>
     public void StartStarRotation(float argSecondsPerTurn)
     {
         if (personalRecordStar is not { } star)
@@ -75,14 +76,15 @@ public class KRTResultsElementsRow : Component
         ShowStar(true);
         if (leaderboardRanking is not null)
             leaderboardRanking.Object.Active = false;
-        // Kept here until it is stopped, so it must not go back to a pool before that.
+        // Not pooled: the tween is referenced here until it is stopped.
         var appear = new KRTGenericTweener(
             factor => Sample(star, factor), star.DefaultClip?.Length ?? 0, argOnComplete: () =>
             {
                 if (star.Live() is null)
                     return;
                 starRotationTweener = new KRTRotationTweener(
-                    default, new Vector3(0, 0, -360), star.Transform, argTweenInWorldSpace: false, argSecondsPerTurn, argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
+                    default, new Vector3(0, 0, -360), star.Transform, argTweenInWorldSpace: false, argSecondsPerTurn,
+                    argPlayStyle: KRTTweenerBase.PlayStyle.Loop);
                 starRotationTweener.Start();
             });
         starRotationTweener = appear;
@@ -124,7 +126,8 @@ public class KRTResultsElementsRow : Component
                 }
                 Vector3 size = label.Transform.LocalScale;
                 KRTScaleTweener.GetPooledTween(
-                    size, size * VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT, label.Transform, argTweenInWorldSpace: false, VALUE_COUNT_UP_END_BOUNCE_DURATION, 0,
+                    size, size * VALUE_COUNT_UP_END_BOUNCE_SCALE_AMOUNT, label.Transform, argTweenInWorldSpace: false,
+                    VALUE_COUNT_UP_END_BOUNCE_DURATION, 0,
                     VALUE_COUNT_UP_END_BOUNCE_EASING, argPlayStyle: KRTTweenerBase.PlayStyle.PingPongOnce).Start();
             }).Start();
     }

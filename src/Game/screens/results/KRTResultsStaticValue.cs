@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>A value that stands there as it is.</summary>
+/// <summary>A results value that is shown as fixed text.</summary>
 public sealed record KRTResultsStaticValue(string text) : KRTIResultsValue;

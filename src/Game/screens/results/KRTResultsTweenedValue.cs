@@ -2,5 +2,5 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>A value that counts up from nothing.</summary>
+/// <summary>A results value that counts up from zero.</summary>
 public sealed record KRTResultsTweenedValue(float targetValue, KRTNumericLabelTweener.ValueFormatter valueFormatter) : KRTIResultsValue;

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The picture of the results screen's leaderboard button.</summary>
+/// <summary>The icons of the results screen's leaderboard button.</summary>
 public enum LeaderboardImages { Winning, Daily, Local }

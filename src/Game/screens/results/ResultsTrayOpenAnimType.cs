@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>How the tray of the results screen opens.</summary>
+/// <summary>The opening animation of the results screen's cross-promotion tray.</summary>
 public enum ResultsTrayOpenAnimType { None, Scroll, Bounce }

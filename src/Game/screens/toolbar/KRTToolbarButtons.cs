@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The toolbar's buttons. Not every one stands in it.</summary>
+/// <summary>The ids of the toolbar's buttons. Not every id has a button on the toolbar.</summary>
 public enum KRTToolbarButtons { Settings, MoreGames, Help, Goals, Winning, DailyChallenge, Play, Hint, Undo, AutoComplete, Count }

@@ -2,23 +2,25 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// What the buttons do and how they look. Everything goes to each variant.
+// The buttons' callbacks and appearance. Each setter applies to all layouts.
 public partial class KRTToolbarController
 {
-    public void SetToolbarButtonCallback(KRTToolbarButtons button, Action action) => ForEachLayout(e => e.SetButtonCallback(button, action));
+    public void SetToolbarButtonCallback(KRTToolbarButtons button, Action action) =>
+        ForEachLayout(e => e.SetButtonCallback(button, action));
 
-    /// <summary>For a button that answers clicks even while it is switched off.</summary>
+    /// <summary>Sets the callback for taps on the button while it is disabled.</summary>
     public void SetToolbarButtonDisabledCallback(KRTToolbarButtons button, Action action) =>
         ForEachLayout(e => e.SetButtonDisabledCallback(button, action));
 
-    /// <summary>For a button that works while it is held down.</summary>
-    public void SetPressReleaseToolbarButtonCallbacks(KRTToolbarButtons button, Action onPress, Action onRelease) => ForEachButton(button, b =>
-    {
-        if (b is not KRTPressReleaseTextButton held)
-            return;
-        held.onPress.Set(onPress);
-        held.onRelease.Set(onRelease);
-    });
+    /// <summary>Sets the callbacks of a button that acts while it is held down.</summary>
+    public void SetPressReleaseToolbarButtonCallbacks(KRTToolbarButtons button, Action onPress, Action onRelease) =>
+        ForEachButton(button, b =>
+        {
+            if (b is not KRTPressReleaseTextButton held)
+                return;
+            held.onPress.Set(onPress);
+            held.onRelease.Set(onRelease);
+        });
 
     public virtual void SetInteractionWithToolbarButton(KRTToolbarButtons button, bool allow) =>
         ForEachLayout(e => e.SetInteractionWithButton(button, allow));
@@ -27,7 +29,7 @@ public partial class KRTToolbarController
 
     public void ShowToolbarButton(KRTToolbarButtons button, bool show) => ForEachButton(button, b => b.Object.Active = show);
 
-    /// <summary>Puts a button in the place of another one.</summary>
+    /// <summary>Moves a button to another button's position.</summary>
     public void MoveToolbarButtonToSpot(KRTToolbarButtons button, KRTToolbarButtons destination) => ForEachLayout(e =>
     {
         if (e.GetToolbarButton(button) is not { } moved || e.GetToolbarButton(destination) is not { } spot)
@@ -36,12 +38,13 @@ public partial class KRTToolbarController
         moved.Object.Index = spot.Object.Index;
     });
 
-    /// <summary>Draws the eye to the play button. While it is off, the wish is kept.</summary>
+    /// <summary>Makes the play button glow. If it is disabled, the glow starts when the buttons are enabled again.</summary>
     public virtual void StartPlayButtonGlow() => ForEachLayout(static e => e.StartPlayButtonGlow());
 
     public virtual void StopPlayButtonGlow() => ForEachLayout(static e => e.StopPlayButtonGlow());
 
-    public void SetPlayButtonGlowVisualParameters(Color startingColor, Color fullIntensityColor, KRTImageFlasher.ColorModificationType type) =>
+    public void SetPlayButtonGlowVisualParameters(
+        Color startingColor, Color fullIntensityColor, KRTImageFlasher.ColorModificationType type) =>
         ForEachLayout(e => e.playButtonFlasher?.SetVisualParameters(startingColor, fullIntensityColor, type));
 
     public void StartHintButtonGlow() => ForEachLayout(static e => e.StartHintButtonGlow());
@@ -54,7 +57,8 @@ public partial class KRTToolbarController
 
     public Sprite? GetDefaultUndoButtonSprite() => GetInstancedLayouts[0].GetUndoButtonSprite();
 
-    public void SetUndoButtonLabel(LocString text) => ForEachLayout(e => e.undoButton.label.Object.Get<LocalizeText>()?.SetOverrideId(text));
+    public void SetUndoButtonLabel(LocString text) =>
+        ForEachLayout(e => e.undoButton.label.Object.Get<LocalizeText>()?.SetOverrideId(text));
 
     public void AttachBadgeToMoreGames() => AttachBadge(KRTToolbarButtons.MoreGames);
 

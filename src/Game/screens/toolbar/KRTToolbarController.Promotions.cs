@@ -4,19 +4,19 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// The tray behind "more games". It is only made where games are promoted; without it all of this does nothing.
+// The cross-promotion tray behind "more games". It is created only when games are promoted; without it these methods do nothing.
 public partial class KRTToolbarController
 {
-    /// <summary>The tray is toggled; the value says whether it was open.</summary>
+    /// <summary>Triggered when the tray is toggled. The argument says whether it was open before.</summary>
     public KRTEvent<bool> onCrossPromoTrayToggled { get; set; } = new();
 
-    /// <summary>How large the tray's pictures are; nothing on a device that the toolbar has no variant for.</summary>
+    /// <summary>Returns the size of the tray's images; zero for a device that has no toolbar layout.</summary>
     public Vector2 GetCrossPromoTrayImageSize(KRTLayout.LayoutDevices argDevice) =>
         layoutTemplates.Exists(t => KRTLayout.For(t.Case).IsDeviceMatch(argDevice))
             ? KRTCrossPromoButton.GetCrossPromoImageSize()
             : default;
 
-    /// <param name="argScrolling">A tray that scrolls through many games, or a plain one for a few.</param>
+    /// <param name="argScrolling">True for a tray that scrolls through many games, false for a plain tray with a few.</param>
     public void SetupCrossPromoTray(bool argScrolling)
     {
         if (KRTCrossPromoManager.instance is not { } promotions)
@@ -54,7 +54,7 @@ public partial class KRTToolbarController
         currentlyDisplayedElement.crossPromoTray?.DoUpdate(argTimeVals);
     }
 
-    // By index: an enumerator would be garbage in every frame that asks.
+    // Loops by index: an enumerator would allocate in every frame that calls this.
     private bool AnyLayout(Predicate<KRTToolbarElements> test)
     {
         for (int i = 0; i < GetInstancedLayouts.Count; i++)

@@ -4,7 +4,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-/// <summary>The bar of buttons at the bottom of the table. It slides off the screen and back.</summary>
+/// <summary>The toolbar: the bar of buttons at the bottom of the table. It slides off screen and back.</summary>
 public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>, KRTIHandednessChangedHandler, KRTIPersistentUI
 {
     public const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
@@ -13,7 +13,7 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
     private KRTTweenerBase? toggleAnimation;
     private bool isShowing = true;
 
-    // How far above the lower edge it stands.
+    // The toolbar's distance from the bottom edge in each layout.
     public float landscapeOffset;
     public float portraitOffset;
     public float tabletLandscapeOffset;
@@ -21,15 +21,15 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
     public float safeAreaDipOffset;
     public float androidSafeAreaBufferOffset = 20;
 
-    /// <summary>Whether it also fades while it slides.</summary>
+    /// <summary>Whether the toolbar also fades while it slides.</summary>
     public bool fadeInAndOut;
 
     public virtual bool CanToggleToolbar() => toggleAnimation is null;
 
-    /// <summary>Whether it is on the screen or on its way in.</summary>
+    /// <summary>Returns whether the toolbar is on screen or sliding in.</summary>
     public virtual bool IsToolbarShowing() => isShowing;
 
-    /// <summary>Slides it out or in. While it slides this does nothing, and the completion never runs.</summary>
+    /// <summary>Slides the toolbar out or in. A call during a slide does nothing, and its callback never runs.</summary>
     public virtual void ToggleToolbar(Action? argOnCompleted, bool argToggleHeaderStats)
     {
         if (toggleAnimation is not null)
@@ -60,7 +60,7 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
         }
     }
 
-    /// <summary>Ends a slide now and says whether there was one.</summary>
+    /// <summary>Ends a running slide immediately. Returns whether there was one.</summary>
     public bool EndCurrentToggleAnimationTween(bool argJumpToEnd)
     {
         if (toggleAnimation is not { } slide)
@@ -69,7 +69,7 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
         return true;
     }
 
-    /// <summary>Takes the bar off the screen for good.</summary>
+    /// <summary>Hides the toolbar permanently.</summary>
     public void DisableToolbar()
     {
         fadeInAndOut = false;
@@ -85,16 +85,21 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
         return bar.Width * bar.LocalScale.X;
     }
 
-    /// <summary>From the lower edge of the screen to the upper one of the bar, whether it shows or not.</summary>
+    /// <summary>
+    /// Returns the distance from the bottom of the screen to the top of the bar when it is shown, even while it is hidden.
+    /// </summary>
     public virtual float GetHeight() => HeightOf(currentlyDisplayedElement) + GetOffsetForOrientation(currentOrientation);
 
-    public float GetHeightForLayout(KRTLayout argLayout) => HeightOf(GetMatchingLayout(argLayout)) + GetOffsetForOrientation(argLayout.orientation);
+    public float GetHeightForLayout(KRTLayout argLayout) =>
+        HeightOf(GetMatchingLayout(argLayout)) + GetOffsetForOrientation(argLayout.orientation);
 
     public float GetOffsetForOrientation(KRTLayout.LayoutOrientations argOrientation)
     {
         KRTUIManager ui = KRTUIManager.instance;
         bool isLandscape = argOrientation == KRTLayout.LayoutOrientations.Landscape;
-        float offset = ui.isTablet ? isLandscape ? tabletLandscapeOffset : tabletPortraitOffset : isLandscape ? landscapeOffset : portraitOffset;
+        float phoneOffset = isLandscape ? landscapeOffset : portraitOffset;
+        float tabletOffset = isLandscape ? tabletLandscapeOffset : tabletPortraitOffset;
+        float offset = ui.isTablet ? tabletOffset : phoneOffset;
         return Math.Max(offset, ui.safeAreaBottomOffset + androidSafeAreaBufferOffset);
     }
 
@@ -118,7 +123,8 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
             Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = -GetHeight() };
     }
 
-    public virtual void HandleHandednessChanged(KRTHandedness argHandedness) => ForEachLayout(e => e.HandleHandednessChanged(argHandedness));
+    public virtual void HandleHandednessChanged(KRTHandedness argHandedness) =>
+        ForEachLayout(e => e.HandleHandednessChanged(argHandedness));
 
     private static float HeightOf(KRTToolbarElements element) =>
         element.toolbarContainerRect.Height * element.toolbarContainerRect.LocalScale.Y;

@@ -4,7 +4,7 @@ namespace KRT.UI;
 
 public partial class KRTToolbarElements : KRTIHandednessChangedHandler
 {
-    // With fewer buttons the place of "more games" counts, so that they keep their order.
+    // With fewer active buttons the slot of "more games" is included in the swap, so that the others keep their order.
     private const int MIN_BUTTONS_TO_SWAP = 5;
 
     private readonly KRTBadge?[] badges = new KRTBadge?[(int)KRTToolbarButtons.Count];
@@ -12,7 +12,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
     private KRTHandedness currentHandedness = KRTHandedness.Right;
     private bool shouldPlayButtonBeFlashing;
 
-    /// <summary>Two of the buttons stand elsewhere and have none here.</summary>
+    /// <summary>Returns null for Winning and DailyChallenge, which are not on the toolbar.</summary>
     public KRTTextButton? GetToolbarButton(KRTToolbarButtons button) => button switch
     {
         KRTToolbarButtons.Settings => settingsButton,
@@ -26,7 +26,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
         _ => playButton,
     };
 
-    /// <summary>Puts another button behind an id that has one.</summary>
+    /// <summary>Replaces the button for an id. Ids without a toolbar button are ignored.</summary>
     public void SetToolbarButton(KRTToolbarButtons id, KRTTextButton button)
     {
         switch (id)
@@ -58,7 +58,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
         }
     }
 
-    /// <summary>Whether the button is on, also when it answers clicks while it is off.</summary>
+    /// <summary>Returns whether the button is enabled. A disabled button that still takes taps counts as disabled.</summary>
     public bool GetToolbarButtonIsInteractable(KRTToolbarButtons id) =>
         GetToolbarButton(id) is { } button && (disabledButtonsInfo[(int)id]?.isButtonEnabled ?? button.Interactable);
 
@@ -138,7 +138,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
             flasher.SetFlashing(true);
     }
 
-    /// <summary>A badge on a button that is off waits until it is on.</summary>
+    /// <summary>Attaches a badge. On a disabled button it stays hidden until the button is enabled.</summary>
     public void AttachBadge(KRTToolbarButtons id)
     {
         if (badges[(int)id].Live() is not { } badge)
@@ -161,7 +161,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
         LeftRightSwap();
     }
 
-    /// <summary>Turns the order of the buttons round.</summary>
+    /// <summary>Reverses the order of the buttons.</summary>
     protected virtual void LeftRightSwap()
     {
         List<RectTransform> slots = [.. buttonParent.Object.Children.Where(static c => c.Active).Select(static c => c.Rect)];
@@ -172,13 +172,13 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
             (RectTransform left, RectTransform right) = (slots[i], slots[^(i + 1)]);
             (left.AnchorMin, right.AnchorMin) = (right.AnchorMin, left.AnchorMin);
             (left.AnchorMax, right.AnchorMax) = (right.AnchorMax, left.AnchorMax);
-            // Places at the ends of the bar also differ in the point that they hold on to.
+            // The slots at the ends of the bar also have different pivots.
             (left.Pivot, right.Pivot) = (right.Pivot, left.Pivot);
             (left.AnchoredPosition, right.AnchoredPosition) = (right.AnchoredPosition, left.AnchoredPosition);
         }
     }
 
-    /// <summary>Lets a button look switched off and still take clicks, with another effect.</summary>
+    /// <summary>Lets a button look disabled while it still takes taps, which then run a different callback.</summary>
     private sealed class DisabledButtonInfo
     {
         private readonly StateColors?[] enabledColors, disabledColors;

@@ -3,13 +3,13 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// This variant's tray behind "more games".
+// This layout's cross-promotion tray behind "more games".
 public partial class KRTToolbarElements
 {
     public KRTStringBackedSceneObjectAsset crossPromoTrayTemplate = null!;
     public KRTStringBackedSceneObjectAsset crossPromoTrayScrollingTemplate = null!;
 
-    /// <summary>Null where no games are promoted.</summary>
+    /// <summary>Null when no games are promoted.</summary>
     public KRTCrossPromoTray? crossPromoTray { get; private set; }
 
     public void SetupCrossPromoTray(bool argScrolling, Action argCloseAll)

@@ -3,10 +3,10 @@ namespace KRT.UI;
 /// <summary>One layout of the toolbar.</summary>
 public partial class KRTToolbarElements : Component, KRTIMultiLayoutElement
 {
-    /// <summary>The bar itself: it gives the toolbar's size and keeps clicks from the table.</summary>
+    /// <summary>The bar itself: it defines the toolbar's size and blocks taps from reaching the table.</summary>
     public RectTransform toolbarContainerRect = null!;
 
-    /// <summary>Holds one slot for each button; left-handed play exchanges the slots.</summary>
+    /// <summary>Holds one slot for each button. Left-handed mode swaps the slots.</summary>
     public RectTransform buttonParent = null!;
 
     public KRTTextButton settingsButton = null!;

@@ -2,8 +2,12 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Sets how many new deals are known to be winnable. Where the value lives is the opener's matter.</summary>
-public class KRTWinningDealsSettingMenuController : KRTMultiLayoutUI<KRTWinningDealsSettingMenuElements>, KRTIDimmableView, KRTIFullScreenCover
+/// <summary>
+/// The menu that sets the share of new deals that are winning deals (winnable, to the player). The caller supplies the setting's getter and
+/// setter.
+/// </summary>
+public class KRTWinningDealsSettingMenuController
+    : KRTMultiLayoutUI<KRTWinningDealsSettingMenuElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private Func<float>? winningDealsSettingGetter;
     private Action<float>? winningDealsSettingSetter;
@@ -33,14 +37,14 @@ public class KRTWinningDealsSettingMenuController : KRTMultiLayoutUI<KRTWinningD
         winningDealsSettingSetter = argSetter;
     }
 
-    /// <summary>Runs when the menu begins to close.</summary>
+    /// <summary>Sets the callback that runs when the menu begins to close.</summary>
     public void SetOnDoneButtonPressed(Action? argAction) => onDoneButtonPressed = argAction;
 
     public virtual void ViewWillBeShown()
     {
         if (winningDealsSettingGetter is not { } getter)
             return;
-        // Read once: a variant that is set tells the setter.
+        // Read the value once: setting a layout's slider calls the setter.
         float value = getter();
         ForEachLayout(e => e.SetSettingValue(value));
     }
@@ -57,7 +61,9 @@ public class KRTWinningDealsSettingMenuController : KRTMultiLayoutUI<KRTWinningD
 
     private void OnDoneButtonPressed()
     {
-        if (KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed()))
+        bool dismissed = KRTUIManager.instance.DismissView(
+            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
+        if (dismissed)
             onDoneButtonPressed?.Invoke();
     }
 }

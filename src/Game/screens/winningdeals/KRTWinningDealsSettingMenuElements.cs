@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the winning deals' setting.</summary>
+/// <summary>One layout of the winning deals setting menu.</summary>
 public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
 {
     private const float SAME_AS_NONE = 0.0001f;

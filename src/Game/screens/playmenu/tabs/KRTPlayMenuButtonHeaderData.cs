@@ -1,9 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>One tab of the play menu. Its texts are shown as they stand.</summary>
+/// <summary>The data of one play menu header button (a tab). Its texts are shown as given, not localized.</summary>
 public sealed class KRTPlayMenuButtonHeaderData
 {
-    /// <summary>Tabs are found by it.</summary>
+    /// <summary>The name by which the tab is looked up.</summary>
     public string buttonName = "";
 
     public string mainText = "";

@@ -2,10 +2,10 @@ using KRT.Timer;
 
 namespace KRT.UI;
 
-/// <summary>One tab of the play menu, with an arrow below it while it is chosen.</summary>
+/// <summary>A play menu header button (a tab), with an arrow below it while it is selected.</summary>
 public class KRTPlayMenuHeaderButton : Component
 {
-    // The row needs that long to find its layout.
+    // The row's layout takes this many frames to settle.
     internal const int FRAMES_UNTIL_PLACED = 2;
 
     private bool _isShowingBadge;
@@ -71,7 +71,7 @@ public class KRTPlayMenuHeaderButton : Component
         });
     }
 
-    // The drawing of an end is that of the right one; on the left it is mirrored.
+    // The side sprite is drawn for the right end, and mirrored for the left end.
     private void ConfigureButtonBackgroundImage(bool selected)
     {
         backgroundFill.Color = uiMatchingColor;
@@ -80,6 +80,9 @@ public class KRTPlayMenuHeaderButton : Component
             ? selected ? selectedMiddleButtonImage : unselectedMiddleButtonImage
             : selected ? selectedSideButtonImage : unselectedSideButtonImage;
         if (!isMiddle)
-            backgroundFill.Transform.LocalAngles = new Vector3(0, buttonConfigData.buttonEndType == KRTPlayMenuHeaderButtonEndType.Left ? 180 : 0, 0);
+        {
+            bool isLeft = buttonConfigData.buttonEndType == KRTPlayMenuHeaderButtonEndType.Left;
+            backgroundFill.Transform.LocalAngles = new Vector3(0, isLeft ? 180 : 0, 0);
+        }
     }
 }

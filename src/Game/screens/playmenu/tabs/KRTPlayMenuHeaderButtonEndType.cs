@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The shape of a tab by its place in the row.</summary>
+/// <summary>A tab's position in the row, which decides its shape.</summary>
 public enum KRTPlayMenuHeaderButtonEndType { Left, Middle, Right }

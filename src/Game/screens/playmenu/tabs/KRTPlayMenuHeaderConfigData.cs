@@ -1,13 +1,13 @@
 namespace KRT.UI;
 
-/// <summary>The tabs of the play menu, from left to right.</summary>
+/// <summary>The configuration of the play menu header: its tabs from left to right, and their colours.</summary>
 public sealed class KRTPlayMenuHeaderConfigData
 {
     public List<KRTPlayMenuButtonHeaderData> headerButtonsData = [];
 
-    /// <summary>Of the row's ground, and of the words on a chosen tab.</summary>
+    /// <summary>The colour of the row's background and of a selected tab's text.</summary>
     public Color backgroundColor;
 
-    /// <summary>Of the tabs and arrows, and of the words on the others.</summary>
+    /// <summary>The colour of the tabs, the arrows and the unselected tabs' text.</summary>
     public Color uiMatchingColor;
 }

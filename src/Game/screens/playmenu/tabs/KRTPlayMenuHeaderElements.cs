@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A row of tabs for one layout.</summary>
+/// <summary>The play menu header (a row of tabs) for one layout.</summary>
 public class KRTPlayMenuHeaderElements : Component, KRTIMultiLayoutElement
 {
     private readonly List<KRTPlayMenuHeaderButton> playMenuHeaderButtons = [];
@@ -10,7 +10,7 @@ public class KRTPlayMenuHeaderElements : Component, KRTIMultiLayoutElement
     public Template buttonTemplate = null!;
     public RectTransform buttonParent = null!;
 
-    /// <summary>Becomes as wide as the tabs together.</summary>
+    /// <summary>Resized to the total width of the tabs.</summary>
     public RectTransform buttonAreaConstraint = null!;
 
     public RectTransform arrowParent = null!;
@@ -37,7 +37,7 @@ public class KRTPlayMenuHeaderElements : Component, KRTIMultiLayoutElement
             tab.Init(data, tabArrow, argConfig.backgroundColor, argConfig.uiMatchingColor);
             tab.UpdateArrowPosition(false);
         }
-        // Their rectangles have no size before the row is laid out.
+        // Use the preferred widths: the tabs have no size before the layout pass.
         buttonAreaConstraint.SetWidth(playMenuHeaderButtons.Sum(static tab => tab.Object.Get<LayoutElement>()!.PreferredWidth));
         SetColorOfAllArrows(argConfig.uiMatchingColor);
     }

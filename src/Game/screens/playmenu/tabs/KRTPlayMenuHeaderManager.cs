@@ -4,8 +4,8 @@ using KRT.Core;
 namespace KRT.UI;
 
 /// <summary>
-/// Puts a row of tabs above the play menu's buttons. Here a tab only changes its look: a game that wants tabs derives from this,
-/// gives them their meaning in <see cref="ConfigureSpecificButton"/> and sets <see cref="featureSupported"/>.
+/// Manages the play menu header: a row of tabs above the menu's buttons. By default a tab only changes its appearance. A game that wants
+/// tabs derives from this class, gives them actions in <see cref="ConfigureSpecificButton"/> and sets <see cref="featureSupported"/>.
 /// </summary>
 public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenuHeaderManager>
 {
@@ -15,7 +15,7 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
 
     public bool featureSupported;
 
-    /// <summary>One for each layout.</summary>
+    /// <summary>One header template for each layout.</summary>
     public List<Template> layoutTemplates = [];
 
     public KRTPlayMenuHeaderConfigData defaultConfig = new();
@@ -30,7 +30,7 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    /// <summary>Null when there are no tabs for this layout.</summary>
+    /// <summary>Creates the header for a layout. Returns null when the feature is off or the layout has no template.</summary>
     public KRTPlayMenuHeaderElements? AttachPlayMenuHeaderButtonIfNeeded(KRTLayout argLayout, SceneObject argParent, string argLocation)
     {
         if (!featureSupported || GetTemplateForLayoutType(argLayout) is not { } template)
@@ -67,7 +67,8 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
             header.UpdateAllButtonArrowPositions(argHideUntilPlaced);
     }
 
-    public void SetAllButtonSelected(bool argSelected, string argLocation) => GetFirstExistingHeader(argLocation)?.SetAllButtonSelected(argSelected);
+    public void SetAllButtonSelected(bool argSelected, string argLocation) =>
+        GetFirstExistingHeader(argLocation)?.SetAllButtonSelected(argSelected);
 
     public void SetButtonSelected(string argName, bool argSelected, string argLocation) =>
         GetFirstExistingHeader(argLocation)?.GetSpecificButton(argName)?.SetButtonSelected(argSelected);
@@ -87,16 +88,18 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
     public List<KRTPlayMenuHeaderButton> GetButtonsByName(string argName, string argLocation) =>
         [.. GetExistingHeaders(argLocation).Select(h => h.GetSpecificButton(argName)).OfType<KRTPlayMenuHeaderButton>()];
 
-    public List<KRTPlayMenuHeaderElements> GetExistingHeaders(string argLocation) => activeInstances.FindAll(h => h.attachLocation == argLocation);
+    public List<KRTPlayMenuHeaderElements> GetExistingHeaders(string argLocation) =>
+        activeInstances.FindAll(h => h.attachLocation == argLocation);
 
-    public KRTPlayMenuHeaderElements? GetFirstExistingHeader(string argLocation) => activeInstances.Find(h => h.attachLocation == argLocation);
+    public KRTPlayMenuHeaderElements? GetFirstExistingHeader(string argLocation) =>
+        activeInstances.Find(h => h.attachLocation == argLocation);
 
     public bool IsPlayMenuHeaderActive(KRTLayout argLayout) => activeInstances.Exists(h => KRTLayout.IsMatch(h.layoutType, argLayout));
 
     public Template? GetTemplateForLayoutType(KRTLayout argLayout) =>
         layoutTemplates.Find(t => KRTLayout.IsMatch(KRTLayout.For(t.Case), argLayout));
 
-    /// <summary>Gives every tab at a place exactly one listener.</summary>
+    /// <summary>Replaces the listeners of all tabs at a location, so that repeated calls do not add duplicates.</summary>
     public void ConfigureAllHeaderSpecificButtons(string argLocation)
     {
         foreach (KRTPlayMenuHeaderElements header in GetExistingHeaders(argLocation))
@@ -112,7 +115,8 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
         }
     }
 
-    protected virtual KRTPlayMenuHeaderElements CreateAndInitializePlayMenuHeaderInstance(SceneObject argParent, Template argTemplate, string argLocation)
+    protected virtual KRTPlayMenuHeaderElements CreateAndInitializePlayMenuHeaderInstance(
+        SceneObject argParent, Template argTemplate, string argLocation)
     {
         KRTPlayMenuHeaderElements header = argTemplate.Create<KRTPlayMenuHeaderElements>(argParent);
         header.layoutType = KRTLayout.For(argTemplate.Case);
@@ -130,5 +134,7 @@ public class KRTPlayMenuHeaderManager : KRTSingletonManagerBehaviour<KRTPlayMenu
         ConfigureButtonsSelectedByName(argData.buttonName, argLocation, argSelected: true);
     }
 
-    protected virtual void ConfigureSpecificButton(KRTPlayMenuButtonHeaderData argData, KRTPlayMenuHeaderButton argButton, string argLocation) { }
+    protected virtual void ConfigureSpecificButton(
+        KRTPlayMenuButtonHeaderData argData, KRTPlayMenuHeaderButton argButton, string argLocation)
+    { }
 }

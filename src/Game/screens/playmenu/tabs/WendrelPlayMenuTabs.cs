@@ -4,7 +4,7 @@ using End = KRT.UI.KRTPlayMenuHeaderButtonEndType;
 
 namespace Wendrel;
 
-/// <summary>This game's tabs. They have no meaning yet, so the manager's <c>featureSupported</c> stays off.</summary>
+/// <summary>This game's play menu tabs. They have no actions yet, so the manager's <c>featureSupported</c> stays off.</summary>
 public static class WendrelPlayMenuTabs
 {
     public static void Configure(KRTPlayMenuHeaderManager manager)

@@ -1,6 +1,6 @@
 namespace KRT.Social;
 
-/// <summary>Stands where there is no platform: it refuses everything at once.</summary>
+/// <summary>The social platform used when there is none: every call fails immediately.</summary>
 public sealed class KRTDummySocialPlatform : KRTSocialPlatform
 {
     public override KRTSocialUser? localUser => null;

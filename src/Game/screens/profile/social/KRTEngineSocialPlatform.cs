@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Social;
 
-/// <summary>Forwards to the platform that the system has made active. A desktop has none of its own, so it is handed in.</summary>
+/// <summary>Forwards to the system's active social platform. A desktop has none of its own, so it is passed in.</summary>
 public sealed class KRTEngineSocialPlatform(KRTSocialPlatform active) : KRTSocialPlatform
 {
     private const string AUTHENTICATING = "Authenticating the user! Or at least attempting to.";
@@ -21,7 +21,7 @@ public sealed class KRTEngineSocialPlatform(KRTSocialPlatform active) : KRTSocia
         active.Authenticate(user, callback);
     }
 
-    // The active platform decides by itself what it asks of the player, so both forms ignore the silent flag.
+    // The active platform decides for itself whether to prompt the player, so both overloads ignore the silent flag.
     public override void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent) => Authenticate(user, callback);
 
     public override void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent) => Authenticate(user, callback);

@@ -1,5 +1,5 @@
 namespace KRT.Social;
 
-/// <summary>What has to be reached for an achievement.</summary>
-/// <param name="smallIsBetter">The target is the most that counts, not the least.</param>
+/// <summary>The definition of an achievement: its id and target value.</summary>
+/// <param name="smallIsBetter">If true, the target is a maximum instead of a minimum.</param>
 public readonly record struct KRTSocialAchievementDefinition(string achievementID, int achievementTarget, bool smallIsBetter = false);

@@ -4,7 +4,7 @@ using KRT.Common;
 
 namespace KRT.Social;
 
-// How far the player has come with each achievement.
+// Achievement progress: reporting, loading and saving.
 public partial class KRTSocialManager
 {
     private const char PART_SEPARATOR = '\u001F', ENTRY_SEPARATOR = '\u001E';
@@ -38,11 +38,12 @@ public partial class KRTSocialManager
             SetAchievementCompleted(argName);
     }
 
-    public virtual void SetAchievementCompleted(KRTSocialAchievementDefinition argDefinition) => SetAchievementCompleted(argDefinition.achievementID);
+    public virtual void SetAchievementCompleted(KRTSocialAchievementDefinition argDefinition) =>
+        SetAchievementCompleted(argDefinition.achievementID);
 
     public virtual void SetAchievementCompleted(string argName) => SetAchievementProgress(argName, COMPLETE);
 
-    /// <summary>Sets how far the value has come towards each target.</summary>
+    /// <summary>Sets each achievement's progress from the value and its target.</summary>
     public virtual void SetAchievementsProgress(int argValue, IReadOnlyList<KRTSocialAchievementDefinition> argDefinitions)
     {
         foreach (KRTSocialAchievementDefinition definition in argDefinitions)
@@ -67,7 +68,7 @@ public partial class KRTSocialManager
             SetAchievementProgress(achievement, achievement.percentCompleted + argAmount);
     }
 
-    /// <summary>Null while nobody is signed in.</summary>
+    /// <summary>Returns null while no user is signed in.</summary>
     public virtual KRTSocialAchievement? GetAchievement(string argID)
     {
         if (!AreSocialFeaturesAvailable)
@@ -82,10 +83,12 @@ public partial class KRTSocialManager
 
     public virtual void ResetAllAchievements() => currentPlatform?.ResetAllAchievements();
 
-    /// <summary>Reports progress; the platform never hears of a step back.</summary>
+    /// <summary>Reports progress to the platform. A decrease is never reported.</summary>
     public void SetAchievementProgress(KRTSocialAchievement? argAchievement, double argPercent)
     {
-        if (argAchievement is null || !AreSocialFeaturesAvailable || argAchievement.percentCompleted >= COMPLETE && argAchievement.lastReportedDate != default)
+        if (argAchievement is null || !AreSocialFeaturesAvailable)
+            return;
+        if (argAchievement.percentCompleted >= COMPLETE && argAchievement.lastReportedDate != default)
             return;
         if (argAchievement.lastReportedDate != default && argPercent <= argAchievement.percentCompleted)
             return;
@@ -93,7 +96,8 @@ public partial class KRTSocialManager
         argAchievement.ReportProgress(null);
         if (argPercent >= COMPLETE)
             KRTAnalyticsManager.instance?.LogEvent(
-                AnalyticsServices.FlurryAndTD, "Achievement earned", new Dictionary<string, string> { ["achievement_ID"] = argAchievement.id });
+                AnalyticsServices.FlurryAndTD, "Achievement earned",
+                new Dictionary<string, string> { ["achievement_ID"] = argAchievement.id });
     }
 
     protected virtual void OnInProgressAchievementsLoaded(KRTSocialAchievement[]? argAchievements)
@@ -115,7 +119,8 @@ public partial class KRTSocialManager
     {
         foreach (string entry in (pendingActiveAchievementsString ?? "").Split(ENTRY_SEPARATOR, StringSplitOptions.RemoveEmptyEntries))
         {
-            if (entry.Split(PART_SEPARATOR) is not [{ Length: > 0 } id, { Length: > 0 } percent, ..] || currentPlatform?.CreateAchievement() is not { } achievement)
+            if (entry.Split(PART_SEPARATOR) is not [{ Length: > 0 } id, { Length: > 0 } percent, ..] ||
+                currentPlatform?.CreateAchievement() is not { } achievement)
                 continue;
             achievement.id = id;
             achievement.percentCompleted = ParsePercent(percent);
@@ -124,7 +129,7 @@ public partial class KRTSocialManager
         pendingActiveAchievementsString = null;
     }
 
-    // Older saves were written in the player's culture, with a decimal comma perhaps.
+    // Older saves were written in the player's culture, so they may have a decimal comma.
     private static double ParsePercent(string text) =>
         double.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out double percent) ? percent : 0;
 

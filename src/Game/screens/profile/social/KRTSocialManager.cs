@@ -5,8 +5,8 @@ using KRT.Core;
 namespace KRT.Social;
 
 /// <summary>
-/// Signs the player in to a platform for achievements and leaderboards. What is achieved while nobody is signed in is kept and
-/// reported later. The program has no platform and does not create this manager: whoever brings one adds it to the game's scene.
+/// Signs the player in to a social platform for achievements and leaderboards. Progress that has not been reported yet is saved and
+/// reported later. Dormant: the game has no platform and does not create this manager. To use one, add the manager to the game's scene.
 /// </summary>
 public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialManager>
 {
@@ -47,13 +47,13 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
         argWriter.SetBool(SOCIAL_ENABLED_KEY, socialEnabled);
-        // What nobody has looked at yet must not be lost.
+        // Saved achievements that have not been parsed yet are written back unchanged.
         argWriter.SetString(ACTIVE_ACHIEVEMENTS_KEY, pendingActiveAchievementsString ?? DescribeAchievements());
     }
 
     public virtual void SetSocialEnabled(bool argEnabled) => SetSocialEnabled(argEnabled, null);
 
-    /// <summary>Switching it on also signs in.</summary>
+    /// <summary>Enabling also signs the user in.</summary>
     public virtual void SetSocialEnabled(bool argEnabled, Action<bool>? argCallback)
     {
         socialEnabled = argEnabled;
@@ -64,7 +64,7 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
     public void AuthenticateUser(Action<bool>? argCallback, bool argSilent) =>
         AuthenticateUser(argCallback is null ? null : (success, _) => argCallback(success), argSilent);
 
-    /// <summary>The callback hears whether the player is signed in, and what went wrong.</summary>
+    /// <summary>The callback receives whether the user is signed in, and any error message.</summary>
     public void AuthenticateUser(Action<bool, string?>? argCallback, bool argSilent)
     {
         socialEnabled = IsLoginEnabled();
@@ -93,7 +93,7 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
             currentPlatform!.ReportScore(argScore, argBoard, null);
     }
 
-    /// <summary>The player's best score of all time. The callback hears whether there is one.</summary>
+    /// <summary>Loads the player's all-time best score. The callback receives whether that succeeded, and the score.</summary>
     public void LoadPlayersLeaderboardScore(string argBoard, Action<bool, long>? argCallback)
     {
         if (argCallback is null || !AreSocialFeaturesAvailable || currentPlatform!.CreateLeaderboard() is not { } board)
@@ -105,10 +105,11 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
     public virtual void LoadSocialScores(Action<bool, long> argCallback, KRTSocialLeaderboard argBoard) =>
         currentPlatform?.LoadScores(argBoard, success => argCallback(success, success ? argBoard.localUserScore : 0));
 
-    /// <summary>Whether the feature is switched on from afar.</summary>
-    protected virtual bool IsLoginEnabled() => KRTAdManager.instance?.GetAdParamBool(GOOGLE_PLAY_ENABLED_ADPARAM_KEY, defaultValue: false) ?? false;
+    /// <summary>Whether an ad parameter (remote configuration) enables signing in.</summary>
+    protected virtual bool IsLoginEnabled() =>
+        KRTAdManager.instance?.GetAdParamBool(GOOGLE_PLAY_ENABLED_ADPARAM_KEY, defaultValue: false) ?? false;
 
-    /// <summary>The platform to use; a product that has one gives it here.</summary>
+    /// <summary>Creates the social platform. A product that has one overrides this.</summary>
     protected virtual KRTSocialPlatform CreatePlatform() => new KRTDummySocialPlatform();
 
     protected virtual void OnInitialAuthentication(bool argSuccess)

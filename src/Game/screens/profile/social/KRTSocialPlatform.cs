@@ -1,18 +1,18 @@
 namespace KRT.Social;
 
-/// <summary>A service that keeps achievements and leaderboards. Its answers may come within the call.</summary>
+/// <summary>A social platform: a service for achievements and leaderboards. Its callbacks may run synchronously.</summary>
 public abstract class KRTSocialPlatform
 {
-    /// <summary>The player; null where nobody can sign in.</summary>
+    /// <summary>The local user; null on a platform without sign-in.</summary>
     public abstract KRTSocialUser? localUser { get; }
 
-    /// <summary>The callback hears whether the user is signed in.</summary>
+    /// <summary>The callback receives whether the user is signed in.</summary>
     public abstract void Authenticate(KRTSocialUser? user, Action<bool>? callback);
 
-    /// <summary>The callback also hears what went wrong.</summary>
+    /// <summary>The callback also receives any error message.</summary>
     public abstract void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback);
 
-    /// <summary>A silent sign-in asks nothing of the player.</summary>
+    /// <summary>A silent sign-in shows no prompt.</summary>
     public abstract void Authenticate(KRTSocialUser? user, Action<bool>? callback, bool silent);
 
     public abstract void Authenticate(KRTSocialUser? user, Action<bool, string?>? callback, bool silent);

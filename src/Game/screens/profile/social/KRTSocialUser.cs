@@ -1,4 +1,4 @@
 namespace KRT.Social;
 
-/// <summary>Somebody on the platform.</summary>
+/// <summary>A user of the social platform.</summary>
 public sealed record KRTSocialUser(string id, string userName, bool authenticated);
