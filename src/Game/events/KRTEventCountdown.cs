@@ -4,7 +4,10 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>The time until an event begins or ends, behind a prefix. The text is shown at once, and anew with each whole second.</summary>
+/// <summary>
+/// A countdown to an event's start or end, as text after a prefix. The callback gets the text at once and whenever the whole seconds
+/// change.
+/// </summary>
 public sealed class KRTEventCountdown
 {
     private readonly StringBuilder timeLeftSB = new();

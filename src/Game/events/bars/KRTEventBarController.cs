@@ -5,8 +5,8 @@ using KRT.Loading;
 namespace KRT.UI;
 
 /// <summary>
-/// An event's button on the table, just above the toolbar. In tall windows it follows the toolbar down. Once in a run, when the table
-/// is free, a message may slide out of it.
+/// Controls an event bar: the event's button on the playfield, just above the toolbar. In portrait it follows the toolbar down. Once per
+/// session, when no view covers the playfield, a message may slide out of it.
 /// </summary>
 public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnToolbar where T : KRTEventBarElements
 {
@@ -35,7 +35,7 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
     public virtual bool CanShowPlayfieldMessageToast() =>
         !KRTLoadingScreenController.isCoveringGame && !KRTUIManager.instance.IsViewDisplayed();
 
-    /// <summary>Lets the message slide out, when there is one.</summary>
+    /// <summary>Starts the message's slide animation, if there is a message.</summary>
     public abstract void HandlePlayfieldButtonMessageAnimation();
 
     public void SetButtonsInteraction(bool allow) => ForEachLayout(e => e.SetButtonsInteraction(allow));
@@ -64,7 +64,9 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
 
     public void HandleSwitchButtonPosition(bool portrait) => currentlyDisplayedElement.UpdateButtonPosition(portrait);
 
-    /// <summary>Slides along with the toolbar. While it slides this does nothing, and the completion never runs.</summary>
+    /// <summary>
+    /// Tweens the bar along with the toolbar. While a slide is running the call is ignored and its completion callback never runs.
+    /// </summary>
     protected void SlideWithToolbar(bool toolbarShowing, Action? completion)
     {
         if (isSliding)

@@ -4,8 +4,7 @@ using TweenEasing = KRT.Animations.KRTTweenerBase.TweenEasing;
 namespace KRT.UI;
 
 /// <summary>
-/// One layout of an event's button on the table. A message can slide out of the button, stay for a while and slide back; any click
-/// ends it.
+/// One layout of an event bar. A message can slide out of the button, stay for a while and slide back; a tap on either ends it.
 /// </summary>
 public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
 {
@@ -19,7 +18,7 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
     public RectTransform buttonPositionLeft = null!;
     public RectTransform buttonPositionRight = null!;
 
-    /// <summary>Counts as the bar's height.</summary>
+    /// <summary>The rect whose height is reported as the bar's height.</summary>
     public RectTransform heightReference = null!;
 
     /// <summary>The gap to the toolbar below.</summary>
@@ -28,14 +27,14 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
     public RectTransform buttonMessageContainer = null!;
     public Label buttonMessageText = null!;
 
-    /// <summary>Grows to uncover the message.</summary>
+    /// <summary>The mask that widens to reveal the message.</summary>
     public RectTransform messageMaskContainer = null!;
 
     public KRTLongPressButton messageButton = null!;
 
     public RectTransform currentButtonParent { get; private set; } = null!;
 
-    /// <summary>Whether a message is to be shown.</summary>
+    /// <summary>Whether the message animation is requested or running.</summary>
     public bool animating { get; protected set; }
 
     protected abstract RectTransform ButtonContainer { get; }
@@ -50,7 +49,7 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
         UpdateButtonPosition(KRTUIManager.isPortrait);
     }
 
-    /// <summary>Puts the button where it does not stand in the player's way.</summary>
+    /// <summary>Moves the button to the left or right position, whichever is out of the player's way.</summary>
     public void UpdateButtonPosition(bool portrait)
     {
         currentButtonParent = StandsLeft(portrait) ? buttonPositionLeft : buttonPositionRight;
@@ -91,7 +90,7 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
             target.Object.Active = active;
     }
 
-    /// <summary>A click on the message does what a click on the button does.</summary>
+    /// <summary>Adds the same tap listener to the button and to the message.</summary>
     protected void ListenToButtons(Action onClicked)
     {
         foreach (KRTLongPressButton button in (ReadOnlySpan<KRTLongPressButton>)[Button, messageButton])
@@ -106,8 +105,8 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
 
     protected abstract bool StandsLeft(bool portrait);
 
-    /// <summary>Lets the message grow out of the button to one side.</summary>
-    /// <param name="onChange">Hears from 0 to 1 how much of it is to be seen.</param>
+    /// <summary>Slides the message out of the button to one side, and back after a pause.</summary>
+    /// <param name="onChange">Called with the visible fraction of the message, from 0 to 1.</param>
     protected void Slide(bool toRight, float width, float offset = 0, Action<float>? onChange = null)
     {
         RectTransform mask = messageMaskContainer, message = buttonMessageContainer;

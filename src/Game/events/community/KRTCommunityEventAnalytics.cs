@@ -3,7 +3,7 @@ using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>What is reported of community events.</summary>
+/// <summary>Logs the analytics events of community events.</summary>
 public sealed class KRTCommunityEventAnalytics
 {
     private static class EventKeys

@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The sounds of community events, loaded when the first one is on.</summary>
+/// <summary>The audio hooks of community events, loaded on first use.</summary>
 public sealed class KRTCommunityEventAudioHooks(Func<string, KRTAudioHook> load)
 {
     public KRTAudioHook pickChoiceCheckboxOn = load(nameof(pickChoiceCheckboxOn));

@@ -2,17 +2,19 @@ using KRT.Common;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-// What is kept of an event, and what is due to be shown. Of a finished one only that it is finished.
+// Saving and loading, and which popups are due. Once an event is completed, its progress is no longer saved.
 public sealed partial class KRTCommunityEventData
 {
-    private const string EVENT_HAS_COMPLETED = "HasCompletedEvent", EVENT_VARIANT_SELECTED = "HasShownVariantPopup", EVENT_PLAYER_WINS = "PlayerWins",
+    private const string EVENT_HAS_COMPLETED = "HasCompletedEvent", EVENT_VARIANT_SELECTED = "HasShownVariantPopup",
+        EVENT_PLAYER_WINS = "PlayerWins",
         EVENT_HELPER_PERCENTAGE_MAX = "MaxHelperPercentage", EVENT_HAS_SHOW_EVENT_START_POPUP = "HasShownEventStartPopup",
         EVENT_HAS_SHOWN_EVENT_END_POPUP = "HasShownEventEndPopup", EVENT_HAS_SHOWN_STARTING_SOON = "HasShownStartingSoon",
-        EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY = "HasShownUnlockedTier-Array", EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO = "HasShownPlayfieldMessage-Intro",
+        EVENT_HAS_SHOWN_UNLOCKED_TIER_ARRAY = "HasShownUnlockedTier-Array",
+        EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_INTRO = "HasShownPlayfieldMessage-Intro",
         EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_TIER_UNLOCKED_ARRAY = "HasShownPlayfieldMessage-TierUnlockedArray",
         EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING = "HasShownPlayfieldMessage-Expiring";
 
-    // One for each tier. A message that is no longer due counts as shown.
+    // One flag per tier. A skipped message counts as shown.
     private bool[] hasShownUnlockedPopupForTier = [], hasShownPlayfieldMessage_TierUnlocked = [];
 
     public bool hasShownEventStartPopup { get; set; }
@@ -46,7 +48,8 @@ public sealed partial class KRTCommunityEventData
         serverData.SaveEventData(writer);
     }
 
-    public bool ShouldShowStartingSoonPopup() => !hasShownEventStartingSoonPopup && currentEventStatus == KRTTimedEventStatus.BeforePlayable;
+    public bool ShouldShowStartingSoonPopup() =>
+        !hasShownEventStartingSoonPopup && currentEventStatus == KRTTimedEventStatus.BeforePlayable;
 
     public bool ShouldShowChoicePopup() =>
         variantSelected.Length == 0 && currentEventStatus is KRTTimedEventStatus.BeforePlayable or KRTTimedEventStatus.Playable;
@@ -58,12 +61,15 @@ public sealed partial class KRTCommunityEventData
 
     public bool ShouldShowUnlockedPopup() => GetTierForNextUnlockPopup() >= 0;
 
-    /// <summary>The first tier that was reached and not announced, or -1.</summary>
-    public int GetTierForNextUnlockPopup() => Array.FindIndex(hasShownUnlockedPopupForTier, 0, GetNumberOfTiersCompleted(), static shown => !shown);
+    /// <summary>The first completed tier whose unlock popup has not been shown, or -1.</summary>
+    public int GetTierForNextUnlockPopup() =>
+        Array.FindIndex(hasShownUnlockedPopupForTier, 0, GetNumberOfTiersCompleted(), static shown => !shown);
 
     public void MarkUnlockedPopupShown(int tier) => hasShownUnlockedPopupForTier[tier] = true;
 
-    /// <summary>Marks the playfield's messages of all tiers reached as said, and tells whether that of the last one was new.</summary>
+    /// <summary>
+    /// Marks the playfield messages of all completed tiers as shown. Returns whether the last tier's had not been shown yet.
+    /// </summary>
     public bool TakeTierUnlockedMessage(out int lastCompletedTier)
     {
         int completed = GetNumberOfTiersCompleted();
@@ -73,7 +79,7 @@ public sealed partial class KRTCommunityEventData
         return isNew;
     }
 
-    /// <summary>Who comes late is not told of what was reached without him.</summary>
+    /// <summary>A player who joins late gets no popups or messages for the tiers completed earlier.</summary>
     public void SkipNewsOfCompletedTiers()
     {
         TakeTierUnlockedMessage(out _);
@@ -110,7 +116,9 @@ public sealed partial class KRTCommunityEventData
         writer.SetBool(EVENT_HAS_SHOWN_PLAYFIELD_MESSAGE_EXPIRING, hasShownPlayfieldMessage_Expiring);
     }
 
-    // Newer definitions may have more tiers than the save knows.
+    // An updated definition may have more tiers than the saved array.
     private bool[] LoadTierBoolArrayForKey(KRTIStorageReader reader, string key) =>
-        KRTUtil.DeserializeStringToBoolArray(reader.GetString(key, "")) is var stored && stored.Length >= Tiers.Count ? stored : new bool[Tiers.Count];
+        KRTUtil.DeserializeStringToBoolArray(reader.GetString(key, "")) is var stored && stored.Length >= Tiers.Count
+            ? stored
+            : new bool[Tiers.Count];
 }

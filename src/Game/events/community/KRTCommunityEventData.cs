@@ -5,15 +5,15 @@ using KRT.UI.TimedEvents.CommunityEvents;
 namespace KRT.TimedEvents.CommunityEvents;
 
 /// <summary>
-/// A community event as it runs on this device: the player's side and wins, and what he has seen of it. The total of all players
-/// comes from the server; the player's own wins only say how much he helped.
+/// The local state of a community event: the player's variant (side) and wins, and which popups were shown. The community total comes from
+/// the server; the player's own wins only determine the helper ranking.
 /// </summary>
 public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommunityEventDefinition>
 {
-    /// <summary>What this game can run; newer events ask for more.</summary>
+    /// <summary>Events with a higher minimum version code are not eligible.</summary>
     public const int currentVersionCode = 1;
 
-    // Somebody who has won during the event never sees 0 %.
+    // A player who has won during the event never sees 0 %.
     private const float LEAST_PROGRESS = 0.001f;
 
     private const int MOST_PLAYERS = 500000;
@@ -21,10 +21,10 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
     private float maxHelperPercentage;
     private List<KRTTuple<float, int>> helperRankingTierThresholds = [];
 
-    /// <summary>Finished for this player, and ignored from then on.</summary>
+    /// <summary>The event is finished for this player and is ignored from then on.</summary>
     public bool hasCompletedEvent { get; set; }
 
-    /// <summary>Empty until the player has chosen.</summary>
+    /// <summary>The id of the chosen variant; empty until the player has chosen.</summary>
     public string variantSelected { get; set; } = "";
 
     public int playerWins { get; set; }
@@ -48,7 +48,9 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
 
     public override void HandleAdParamsReady()
     {
-        if (!ShouldIgnoreEvent() && eventDefinition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: false, useAdParams: true) is { } updated)
+        if (ShouldIgnoreEvent())
+            return;
+        if (eventDefinition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: false, useAdParams: true) is { } updated)
             SetTimedEventDefinition(updated);
     }
 
@@ -71,21 +73,23 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
         [.. GetVariants().SelectMany(static side => side.GetAllDefinitionsForRewards())];
 
     public List<KRTCommunityEventResourceDefinition> GetRewardsUnlockedForTier(int tier) =>
-        GetSelectedVariant() is { } side && tier >= 0 && tier < side.tierRewards.Count ? side.tierRewards[tier].GetAllDefinitionsForRewards() : [];
+        GetSelectedVariant() is { } side && tier >= 0 && tier < side.tierRewards.Count
+            ? side.tierRewards[tier].GetAllDefinitionsForRewards()
+            : [];
 
     public int GetNumberOfTiersCompleted() =>
         Tiers.TakeWhile(tier => tier.requirementCount <= serverData.cachedCommunityProgress).Count();
 
     public int GetMaximumNumberOfTiers() => Tiers.Count;
 
-    /// <param name="useLastSeen">Measures what the player last saw instead of what is known.</param>
+    /// <param name="useLastSeen">Uses the total that the player last viewed instead of the latest cached one.</param>
     public int GetInProgressTierIndex(bool useLastSeen)
     {
         int total = GetTotal(useLastSeen), index = Tiers.FindIndex(tier => tier.requirementCount > total);
         return index >= 0 ? index : Tiers.Count - 1;
     }
 
-    /// <summary>From 0 to 1, between the last total reached and the next.</summary>
+    /// <summary>Progress from the last completed tier to the next, from 0 to 1.</summary>
     public float GetProgressTowardsNextTierPercentageValue(bool useLastSeen)
     {
         int index = GetInProgressTierIndex(useLastSeen);
@@ -103,7 +107,7 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
 
     public static string FormatProgressPercentage(float value) => value.ToString("P2", Localization.KRTLocalization.currentCulture);
 
-    /// <summary>How much the player has helped, from 0 to 1.</summary>
+    /// <summary>The player's wins as a fraction of today's helper threshold, from 0 to 1.</summary>
     public float GetHelperPercentage(bool getMaximum)
     {
         List<int> thresholds = eventDefinition.helperThresholdPerDay;
@@ -116,7 +120,7 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
         return getMaximum ? maxHelperPercentage : value;
     }
 
-    /// <summary>"10,000": the player is one of so many.</summary>
+    /// <summary>The formatted N of "among the top N players", such as "10,000".</summary>
     public string GetHelperRankingTopPlayersNumberText(bool getMaximum)
     {
         int count = MOST_PLAYERS;
@@ -134,7 +138,9 @@ public sealed partial class KRTCommunityEventData : KRTTimedEventData<KRTCommuni
         definition.requiredBucket.Length == 0 || KRTABTestManager.instance is not KRTICommunityEventABTest test ||
         test.GetCommunityEventBucketName() == definition.requiredBucket);
 
-    /// <summary>Opens what the side has reached or, at the end, everything.</summary>
+    /// <summary>
+    /// Unlocks the selected variant's rewards for the completed tiers or, after the end popup, all rewards of all variants.
+    /// </summary>
     public void UnlockRewardsIfNeeded()
     {
         if (hasShownEventEndPopup)

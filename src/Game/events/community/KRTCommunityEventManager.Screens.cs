@@ -7,7 +7,7 @@ using Placement = KRT.UI.KRTResultsElements.ModularContentPlacement;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-// Which screen is due, and what the results say while the player takes part.
+// Chooses which popup is due, and adds the event's content to the results screen while the player takes part.
 public sealed partial class KRTCommunityEventManager
 {
     public override bool ShowStartupPrompts() => AttemptToShowNextPopupInQueue(true);
@@ -28,7 +28,7 @@ public sealed partial class KRTCommunityEventManager
         return true;
     }
 
-    /// <summary>Shows the first screen that is due; false when none is.</summary>
+    /// <summary>Shows the first popup that is due. Returns false if there is none.</summary>
     public bool AttemptToShowNextPopupInQueue(bool allowUnlocked)
     {
         if (activeEvent is not { } active)
@@ -62,7 +62,7 @@ public sealed partial class KRTCommunityEventManager
         return true;
     }
 
-    /// <summary>Who has seen the end finds his rewards there.</summary>
+    /// <summary>Once the end popup has been shown it replaces the hub, because it leads to the rewards.</summary>
     public void ShowHub()
     {
         if (activeEvent is { } active)
@@ -130,14 +130,17 @@ public sealed partial class KRTCommunityEventManager
             KRTLogger.LogError("Community Event | Audio hook undefined.");
     }
 
-    /// <summary>Shows designs on the table, over those that lie there now. Later ones of a kind win.</summary>
+    /// <summary>
+    /// Opens the customization preview with these rewards in place of the current designs. The last reward of each type is used.
+    /// </summary>
     public static void PreviewRewards(IReadOnlyCollection<KRTCommunityEventResourceDefinition> rewards, Action? onSet, Action? onCancel)
     {
         if (rewards.Count == 0 || KRTGameLogic.instance is not { } logic)
             return;
         KRTUIManager.instance.ShowCustomizePreviewer(
             KRTCustomizePreviewController.PreviewType.CommunityEvent, Last<KRTBackgroundDefinition>() ?? logic.CurrentBackground,
-            Last<KRTCardFaceDefinition>() ?? logic.CurrentCardFace, Last<KRTCardBackDefinition>() ?? logic.CurrentCardBack, onSet, onCancel);
+            Last<KRTCardFaceDefinition>() ?? logic.CurrentCardFace, Last<KRTCardBackDefinition>() ?? logic.CurrentCardBack,
+            onSet, onCancel);
 
         T? Last<T>() where T : KRTResourceDefinition => rewards.Select(static reward => reward.resource).OfType<T>().LastOrDefault();
     }

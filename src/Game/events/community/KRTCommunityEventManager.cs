@@ -5,8 +5,8 @@ using KRT.Localization;
 namespace KRT.TimedEvents.CommunityEvents;
 
 /// <summary>
-/// Runs the community events: it keeps them all, lets one be on at a time, counts the player's wins for it and says what is due.
-/// Like every manager of timed events it does nothing until their library drives it.
+/// The manager of community events: it holds them all, keeps at most one active, counts the player's wins for it and shows its popups. Like
+/// every timed event manager it is dormant until <see cref="KRTTimedEventLibraryManager"/> drives it.
 /// </summary>
 public sealed partial class KRTCommunityEventManager : KRTTimedEventManagerBase<KRTCommunityEventData>
 {
@@ -84,7 +84,7 @@ public sealed partial class KRTCommunityEventManager : KRTTimedEventManagerBase<
         }
     }
 
-    /// <summary>Who took part keeps the event until he has seen its end.</summary>
+    /// <summary>For a participant the event stays active until the end popup has been shown.</summary>
     public override bool AttemptToDeactivateEvent()
     {
         if (activeEvent is not { } active)
@@ -146,7 +146,7 @@ public sealed partial class KRTCommunityEventManager : KRTTimedEventManagerBase<
 
     public override KRTStringBackedSceneObjectAsset? GetToolbarAsset() => GetTemplateDefinitions()?.playfieldButtonBarPath;
 
-    /// <summary>Each message is given once.</summary>
+    /// <summary>Each message is returned only once.</summary>
     public override string? GetToolbarMessageText()
     {
         if (activeEvent is not { } active)
@@ -161,7 +161,9 @@ public sealed partial class KRTCommunityEventManager : KRTTimedEventManagerBase<
         if (isNew && left > 0)
         {
             return KRTLocalization.Get(
-                left == 1 ? LocKey.KRT.COMMUNITY_EVENTS_BUTTON_MESSAGE_UNLOCK_SINGULAR : LocKey.KRT.COMMUNITY_EVENTS_BUTTON_MESSAGE_UNLOCK_PLURAL,
+                left == 1
+                    ? LocKey.KRT.COMMUNITY_EVENTS_BUTTON_MESSAGE_UNLOCK_SINGULAR
+                    : LocKey.KRT.COMMUNITY_EVENTS_BUTTON_MESSAGE_UNLOCK_PLURAL,
                 active.GetSelectedVariantName());
         }
         if (active.hasShownPlayfieldMessage_Expiring)

@@ -1,6 +1,6 @@
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>A test manager that can keep an event to some of the players.</summary>
+/// <summary>An A/B test manager that can restrict a community event to one bucket of players.</summary>
 public interface KRTICommunityEventABTest
 {
     string GetCommunityEventBucketName();

@@ -7,7 +7,10 @@ using Status = KRT.Common.KRTDailyChallengeCampaignStatus;
 
 namespace KRT.Common;
 
-/// <summary>A time in which more past months are open. The remote parameters announce it; it runs only by a time service's clock.</summary>
+/// <summary>
+/// A daily challenge campaign: a period in which more past months are playable. Ad params define it, and it runs only while the last server
+/// time request has succeeded.
+/// </summary>
 public sealed class KRTDailyChallengeCampaign : KRTISaveable
 {
     private const string AD_PARAMS_KEY_EVENT_ID = "DCC_EventID", AD_PARAMS_KEY_START_DATE = "DCC_StartDate",
@@ -22,12 +25,12 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
     private DateTime lastUpdatedDate, startDate, endDate;
     private int _availableMonths = KRTDailyChallengesManager.NUM_VIEWABLE_MONTHS, imageID = 1, startDateWarning = 1;
 
-    /// <summary>Which messages are still due: upcoming, active, ending.</summary>
+    /// <summary>Which messages are still due, indexed by status: upcoming, active, ending.</summary>
     private readonly bool[] showMessage = new bool[(int)Status.Inactive];
 
     public Status currentCampaignStatus { get; private set; } = Status.Inactive;
 
-    /// <summary>The months that the calendar shows up to now.</summary>
+    /// <summary>How many months the calendar offers, including the current one.</summary>
     public int availableMonths
     {
         get
@@ -74,7 +77,7 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
     public bool CampaignIsRunning() =>
         KRTServerTimeManager.instance is { lastRequestSucceeded: true } && currentCampaignStatus is Status.Active or Status.Ending;
 
-    /// <summary>Who has the gold trophy of every open month needs no more of them.</summary>
+    /// <summary>No message is shown to a player who has the gold trophy of every available past month.</summary>
     public bool ShouldShowCampaignMessage()
     {
         DateTime today = currentDate;

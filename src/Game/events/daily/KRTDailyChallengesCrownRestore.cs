@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>Gives back the crowns of some days, as a link names them: two dates packed into one number, and its hash.</summary>
+/// <summary>Restores the crowns of a date range from a restore link, which holds two dates packed into one number, and its hash.</summary>
 public static class KRTDailyChallengesCrownRestore
 {
-    /// <summary>Proves that a link was made for this game.</summary>
+    /// <summary>The salt of the hash, which proves that a link was made for this game.</summary>
     public static string MD5_SALT => KRTServiceSettings.current.restoreSalts.crowns;
 
     public static readonly DateTime minDate = new(2014, 7, 1);
 
-    /// <summary>Says whether the link was genuine. Nothing happens otherwise.</summary>
+    /// <summary>Returns whether the link is valid. An invalid link changes nothing.</summary>
     public static bool RestoreCrowns(KRTDailyChallengesArchives archives, string restoreCode, string restoreHash)
     {
         if (restoreHash != KRTUtil.CalcMD5(restoreCode + MD5_SALT) ||
             !long.TryParse(restoreCode, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long code) ||
             ReadDate(code, 32) is not { } start || ReadDate(code, 0) is not { } end)
             return false;
-        // Every day is a record in every later save.
+        // Limits the range, because each restored day adds a record to every later save.
         if (end > KRTDateTime.Today.AddYears(1))
             return false;
         if (start > end)
@@ -38,7 +38,7 @@ public static class KRTDailyChallengesCrownRestore
             archives.SetDataForDay(day, status, score: none, time: none, moves: none);
     }
 
-    // Sixteen bits of the year, eight of the month, eight of the day.
+    // A packed date has 16 bits for the year, 8 for the month and 8 for the day.
     private static DateTime? ReadDate(long code, int shift)
     {
         int year = RightShiftAndMaskBits(code, shift + 16, 16), month = RightShiftAndMaskBits(code, shift + 8, 8);

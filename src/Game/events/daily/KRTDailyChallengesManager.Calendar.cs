@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-// What the calendar may show, and the badge that leads to it.
+// Which dates the calendar may show, and the reminder badge.
 public abstract partial class KRTDailyChallengesManager
 {
     public const int NUM_VIEWABLE_MONTHS = 2, NUM_DAYS_FOR_BADGE_REMINDER = 7, MAX_BADGE_REMINDERS = 3;
@@ -10,11 +10,11 @@ public abstract partial class KRTDailyChallengesManager
 
     public int numViewableMonths => dailyChallengeCampaign.availableMonths;
 
-    /// <summary>The next days can be played already.</summary>
+    /// <summary>Whether the date is one of the coming days that can already be played.</summary>
     public static bool IsAdvanceDay(DateTime date, DateTime now) =>
         date.Date > now.Date && date.Date <= now.Date.AddDays(KRTDailyChallengesArchives.NUM_ADVANCE_DAYS);
 
-    /// <summary>Whether the calendar goes back, or ahead, as far as this month.</summary>
+    /// <summary>Whether the calendar reaches this past or future month.</summary>
     public static bool CanViewMonth(DateTime date, DateTime now)
     {
         DateTime month = KRTUtil.GetFirstDayOfMonth(date);
@@ -30,7 +30,7 @@ public abstract partial class KRTDailyChallengesManager
 
     public static bool CanViewLeaderboardForChallenge(DateTime date, DateTime now) => IsChallengeAvailable(date, now, toPlay: false);
 
-    /// <param name="day">Any when there is none.</param>
+    /// <param name="day">Null matches any day.</param>
     public virtual bool IsChallengeInProgress(DateTime? day = null) =>
         KRTGameLogic.instance is { IsGameInProgress: true, currDealBase: { type: KRTDealBase.Type.Daily } deal } &&
         (day is null || deal.date.Date == day.Value.Date);
@@ -45,7 +45,7 @@ public abstract partial class KRTDailyChallengesManager
 
     public static string FormatDailyChallengeDateRegionAware(DateTime date) => KRTUtil.GetCultureAppropriateDateTimeString(date);
 
-    /// <summary>Whether the player has been away from the daily challenges for so long that a badge may remind of them.</summary>
+    /// <summary>Whether to show the reminder badge, because no daily challenge has been dealt for a week.</summary>
     public bool ShouldBadgeFeature() =>
         KRTGameManagerBase.instance is { } game && (Now - game.freshInstallDateTime).TotalDays >= NUM_DAYS_FOR_BADGE_REMINDER &&
         (Now - lastDailyChallengeDealtAtTime).TotalDays >= NUM_DAYS_FOR_BADGE_REMINDER &&

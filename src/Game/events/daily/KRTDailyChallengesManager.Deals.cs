@@ -3,12 +3,12 @@ using KRT.WinningDeals;
 
 namespace KRT.Common;
 
-// Where the deals come from. The next one without a crown is kept in store.
+// Fetching and caching deals. The cache holds the next challenges that have no crown.
 public abstract partial class KRTDailyChallengesManager
 {
     public override int RequestTimeout => 5;
 
-    /// <summary>What a server is asked for one day's deal.</summary>
+    /// <summary>The parameters of a server request for one day's deal.</summary>
     public abstract Dictionary<string, object?> GetDailyChallengeRequestParams(KRTDailyChallengeRequestInfo info);
 
     public abstract KRTDealBase? CreateDealFromParserResult(KRTWinDealParserResult? result, DateTime day);
@@ -52,7 +52,7 @@ public abstract partial class KRTDailyChallengesManager
 
     public bool CheckIfCacheIsValid() => AllCachedDeals().All(IsStillOpen);
 
-    /// <summary>Says whether all could stay.</summary>
+    /// <summary>Returns true if no deal had to be removed.</summary>
     public bool ClearInvalidCachedDeals()
     {
         List<KRTDealBase> closed = [.. AllCachedDeals().Where(deal => !IsStillOpen(deal))];

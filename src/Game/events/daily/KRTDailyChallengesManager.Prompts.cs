@@ -4,7 +4,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
-// When to speak to the player.
+// The stuck prompt and the prompts that explain crowns.
 public abstract partial class KRTDailyChallengesManager
 {
     private const int NUM_REPLAYS_FOR_STUCK_PROMPT = 2, NUM_CONSECUTIVE_FAILED_HINTS_FOR_STUCK_PROMPT = 3;
@@ -22,7 +22,9 @@ public abstract partial class KRTDailyChallengesManager
 
     public void ResetFailedHintsCounter() => numConsecutiveFailedHints = 0;
 
-    /// <summary>A hint found nothing. The third in a row offers the solution even when it was declined lately.</summary>
+    /// <summary>
+    /// Called when a hint finds no useful move. The third in a row shows the stuck prompt even if it was recently dismissed.
+    /// </summary>
     public virtual void CheckForStuckPrompt(bool isAutoHint)
     {
         bool isShown = stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.Hint);
@@ -33,7 +35,7 @@ public abstract partial class KRTDailyChallengesManager
             stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.HintOverride);
     }
 
-    /// <summary>The same challenge is being tried again and again.</summary>
+    /// <summary>Shows the stuck prompt when the same unsolved challenge is replayed repeatedly.</summary>
     public bool AttemptToShowStuckPromptOnDeal() =>
         currentDailyChallengeIsReplay &&
         KRTGameLogic.instance is { currReplayFromSMHTW: false, currDealBase: { type: KRTDealBase.Type.Daily } deal } &&

@@ -4,7 +4,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.Common;
 
-// Reminders at a fixed hour on some days after the last visit: who comes every day gets none.
+// Local notifications at a fixed hour on certain days after the last visit, so a player who comes every day gets none.
 public abstract partial class KRTDailyChallengesManager
 {
     public const string NOTIFICATION_FLAG = "isDailyChallengeReminder";
@@ -16,15 +16,17 @@ public abstract partial class KRTDailyChallengesManager
 
     private DateTime notificationsScheduledDate;
 
-    /// <summary>The player wants to be reminded.</summary>
+    /// <summary>Whether the player has turned on daily reminders.</summary>
     public bool notificationsEnabled { get; private set; }
 
     public int notificationHour { get; private set; } = DEFAULT_NOTIFICATION_HOUR;
 
     public int notificationMinute { get; private set; } = DEFAULT_NOTIFICATION_MINUTE;
 
-    /// <param name="callback">Hears whether the player's system lets the game remind.</param>
-    /// <param name="onlyEnableIfPermissionGranted">Asks the system first; else reminders are on in any case.</param>
+    /// <param name="callback">Called with whether notification permission was granted.</param>
+    /// <param name="onlyEnableIfPermissionGranted">
+    /// Requests permission from the system first; if false, notifications are enabled regardless.
+    /// </param>
     public void EnableNotifications(Action<bool>? callback, bool onlyEnableIfPermissionGranted)
     {
         if (onlyEnableIfPermissionGranted && KRTNotificationManager.instance is { } notifications)
@@ -51,7 +53,7 @@ public abstract partial class KRTDailyChallengesManager
         RefreshNotifications();
     }
 
-    /// <summary>The player may have forbidden reminders in the system's own settings.</summary>
+    /// <summary>Disables notifications if the player has turned them off in the system settings.</summary>
     public void VerifyNotificationsEligibility()
     {
         if (!notificationsEnabled || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
@@ -98,6 +100,6 @@ public abstract partial class KRTDailyChallengesManager
         userInfo = KRTNotification.Info(NOTIFICATION_FLAG, true),
     };
 
-    /// <summary>The program's icon carries no numbers.</summary>
+    /// <summary>Always null: the program's icon has no badge.</summary>
     public KRTNotification? ScheduleIconBadgingNotification(DateTime time) => null;
 }

@@ -19,7 +19,7 @@ public abstract partial class KRTDailyChallengesManager
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
-        // The archive comes before all that changes often: a save is enciphered anew only from its first change on.
+        // The archives are written before the values that change often, because a save is re-encrypted only from its first change on.
         foreach ((KRTISaveable part, string prefix) in SavedParts)
             argWriter.SaveMyDataWithPrefix(part, prefix);
         base.SaveMyData(argWriter);

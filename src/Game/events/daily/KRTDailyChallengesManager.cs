@@ -5,11 +5,11 @@ using KRT.WinningDeals;
 namespace KRT.Common;
 
 /// <summary>
-/// A deal for every day of the calendar: it finds the deals, records what the player does with them, and reminds of them.
+/// The manager of daily challenges, one deal for each calendar day: it fetches the deals, records the results and schedules reminders.
 /// </summary>
 public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManagerBase<KRTDailyChallengesManager>, KRTINotificationProvider
 {
-    /// <summary>The calendar was opened before.</summary>
+    /// <summary>Whether the calendar has ever been opened.</summary>
     public bool hasViewedDailyChallengeMenu { get; set; }
 
     /// <summary>When the calendar was last opened.</summary>
@@ -25,10 +25,10 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
 
     public KRTDailyChallengeCampaign dailyChallengeCampaign { get; } = new();
 
-    /// <summary>The challenge on the table was dealt again while it was being played.</summary>
+    /// <summary>Whether the current challenge was redealt while it was in progress.</summary>
     public bool currentDailyChallengeIsReplay { get; set; }
 
-    /// <summary>Decides whether a crown is on time: what was dealt on its day may be won after midnight.</summary>
+    /// <summary>Decides whether a crown is on time: a challenge dealt on its own day may be won after midnight.</summary>
     public DateTime lastDailyChallengeDealtAtTime { get; private set; }
 
     public bool hasViewedFirstTrophy { get; private set; }
@@ -40,7 +40,7 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
 
     protected KRTOstrelDailyChallengeManager? ostrelDailyChallengeManager { get; set; }
 
-    // As the clock on the wall shows it: what was done on a day stays on that day, also for those who travel.
+    // Wall-clock time without a zone, so that a recorded date stays the same when the player changes time zone.
     private static DateTime Now =>
         DateTime.SpecifyKind(KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now, DateTimeKind.Unspecified);
 
@@ -48,10 +48,10 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
 
     public virtual bool AreDailyChallengesUnlocked() => true;
 
-    /// <summary>How many kinds of deal a day has.</summary>
+    /// <summary>The number of deal types that each day has.</summary>
     public virtual int GetNumDailyChallengeDealTypes() => 1;
 
-    /// <param name="useCurrentDeal">The kind of the deal on the table; else the one that the settings ask for.</param>
+    /// <param name="useCurrentDeal">True for the type of the current deal, false for the type that the settings select.</param>
     public virtual int GetDailyChallengeDealTypeIndex(bool useCurrentDeal) => useCurrentDeal ? GetCurrentDealTypeIndex() : 0;
 
     public override void DoFirstUpdate()
@@ -96,12 +96,12 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
     {
         int lateBefore = archives.totalChallengesCompletedLate;
         archives.SetDataForDay(day, status, score, time, moves);
-        // The first crown without a jewel is explained.
+        // The first late crown, which has no jewel, is explained in a prompt.
         if (lateBefore == 0 && archives.totalChallengesCompletedLate == 1)
             needsToSeeNonJeweledPrompt = true;
     }
 
-    /// <summary>The calendar was opened.</summary>
+    /// <summary>Called when the calendar is opened.</summary>
     public void OnUIShown()
     {
         RefreshNotifications();

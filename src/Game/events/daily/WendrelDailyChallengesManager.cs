@@ -5,7 +5,7 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-/// <summary>The daily Klondike deals. Each day has one for each way to draw.</summary>
+/// <summary>The daily challenges manager for Klondike. Each day has one deal per draw option.</summary>
 public sealed class WendrelDailyChallengesManager : KRTDailyChallengesManager
 {
     private const string WINNING_DEALS_KEY = "WEN_DCM_DEAL_{0}", WINNING_DEALS_CACHE_COUNT_KEY = "WEN_DCM_CACHE_COUNT";

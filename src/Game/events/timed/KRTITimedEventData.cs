@@ -4,7 +4,7 @@ namespace KRT.TimedEvents;
 
 public interface KRTITimedEventData
 {
-    /// <summary>Computes the status from the dates.</summary>
+    /// <summary>Pass this to compute the status from the dates.</summary>
     const int NO_OVERRIDE = -1;
 
     KRTITimedEventDefinition GetDefinition();

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.TimedEvents;
 
-/// <summary>Runs one kind of event. What returns a bool says whether it showed something.</summary>
+/// <summary>The manager of one kind of timed event. The prompt and button methods return whether they showed a view.</summary>
 public interface KRTITimedEventManagerBase : KRTISaveable, KRTIUpdatable
 {
     KRTITimedEventData? GetActiveEvent();
@@ -35,7 +35,7 @@ public interface KRTITimedEventManagerBase : KRTISaveable, KRTIUpdatable
 
     bool ShouldShowToolbar();
 
-    /// <summary>What slides out of the button on the table. Asking may count as having said it.</summary>
+    /// <summary>The message that slides out of the playfield button. The call may mark it as shown.</summary>
     string? GetToolbarMessageText();
 
     KRTStringBackedSceneObjectAsset? GetToolbarAsset();

@@ -4,7 +4,7 @@ using KRT.TimedEvents;
 
 namespace KRT.UI.TimedEvents;
 
-/// <summary>A label that says how long an event goes on, or when it begins.</summary>
+/// <summary>A label that counts down to a timed event's start or end.</summary>
 public sealed class KRTTimedEventCountdownTimer
 {
     private KRTEventCountdown? countdown;

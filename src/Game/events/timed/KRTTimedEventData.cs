@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.TimedEvents;
 
-/// <summary>One event as it runs on this device. Its status is computed anew after each load.</summary>
+/// <summary>The local state of one timed event. Its status is not saved but recomputed after loading.</summary>
 public abstract class KRTTimedEventData<T> : KRTITimedEventData, KRTISaveable where T : KRTTimedEventDefinition
 {
     private const string EVENT_HAS_PLAYER_PARTICIPATED = "HasPlayerParticipated", EVENT_IS_ACTIVE = "IsActive";
@@ -13,7 +13,7 @@ public abstract class KRTTimedEventData<T> : KRTITimedEventData, KRTISaveable wh
 
     public bool hasParticipatedInEvent { get; set; }
 
-    /// <summary>Whether its manager has chosen it.</summary>
+    /// <summary>Whether this is its manager's active event.</summary>
     public bool isActiveEvent { get; private set; }
 
     public virtual KRTITimedEventDefinition GetDefinition() => eventDefinition;

@@ -1,20 +1,20 @@
 namespace KRT.TimedEvents;
 
-/// <summary>When an event is. A date that is not set is the earliest there is.</summary>
+/// <summary>The dates of a timed event. An unset date is <see cref="DateTime.MinValue"/>.</summary>
 public class KRTTimedEventDefinition : KRTITimedEventDefinition
 {
     public string eventId { get; init; } = "";
 
-    /// <summary>Days before the start on which it is announced.</summary>
+    /// <summary>The number of days before the start during which the event is announced.</summary>
     public int eventBeforePlayableDayCount { get; set; } = 1;
 
-    /// <summary>Days after the end on which it can still be looked at.</summary>
+    /// <summary>The number of days after the end during which the event can still be viewed.</summary>
     public int eventAfterPlayableDayCount { get; set; } = 1;
 
-    /// <summary>The first moment of play.</summary>
+    /// <summary>The start of the playable period, inclusive.</summary>
     public DateTime startDate { get; set; }
 
-    /// <summary>The first moment after it.</summary>
+    /// <summary>The end of the playable period, exclusive.</summary>
     public DateTime endDate { get; set; }
 
     public virtual string GetInternalName() => eventId;

@@ -8,8 +8,8 @@ using KRT.UI;
 namespace KRT.TimedEvents;
 
 /// <summary>
-/// The way to all events that last for some days. It holds a manager for each kind, found below its own object, and sees to it that
-/// only one event is on at a time. Until it is loaded it has none, and everything answers as if nothing were on.
+/// The entry point to all timed events. It holds one manager per kind of event, found below its own object, and keeps at most one event
+/// active. Until it is loaded it has no managers and reports no active event.
 /// </summary>
 public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<KRTTimedEventLibraryManager>
 {
@@ -49,7 +49,7 @@ public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<K
         UpdateActiveEventStatusIfNeeded();
     }
 
-    /// <summary>Ends the event that is over, begins the next one, and shows or hides its button.</summary>
+    /// <summary>Deactivates an event that is over, activates the next one, and shows or hides its toolbar button.</summary>
     public void UpdateActiveEventStatusIfNeeded()
     {
         AttemptToDeactivateEvent();
@@ -60,7 +60,8 @@ public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<K
         ui?.UpdateTimedEventToolbar(false);
     }
 
-    public KRTITimedEventManagerBase? GetActiveManager() => eventManagers.FirstOrDefault(static manager => manager.GetActiveEvent() is not null);
+    public KRTITimedEventManagerBase? GetActiveManager() =>
+        eventManagers.FirstOrDefault(static manager => manager.GetActiveEvent() is not null);
 
     public KRTITimedEventData? GetActiveEvent() => GetActiveManager()?.GetActiveEvent();
 
@@ -103,7 +104,8 @@ public sealed class KRTTimedEventLibraryManager : KRTSingletonManagerBehaviour<K
 
     public bool ShowAfterGamePrompts() => GetActiveManager()?.ShowAfterGamePrompts() == true;
 
-    public bool WillOverrideUpcomingResultsScreenWindowInAudio() => GetActiveManager()?.WillOverrideUpcomingResultsScreenWindowInAudio() == true;
+    public bool WillOverrideUpcomingResultsScreenWindowInAudio() =>
+        GetActiveManager()?.WillOverrideUpcomingResultsScreenWindowInAudio() == true;
 
     public void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen) =>
         GetActiveManager()?.ConfigureResultsScreen(result, screen);

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.TimedEvents;
 
-/// <summary>The base for one kind of event: a list of them, of which at most one is active.</summary>
+/// <summary>The base class of the manager for one kind of timed event. It holds a list of events, of which at most one is active.</summary>
 public abstract class KRTTimedEventManagerBase<T> : Component, KRTITimedEventManagerBase where T : class, KRTITimedEventData
 {
     public T? activeEvent { get; private set; }

@@ -1,4 +1,4 @@
 namespace KRT.TimedEvents;
 
-/// <summary>Where an event stands in time. It only ever moves forward.</summary>
+/// <summary>The status of a timed event relative to its dates. It only advances.</summary>
 public enum KRTTimedEventStatus { NotStarted, BeforePlayable, Playable, AfterPlayable, Elapsed }

@@ -3,7 +3,7 @@ using KRT.TimedEvents;
 
 namespace KRT.UI;
 
-/// <summary>The button of the timed event that is on.</summary>
+/// <summary>Controls the playfield button of the active timed event.</summary>
 public class KRTTimedEventToolbarController : KRTEventBarController<KRTTimedEventToolbarElements>
 {
     public override float GetReservedHeight() =>

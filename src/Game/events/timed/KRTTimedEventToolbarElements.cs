@@ -3,7 +3,7 @@ using KRT.TimedEvents;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a timed event's button, with the bubble that slides out of it.</summary>
+/// <summary>One layout of a timed event's playfield button and its sliding message.</summary>
 public class KRTTimedEventToolbarElements : KRTEventBarElements
 {
     private const float MESSAGE_SLIDE_LEFT_OFFSET = 0, MESSAGE_SLIDE_RIGHT_OFFSET = -150;

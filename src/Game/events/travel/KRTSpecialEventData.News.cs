@@ -2,18 +2,19 @@ using KRT.Common;
 
 namespace KRT.SpecialEvents;
 
-// What the player has been told about a journey, so that everything is said once.
+// Tracks which popups and messages were shown for a special event, so that each appears only once.
 public sealed partial class KRTSpecialEventData
 {
     private bool hasShownComingSoonPopup, hasShownNextEventPopup, hasShownNewEventPopup, hasShownSouvenirPopup,
         hasChosenClassicOnNewDealPopup, hasParticipatedInEvent;
 
-    /// <summary>Whether the button on the table has announced the journey.</summary>
+    /// <summary>Whether the playfield button has shown its first message for this event.</summary>
     public bool hasShownFirstMessage { get; set; }
 
     private static bool IsWanted => KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true };
 
-    public bool ShouldShowComingSoonPrompt() => IsWanted && currentEventStatus == KRTSpecialEventStatus.Upcoming && !hasShownComingSoonPopup;
+    public bool ShouldShowComingSoonPrompt() =>
+        IsWanted && currentEventStatus == KRTSpecialEventStatus.Upcoming && !hasShownComingSoonPopup;
 
     public void ComingSoonPopupShown() => hasShownComingSoonPopup = true;
 
@@ -27,7 +28,7 @@ public sealed partial class KRTSpecialEventData
 
     public bool GetSouvenirPopupShown() => hasShownSouvenirPopup;
 
-    /// <summary>Who took part hears when the next one is, as soon as this one is done or over.</summary>
+    /// <summary>A participant gets the next event popup as soon as this event is completed or has ended.</summary>
     public bool ShouldShowNextEventPopup() =>
         IsWanted && hasParticipatedInEvent && !hasShownNextEventPopup && KRTSpecialEventsManager.instance!.GetNextEvent() is not null &&
         (IsEventCompleted() || (eventEndDate <= KRTDateTime.Now && currentEventStatus == KRTSpecialEventStatus.Inactive));

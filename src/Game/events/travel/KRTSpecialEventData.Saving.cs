@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.SpecialEvents;
 
-// What is kept of a journey, each value under a key that ends with the journey's id.
+// Saving and loading. Each key ends with the special event's id.
 public sealed partial class KRTSpecialEventData
 {
     private const string PREFIX = "KRTSpecialEventData.";

@@ -5,8 +5,8 @@ using KRT.Common;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// One journey and how far the player has come: its days, its stops, and what was already said about it. Its status follows the
-/// calendar only when <see cref="UpdateSpecialEventStatus"/> is called.
+/// The state of one special event (a journey, to the player): its dates, the checkpoints reached and the popups shown. Its status is
+/// recomputed only when <see cref="UpdateSpecialEventStatus"/> is called.
 /// </summary>
 public sealed partial class KRTSpecialEventData
 {
@@ -30,16 +30,16 @@ public sealed partial class KRTSpecialEventData
 
     public KRTSpecialEventDefinition? eventDefinition { get; private set; }
 
-    /// <summary>The midnight it begins with.</summary>
+    /// <summary>The midnight at which the event starts.</summary>
     public DateTime eventStartDate { get; private set; }
 
-    /// <summary>The midnight after it.</summary>
+    /// <summary>The midnight at which the event ends.</summary>
     public DateTime eventEndDate { get; private set; }
 
-    /// <summary>Stops reached.</summary>
+    /// <summary>The number of checkpoints reached.</summary>
     public int eventProgress { get; private set; }
 
-    /// <summary>Stops that wins have earned and the traveller has not gone yet: he sets out when the results appear.</summary>
+    /// <summary>Checkpoints earned by wins but not yet added to the progress. They are added when the results screen appears.</summary>
     public int owedProgress { get; private set; }
 
     public KRTSpecialEventStatus currentEventStatus { get; private set; }
@@ -79,7 +79,7 @@ public sealed partial class KRTSpecialEventData
 
     public bool IsEventComingSoon() => eventDefinition is not null && currentEventStatus == KRTSpecialEventStatus.Upcoming;
 
-    /// <summary>The time until it begins or, when it has begun, until it ends.</summary>
+    /// <summary>The time until the event starts or, once it is active, until it ends.</summary>
     public KRTTimeSpan GetCountdownTimeSpan(DateTime now) => new(now, currentEventStatus switch
     {
         KRTSpecialEventStatus.Upcoming => eventStartDate,
@@ -89,7 +89,7 @@ public sealed partial class KRTSpecialEventData
 
     public void OweProgress(int amount) => owedProgress += amount;
 
-    /// <summary>Also when the journey's days are over by now: the win came in time.</summary>
+    /// <summary>Adds the owed progress even if the event has ended since, because the win was in time.</summary>
     public void PayOwedProgress()
     {
         int amount = owedProgress;
@@ -111,7 +111,7 @@ public sealed partial class KRTSpecialEventData
         KRTSpecialEventsManager.instance?.ScheduleNextAvailableSpecialEvent();
     }
 
-    /// <summary>Places on the way: the next stops and, when wanted, the one reached last before them.</summary>
+    /// <summary>The path positions of the next checkpoints, optionally preceded by the current one.</summary>
     public List<float> GetNextCheckpointNormalizedPoints(int count, bool includeCurrentPoint)
     {
         IReadOnlyList<float> points = eventDefinition?.mapCheckpointsData ?? [];
@@ -123,7 +123,7 @@ public sealed partial class KRTSpecialEventData
 
     public float GetCurrentCheckpointNormalizedPoint() => eventProgress < Points ? eventDefinition!.mapCheckpointsData[eventProgress] : 0;
 
-    /// <summary>-1 when all have been used.</summary>
+    /// <summary>Returns -1 when all seeds have been used.</summary>
     public int GetNextDealSeed()
     {
         if (eventDefinition is not { } definition || eventDealSeedIndex >= definition.eventDealSeeds.Count)
@@ -143,12 +143,13 @@ public sealed partial class KRTSpecialEventData
 
     public Color GetMapPathFilledColor() => eventDefinition?.mapPathColorFilled ?? default;
 
-    // The pictures stay for as long as the game runs: the map is looked at after every win.
+    // The sprites are never unloaded, because the map is shown after every win.
 
     public Sprite? GetMapDecorationTexture() => GetPicture(
         ref mapDecorationAsset, EVENT_DECORATION_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapDecorationsLocation);
 
-    public Sprite? GetMapBadgeTexture() => GetPicture(ref mapDecorationBadge, EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapBadgeLocation);
+    public Sprite? GetMapBadgeTexture() =>
+        GetPicture(ref mapDecorationBadge, EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapBadgeLocation);
 
     private static Sprite? GetPicture(ref KRTAsset<Sprite>? asset, string folder, string? name)
     {

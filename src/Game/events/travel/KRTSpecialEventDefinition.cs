@@ -5,28 +5,28 @@ using KRT.Localization;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// One journey as it is authored: its way over a map, its stops and what the player brings home. Saved games name it by
-/// <see cref="eventId"/>, so an id is never given to another journey.
+/// The authored definition of a special event (a journey, to the player): its map path, checkpoints and souvenir. Saves refer to it by <see
+/// cref="eventId"/>, so an id must never be reused.
 /// </summary>
 public sealed record KRTSpecialEventDefinition
 {
-    /// <summary>The plain name, for statistics.</summary>
+    /// <summary>The untranslated name, for analytics.</summary>
     public string name { get; init; } = "";
 
-    /// <summary>How deals of its own differ; null for ordinary ones.</summary>
+    /// <summary>The rule for the event's own deals; null for ordinary deals.</summary>
     public KRTSpecialEventRuleBase? eventRule { get; init; }
 
     public string eventId { get; init; } = "";
 
-    /// <summary>The shuffles of its own deals, in order.</summary>
+    /// <summary>The seeds of the event's own deals, in order.</summary>
     public IReadOnlyList<int> eventDealSeeds { get; init; } = [];
 
-    /// <summary>The picture in the news of the next journey.</summary>
+    /// <summary>The icon in the next event popup.</summary>
     public string newDealPopupIcon { get; init; } = "";
 
     public required LocString eventName { get; init; }
 
-    /// <summary>{0} is the journey's name, here and in the texts below.</summary>
+    /// <summary>{0} is the event's name, here and in the texts below.</summary>
     public LocString eventResultsMapCompleteTitle { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_ARRIVED);
 
     public LocString buttonPopupCompleteTextBucketB { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_ARRIVED_BODY);
@@ -37,26 +37,26 @@ public sealed record KRTSpecialEventDefinition
 
     public Color mapBackgroundColor { get; init; }
 
-    /// <summary>The way ahead.</summary>
+    /// <summary>The color of the path still ahead.</summary>
     public Color mapPathColor { get; init; }
 
-    /// <summary>The way behind, and what was reached.</summary>
+    /// <summary>The color of the traversed path and the checkpoints reached.</summary>
     public Color mapPathColorFilled { get; init; }
 
-    /// <summary>A drawing whose first path is the way: the map's picture, unless another one is named.</summary>
+    /// <summary>The SVG file whose first path is the map path. Defaults to the map's decoration.</summary>
     public string mapSvgData
     {
         get => field ?? $"Images/Events/UI_Events_Decorations/{mapDecorationsLocation}.svg";
         init;
     }
 
-    /// <summary>The width of that drawing.</summary>
+    /// <summary>The width of the SVG in <see cref="mapSvgData"/>.</summary>
     public int mapOriginalSize { get; init; } = 1600;
 
-    /// <summary>Where the stops lie on the way, from 0 to 1. The first one is the start, the last one the goal.</summary>
+    /// <summary>The positions of the checkpoints on the path, from 0 to 1. The first is the start, the last the destination.</summary>
     public IReadOnlyList<float> mapCheckpointsData { get; init; } = [];
 
-    /// <summary>The key of the card back that waits at the goal; empty for none.</summary>
+    /// <summary>The reward key of the card back unlocked by completing the event; empty if there is no souvenir.</summary>
     public string souvenirReward { get; init; } = "";
 
     public LocString souvenirPopupText { get; init; } = new(LocKey.KRT.SPECIAL_EVENTS_SOUVENIR);

@@ -5,15 +5,15 @@ using PopUpType = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace KRT.SpecialEvents;
 
-// What is said about journeys, and when.
+// The popups of special events, and when they are shown.
 public abstract partial class KRTSpecialEventsManager
 {
-    /// <summary>The first thing there is to say; false when there is none.</summary>
+    /// <summary>Shows the first popup that is due. Returns false if there is none.</summary>
     public bool AttemptToShowStartupPrompt()
     {
         if (!IsEligibleForSpecialEvents)
             return false;
-        // A journey that ended without its results screen has not told of its souvenir yet.
+        // An event completed without its results screen has not shown its souvenir popup yet.
         if (_eventList.FindLast(static data => data.IsEventCompleted()) is { } completed && AttemptToShowSouvenirPopup(completed))
             return true;
         foreach (KRTSpecialEventData data in _eventList)
@@ -60,7 +60,7 @@ public abstract partial class KRTSpecialEventsManager
         data.NewEventPopupShown();
     }
 
-    /// <summary>Says when the next journey is and, the first time, offers a reminder.</summary>
+    /// <summary>Shows the date of the next special event and, the first time, offers to turn on notifications.</summary>
     public bool AttemptToShowNextEventPopup(KRTSpecialEventData data)
     {
         if (!data.ShouldShowNextEventPopup())

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.SpecialEvents;
 
-// The reminder of the next journey.
+// The local notification for the next special event.
 public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
 {
     private const string NOTIFICATION_FLAG = "isSpecialEventReminder", NOTIFICATION_ICON = "ic_special_events",
@@ -12,7 +12,7 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
 
     private bool hasBeenPromptedForNotifications;
 
-    /// <summary>The hour of the first day at which the player is reminded.</summary>
+    /// <summary>The hour on the event's first day at which the notification fires.</summary>
     public int notificationHour { get; set; } = 12;
 
     public bool specialEventsNotificationsEnabled { get; set; }
@@ -33,7 +33,7 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
             },
         ];
 
-    /// <summary>What the switch in the settings does.</summary>
+    /// <summary>Called by the toggle in the settings.</summary>
     public void SetNotificationsEnabled(bool enabled)
     {
         if (enabled)
@@ -42,8 +42,8 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
             DoSetNotificationsEnabled(false);
     }
 
-    /// <param name="callback">Hears whether reminders are allowed.</param>
-    /// <param name="onlyWhenGranted">Asks the system first.</param>
+    /// <param name="callback">Called with whether notifications are allowed.</param>
+    /// <param name="onlyWhenGranted">Requests permission from the system first.</param>
     public void EnableSpecialEventsNotifications(Action<bool>? callback, bool onlyWhenGranted)
     {
         if (onlyWhenGranted)
@@ -72,7 +72,7 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
 
     public void RefreshNotifications() => KRTNotificationManager.instance?.RefreshLocalNotifications();
 
-    /// <summary>A switch that is on says nothing when the system keeps the game quiet.</summary>
+    /// <summary>Turns the setting off when the system blocks the game's notifications, so that the toggle does not mislead.</summary>
     public void VerifyNotificationsEligibility()
     {
         if (!specialEventsNotificationsEnabled || KRTNotificationManager.instance is not { localNotificationsEnabled: false })

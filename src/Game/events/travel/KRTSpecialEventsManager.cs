@@ -5,8 +5,9 @@ using KRT.UI;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// Journeys that won games lead through, one at a time: three days from a Friday on, announced the day before. It plans them by the
-/// device's calendar, knows the one that is on, and says what there is to say.
+/// The manager of special events (journeys, to the player), in which wins advance the player along a map. One runs at a time, for three
+/// days from a Friday, and is announced the day before. The manager schedules them by the device's date, tracks the active one and shows
+/// their popups.
 /// </summary>
 public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehaviour<KRTSpecialEventsManager>
 {
@@ -21,15 +22,15 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
 
     public abstract KRTSpecialEventsLibrary eventDefinitionLibrary { get; }
 
-    /// <summary>One record for each definition, in the order of the library.</summary>
+    /// <summary>One entry per definition, in library order.</summary>
     public IReadOnlyList<KRTSpecialEventData> eventList => _eventList;
 
-    /// <summary>As of the last <see cref="CheckForActiveEvent"/>; it may have been completed since.</summary>
+    /// <summary>The active event as of the last <see cref="CheckForActiveEvent"/>; it may have been completed since.</summary>
     public KRTSpecialEventData? activeEvent { get; private set; }
 
     public virtual bool IsEligibleForSpecialEvents => true;
 
-    /// <summary>Whether a journey brings deals of its own.</summary>
+    /// <summary>Whether special events have deals of their own.</summary>
     public virtual bool IsEligibleForSpecialEventsGameMode => true;
 
     public virtual bool specialEventsEnabledByUser => true;
@@ -76,7 +77,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     public KRTSpecialEventData? GetNextEvent() =>
         _eventList.Where(static data => data.eventStartDate > KRTDateTime.Now).MinBy(static data => data.eventStartDate);
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 if there is no active event or no seed is left.</summary>
     public int GetDealSeedForActiveSpecialEvent() => HasActiveEvent() ? activeEvent!.GetNextDealSeed() : -1;
 
     public string GetCompletedEventsString() => JoinNames(static data => data.IsEventCompleted());
@@ -89,14 +90,14 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
             data["current_travel_event"] = definition.eventName.Get();
     }
 
-    /// <summary>Pays the stops of wins whose results were never shown.</summary>
+    /// <summary>Adds the progress owed for wins whose results screen was never shown.</summary>
     public void PayOwedProgress()
     {
         foreach (KRTSpecialEventData data in _eventList.FindAll(static data => data.owedProgress > 0))
             data.PayOwedProgress();
     }
 
-    /// <summary>Schedules the first special event that never ran, unless one is on or waiting.</summary>
+    /// <summary>Schedules the first special event that has never run, unless one is active or already scheduled.</summary>
     public void ScheduleNextAvailableSpecialEvent()
     {
         foreach (KRTSpecialEventData data in _eventList.Where(static data => IsTooFarAhead(data) && !data.HasUserParticipatedInEvent()))
@@ -110,7 +111,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     public virtual void ScheduleEventForFutureDate(KRTSpecialEventData data) =>
         data.SetEventSchedule(KRTUtil.FindNextDayAfterToday(DayOfWeek.Friday).AddDays(DAYS_OF_NOTICE), EVENT_DURATION);
 
-    /// <summary>Follows the calendar, and shows the button of the journey that is on or about to begin.</summary>
+    /// <summary>Updates each event's status from the date, and sets up the toolbar button for the active or upcoming one.</summary>
     public void CheckForActiveEvent()
     {
         if (!IsEligibleForSpecialEvents)
@@ -138,7 +139,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
 
     private static bool IsPlanned(KRTSpecialEventData data) => data.eventStartDate > KRTDateTime.Today && !IsTooFarAhead(data);
 
-    // Only a run with a wrong clock can have planned it.
+    // Such a date can only have been scheduled while the clock was wrong.
     private static bool IsTooFarAhead(KRTSpecialEventData data) => (data.eventStartDate - KRTDateTime.Today).Days > MOST_DAYS_AHEAD;
 
     private string JoinNames(Predicate<KRTSpecialEventData> wanted) =>

@@ -4,7 +4,7 @@ using KRT.SpecialEvents;
 
 namespace Wendrel;
 
-/// <summary>Reads the journeys and the rules of their deals from "content/travel/journeys.json".</summary>
+/// <summary>Reads the special events (journeys, to the player) and their deal rules from "content/travel/journeys.json".</summary>
 public sealed class WendrelJourneys
 {
     public required KRTSpecialEventRulesLibrary Rules { get; init; }
@@ -22,7 +22,8 @@ public sealed class WendrelJourneys
             UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
             IncludeFields = true,
         };
-        var rules = new KRTSpecialEventRulesLibrary([.. Read<SpecialEventRuleLayout>("layoutRules"), .. Read<SpecialEventRuleFaceUp>("faceUpRules")]);
+        var rules = new KRTSpecialEventRulesLibrary(
+            [.. Read<SpecialEventRuleLayout>("layoutRules"), .. Read<SpecialEventRuleFaceUp>("faceUpRules")]);
         format = new JsonSerializerOptions(format)
         {
             Converters =

@@ -2,7 +2,7 @@ using KRT.SpecialEvents;
 
 namespace Wendrel;
 
-/// <summary>The journeys of this game. They count won games of any kind and bring no deals of their own.</summary>
+/// <summary>This game's special events manager. Wins of any deal type count, and the events have no deals of their own.</summary>
 public sealed class WendrelSpecialEventsManager : KRTSpecialEventsManager
 {
     private readonly WendrelJourneys _journeys = WendrelJourneys.Load();

@@ -1,6 +1,6 @@
 namespace KRT.UI.TrophyRoom;
 
-/// <summary>The colours of something that can be switched off or chosen.</summary>
+/// <summary>The colors of an element in its disabled, enabled and selected states.</summary>
 public sealed class ColorStates
 {
     public Color disabledColor = new(0.5f, 0.5f, 0.5f);

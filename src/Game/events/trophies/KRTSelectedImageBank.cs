@@ -2,5 +2,5 @@ using KRT.UI.TrophyRoom;
 
 namespace KRT.UI;
 
-/// <summary>The marks of an element that is selected and of one that is not.</summary>
+/// <summary>The image bank for an element's selected and unselected states.</summary>
 public class KRTSelectedImageBank : KRTTypedHotSwapImageBank<SelectedImages>;

@@ -5,7 +5,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI.TrophyRoom;
 
-/// <summary>The chosen month's trophy, large, and what is still missing.</summary>
+/// <summary>Shows the selected month's trophy in large, and how many crowns the next one needs.</summary>
 public class KRTSelectedTrophyOverview : Component
 {
     private KRTDailyChallengesArchives dailyChallengeArchives = null!;
@@ -47,7 +47,7 @@ public class KRTSelectedTrophyOverview : Component
             trophyHotSwap.SwapTo(image);
     }
 
-    // What can still be reached, or that it is too late. None when everything is said.
+    // The text for the next trophy, or that the month closed without one. Null if there is nothing to add to the trophy shown.
     private string? GetOutlook(DateTime month, TrophyImages image, int solved)
     {
         if (!KRTDailyChallengesManager.CanViewMonth(month, currDateTime))

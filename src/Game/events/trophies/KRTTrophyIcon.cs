@@ -5,7 +5,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
-/// <summary>A trophy on the crown meter, with the crowns it takes.</summary>
+/// <summary>A trophy icon on the trophy meter, with the number of crowns it requires.</summary>
 public class KRTTrophyIcon : Component
 {
     public enum State { Disabled, Undecorated, Decorated }
@@ -13,7 +13,7 @@ public class KRTTrophyIcon : Component
     public KRTDailyChallengeTrophyType trophyType;
     public KRTTrophyMonthView trophyView = null!;
 
-    /// <summary>Shown on the highest trophy reached.</summary>
+    /// <summary>Shown on the highest trophy earned.</summary>
     public SceneObject? decorativeEffects;
 
     public Label crownRequirementLabel = null!;
@@ -21,7 +21,8 @@ public class KRTTrophyIcon : Component
 
     public void SetState(int month, bool isDecorated)
     {
-        trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophyType), withWreath: isDecorated, isDisabled: false);
+        trophyView.LoadTrophy(
+            (Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophyType), withWreath: isDecorated, isDisabled: false);
         if (decorativeEffects is not null)
             decorativeEffects.Active = isDecorated;
     }

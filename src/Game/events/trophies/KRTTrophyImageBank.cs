@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The plain trophies, and the empty place of a month without one.</summary>
+/// <summary>The image bank of the plain trophies and of the placeholder for a month without one.</summary>
 public class KRTTrophyImageBank : KRTTypedHotSwapImageBank<TrophyImages>;

@@ -5,7 +5,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>How many crowns a month has brought, and which trophies they earn.</summary>
+/// <summary>The trophy meter: a bar that shows a month's crowns and the trophies they earn.</summary>
 public class KRTTrophyMeterView : Component
 {
     public const float SLIDER_ANIMATION_DURATION = 0.7f, SLIDER_ANIMATION_DELAY = 0;
@@ -17,22 +17,22 @@ public class KRTTrophyMeterView : Component
     public PointerListener clickableArea = null!;
     public Button? trophyRoomButton;
 
-    /// <summary>Where a won crown flies to.</summary>
+    /// <summary>The target of the won crown's tween.</summary>
     public Image crownIcon = null!;
 
     public KRTTrophyIcon bronzeTrophyIcon = null!;
     public KRTTrophyIcon silverTrophyIcon = null!;
     public KRTTrophyIcon goldTrophyIcon = null!;
 
-    /// <summary>Set by whoever owns the meter, before anything is shown.</summary>
+    /// <summary>The meter's owner must set this before the meter is shown.</summary>
     public KRTDailyChallengesArchives dailyChallengeArchives { get; set; } = null!;
 
     private RectTransform Fill => progressBar.Fill!;
 
     public void Init(KRTDailyChallengesArchives archives) => dailyChallengeArchives = archives;
 
-    /// <param name="month">Any of its days.</param>
-    /// <param name="progressModifier">-1 shows how it was before the last crown.</param>
+    /// <param name="month">Any day of the month.</param>
+    /// <param name="progressModifier">-1 shows the state before the latest crown.</param>
     public void SetStateImmediate(DateTime month, int progressModifier)
     {
         (int crowns, int max) = Count(month, progressModifier);
@@ -77,7 +77,7 @@ public class KRTTrophyMeterView : Component
         action(goldTrophyIcon);
     }
 
-    /// <summary>Only the highest trophy reached is decorated. It is celebrated when the last crown has completed it.</summary>
+    /// <summary>Only the highest trophy earned is decorated. Its animation plays if the latest crown earned it.</summary>
     public void UpdateTrophyIconForMonth(KRTTrophyIcon icon, DateTime month, int progressModifier, bool animated)
     {
         bool isCurrent = dailyChallengeArchives.GetCurrentTrophyForMonth(month, progressModifier) == icon.trophyType;
@@ -91,7 +91,7 @@ public class KRTTrophyMeterView : Component
         icon.SetCrownRequirement(requirement);
     }
 
-    /// <summary>The way to the trophy room is marked until it was taken after the first trophy.</summary>
+    /// <summary>The trophy room button has a badge from the first trophy until the trophy room is next viewed.</summary>
     public void UpdateButtonBadge()
     {
         if (trophyRoomButton is null)
@@ -117,7 +117,7 @@ public class KRTTrophyMeterView : Component
         trophyRoomButton?.Clicked.Add(callback);
     }
 
-    /// <summary>The end of the bar's filled part, in the world.</summary>
+    /// <summary>The end of the bar's filled part, in world space.</summary>
     public Vector3 GetParticleEffectTargetPosition()
     {
         Rect area = Fill.Area;

@@ -4,7 +4,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI.TrophyRoom;
 
-/// <summary>The tile of one month.</summary>
+/// <summary>The tile of one month in the trophy room.</summary>
 public class KRTTrophyMonthButton : Component
 {
     private KRTDailyChallengesArchives dailyChallengeArchives = null!;
@@ -28,7 +28,7 @@ public class KRTTrophyMonthButton : Component
 
     public Month month { get; private set; } = Month.January;
 
-    /// <summary>Whether the month can be looked at; others are not shown.</summary>
+    /// <summary>Whether the month is viewable. Other months' tiles are hidden.</summary>
     public bool ItemMonthTileEnabled { get; private set; } = true;
 
     public bool selected

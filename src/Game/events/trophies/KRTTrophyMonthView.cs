@@ -6,7 +6,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
-/// <summary>A month's trophy in one of its colours, where there is room with a wreath and a crown.</summary>
+/// <summary>Shows a month's trophy in bronze, silver or gold, with a wreath and crown if the template has them.</summary>
 public class KRTTrophyMonthView : Component
 {
     public enum TrophyType { Invalid, Bronze, Silver, Gold }
@@ -31,12 +31,12 @@ public class KRTTrophyMonthView : Component
     public Image? crownTop;
     public Image trophyMain = null!;
 
-    /// <summary>The month's emblem on the cup, in its own colours whatever the metal. Small trophies have none.</summary>
+    /// <summary>The month's emblem on the cup, which is not tinted with the metal's color. Null for small trophies.</summary>
     public Image? enamel;
 
     public PlayModeLoadMode loadModeType;
 
-    // What is on show. A template sets them for a view that loads itself.
+    // The current state. A template sets these fields for a view that loads itself when enabled.
     public Month currMonth = Month.January;
     public TrophyType currTrophyColor;
     public bool wreathVisible;
@@ -137,7 +137,7 @@ public class KRTTrophyMonthView : Component
         Load(wreathLeft, data.wreathFormat);
         Load(wreathRight, data.wreathFormat);
         Load(crownTop, data.crownFormat);
-        // Both halves share a picture.
+        // Both halves use the same sprite, mirrored.
         wreathRight!.Transform.LocalScale = new Vector3(-1, 1, 1);
 
         void Load(Image? image, string nameFormat)

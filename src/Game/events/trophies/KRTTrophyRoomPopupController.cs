@@ -5,7 +5,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI.TrophyRoom;
 
-/// <summary>The trophies of every month, a year at a time. It lives until it is closed.</summary>
+/// <summary>The trophy room popup: the trophies of every month, one year at a time. It is destroyed when dismissed.</summary>
 public class KRTTrophyRoomPopupController
     : KRTMultiLayoutUI<KRTTrophyRoomPopupElement>, KRTIPopup, KRTIFullScreenCover, KRTIBannerAdDisplayer
 {
@@ -46,7 +46,7 @@ public class KRTTrophyRoomPopupController
 
     public void SetHelpButtonCallback(Action argCallback) => ForEachLayout(e => e.SetHelpButtonCallback(argCallback));
 
-    /// <summary>Shows the present year again.</summary>
+    /// <summary>Returns to the current year and month.</summary>
     public void ResetTrophyRoom()
     {
         DateTime now = KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
@@ -57,7 +57,7 @@ public class KRTTrophyRoomPopupController
         ShowMonth((Month)now.Month, resetScrollPosition: true);
     }
 
-    /// <summary>Chooses the present month, in other years the first one that has something to show.</summary>
+    /// <summary>Shows a year and selects the current month or, in other years, the first viewable one.</summary>
     public void SetYear(int year)
     {
         currDisplayedYear = year;
@@ -74,7 +74,7 @@ public class KRTTrophyRoomPopupController
         ShowMonth(chosen ?? Month.January, resetScrollPosition: true);
     }
 
-    /// <summary>The tile was clicked.</summary>
+    /// <summary>Called when a month's tile is tapped.</summary>
     public void SelectMonth(Month month)
     {
         KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>As <see cref="KRTTrophyImageBank"/>, for what shows textures.</summary>
+/// <summary>Like <see cref="KRTTrophyImageBank"/>, but for textures.</summary>
 public class KRTTrophyTextureBank : KRTTypedHotSwapTextureBank<TrophyImages>;

@@ -1,4 +1,4 @@
 namespace KRT.UI.TrophyRoom;
 
-/// <summary>The grounds of a month's tile.</summary>
+/// <summary>The backgrounds of a month's tile.</summary>
 public enum SelectedImages { Selected, NotSelected }

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>What a month shows: its trophy, or an empty place, which looks different while the month is chosen.</summary>
+/// <summary>The image of a month: its trophy, or a placeholder that looks different while the month is selected.</summary>
 public enum TrophyImages { None, SelectedNone, Bronze, Silver, Gold }

@@ -6,14 +6,14 @@ using KRT.UI;
 
 namespace KRT.WeeklyEvents;
 
-// The task of the deal on the table, the one after it, and what happens when it is missed.
+// The current and next deal objective, and what happens when one is failed.
 public partial class KRTWeeklyEventsManager
 {
     private const int REPLAYS_REQUIRED_FOR_EASING = 1;
 
     private List<KRTDealObjective> tutorialDealObjectives = [], allDealObjectives = [], easyDealObjectives = [];
 
-    /// <summary>The one being played, or just completed.</summary>
+    /// <summary>The objective being played or just completed.</summary>
     private KRTDealObjective? currentDealObjective;
 
     private KRTDealObjective? nextDealObjective;
@@ -44,7 +44,7 @@ public partial class KRTWeeklyEventsManager
 
     public virtual int UpdateDealObjectiveStatValue(KRTGoal goal, int value) => value;
 
-    /// <summary>Goes on to the next task, or begins one anew that is still open.</summary>
+    /// <summary>Advances to the next objective, or resets the current one if it is not completed.</summary>
     public void AssignNextDealObjective()
     {
         if (currentDealObjective is null || HasCompletedCurrentEventDeal())
@@ -64,7 +64,7 @@ public partial class KRTWeeklyEventsManager
         InitializeUIForCurrentDealObjective();
     }
 
-    /// <summary>A first deal opens the weeks of learning; they last until its own is over.</summary>
+    /// <summary>The first weekly deal ever sets the tutorial to end with that week.</summary>
     public void OnWeeklyEventGameDelt()
     {
         shouldShowNewEventPopupForCurrEvent = false;
@@ -72,7 +72,9 @@ public partial class KRTWeeklyEventsManager
             tutorialEndDate = GetNextRefreshDate();
     }
 
-    /// <summary>Looks at the table. A task that is lost ends the game; one out of reach offers a way back.</summary>
+    /// <summary>
+    /// Evaluates the objective against the game state. A failed objective loses the game; an unreachable one shows the soft fail popup.
+    /// </summary>
     public void EvaluateDealObjective()
     {
         if (!ShouldEvaluateDealObjective() || currentGoal is not { } goal || krtGameLogic is not { } logic)
@@ -108,7 +110,7 @@ public partial class KRTWeeklyEventsManager
 
     public bool WillNextDealEase() => numReplaysOfCurrentObjective >= REPLAYS_REQUIRED_FOR_EASING;
 
-    /// <summary>The same deal once more, then an easy one in its place.</summary>
+    /// <summary>The first retry replays the same deal; the next replaces the objective with an easy one.</summary>
     public void ReplayOrEaseDealObjective()
     {
         if (!WillNextDealEase())
@@ -123,7 +125,7 @@ public partial class KRTWeeklyEventsManager
         numReplaysOfCurrentObjective = 0;
     }
 
-    /// <summary>Takes the deal off the table.</summary>
+    /// <summary>Clears the current deal from the playfield.</summary>
     public static void ClearCurrDeal()
     {
         if (krtGameLogic is not { } logic)
@@ -143,13 +145,14 @@ public partial class KRTWeeklyEventsManager
         return objective;
     }
 
-    // Each week of each year has a block of its own in the long list.
+    // Each week of each year has its own block of objectives in the full list.
     private KRTDealObjective? GetDealObjective(int index)
     {
         const int perWeek = KRTWeeklyEventsData.NUM_OBJECTIVES_PER_WEEK;
         List<KRTDealObjective> list = isTutorialActive ? tutorialDealObjectives : allDealObjectives;
         int offset = isTutorialActive || list.Count == 0 ? 0 : Math.Abs(
-            (sessionStartDate.Year - dateFeatureIntroduced.Year) * NUM_WEEKS_IN_YEAR * perWeek + GetCurrentWeekIndex() * perWeek) % list.Count;
+            (sessionStartDate.Year - dateFeatureIntroduced.Year) * NUM_WEEKS_IN_YEAR * perWeek +
+            GetCurrentWeekIndex() * perWeek) % list.Count;
         if (index + offset >= 0 && index + offset < list.Count)
             return CopyOf(list[index + offset]);
         KRTLogger.LogError(
@@ -171,7 +174,7 @@ public partial class KRTWeeklyEventsManager
         return objective;
     }
 
-    // A deal that turns out badly can be exchanged by the remote configuration.
+    // A deal that proves bad can be replaced through an ad param.
     private static void ReplaceDealNumberIfNeeded(KRTDealObjective objective)
     {
         int replacement = KRTAdManager.instance?.GetAdParamInt(

@@ -5,13 +5,15 @@ namespace KRT.WeeklyEvents;
 
 public partial class KRTWeeklyEventsManager
 {
-    private const string DEALS_COMPLETED_KEY = "WeeklyEventDealsCompleted", CURRENT_OBJECTIVE_PREFIX = "KRTWeeklyEventsManager.CurrentDealObjective.",
-        NEXT_OBJECTIVE_PREFIX = "KRTWeeklyEventsManager.NextDealObjective.", REFRESH_KEY = "WeeklyEventRefresh", TUTORIAL_END_KEY = "TutorialEndDate",
+    private const string DEALS_COMPLETED_KEY = "WeeklyEventDealsCompleted",
+        CURRENT_OBJECTIVE_PREFIX = "KRTWeeklyEventsManager.CurrentDealObjective.",
+        NEXT_OBJECTIVE_PREFIX = "KRTWeeklyEventsManager.NextDealObjective.",
+        REFRESH_KEY = "WeeklyEventRefresh", TUTORIAL_END_KEY = "TutorialEndDate",
         REPLAYS_KEY = "NumReplaysCurrentObjective", PACE_KEY = "PaceOfPrevWeeklyEvent", EARLIER_PACE_KEY = "PaceOfTwicePrevWeeklyEvent",
         DEALS_IN_EVENT_KEY = "DealsInCurrentlyWeeklyEvent", SHOW_PROMPT_KEY = "HasShownNewEventPopupForCurrWeeklyEvent",
         LATEST_DATE_KEY = "WeeklyEventsLatestDateTimeEver";
 
-    /// <summary>Proves that a link which restores badges was made for this game.</summary>
+    /// <summary>The salt of the hash that proves a badge restore link was made for this game.</summary>
     public static string RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.weeklyBadges;
 
     private const int RESTORED_DEALS = 30;
@@ -62,12 +64,13 @@ public partial class KRTWeeklyEventsManager
         argWriter.SetDateTime(LATEST_DATE_KEY, latestDateTimeEver);
     }
 
-    /// <summary>Gives back the badges of so many weeks before this one.</summary>
+    /// <summary>Restores the badges of the given number of weeks before the current one.</summary>
     public void AttemptBadgeCollectionRestoreFromUrl(string restoreParam, string restoreHash)
     {
         if (KRTUtil.CalcMD5(restoreParam + RESTORE_MD5_SALT) != restoreHash)
         {
-            KRTLogger.LogError($"Weekly events badge collection restore hash code does not match. Param = {restoreParam}, restore hash = {restoreHash}.");
+            KRTLogger.LogError(
+                $"Weekly events badge collection restore hash code does not match. Param = {restoreParam}, restore hash = {restoreHash}.");
             return;
         }
         if (!int.TryParse(restoreParam, NumberStyles.Integer, CultureInfo.InvariantCulture, out int count))
@@ -84,7 +87,7 @@ public partial class KRTWeeklyEventsManager
         }
     }
 
-    /// <summary>Adds what reports say of the week.</summary>
+    /// <summary>Adds the weekly event's analytics parameters.</summary>
     public void PopulatePlayerData(Dictionary<string, object?> data)
     {
         if (GetCurrentEventDefinition() is not { } definition)
@@ -96,14 +99,16 @@ public partial class KRTWeeklyEventsManager
             data["parameter_weekly_event_deal_number"] = GetCurrDealObjectiveIndex() + 1;
             data["parameter_deal_objective_type"] = currentGoal?.name ?? "None";
         }
-        data["parameter_weekly_event_status"] = (archives.GetArchiveForWeek(currentEventStartDate)?.badgeEarnedStatus ?? default).ToString();
+        data["parameter_weekly_event_status"] =
+            (archives.GetArchiveForWeek(currentEventStartDate)?.badgeEarnedStatus ?? default).ToString();
         data["parameter_num_objectives_in_event"] = dealsInCurrentEvent;
         data["parameter_is_weekly_event_tutorial_deal"] = isTutorialActive;
         data["parameter_last_one_event_objs_completed"] = CompletedWeeksAgo(1);
         data["parameter_last_two_event_objs_completed"] = CompletedWeeksAgo(2);
 
         string CompletedWeeksAgo(int weeks) =>
-            (archives.GetArchiveForWeek(currentEventStartDate.AddDays(-NUM_DAYS_IN_WEEK * weeks))?.dealsCompleted ?? 0).ToString(CultureInfo.InvariantCulture);
+            (archives.GetArchiveForWeek(currentEventStartDate.AddDays(-NUM_DAYS_IN_WEEK * weeks))?.dealsCompleted ?? 0)
+                .ToString(CultureInfo.InvariantCulture);
     }
 
     private static KRTDealObjective? LoadObjective(KRTIStorageReader reader, string prefix)

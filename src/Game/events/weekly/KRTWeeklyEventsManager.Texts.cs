@@ -6,7 +6,7 @@ using KRT.UI;
 
 namespace KRT.WeeklyEvents;
 
-// What header, boxes and the event's own screens say.
+// The texts for the header, the message boxes and the weekly event popups.
 public partial class KRTWeeklyEventsManager
 {
     public string GetDealObjectiveText()
@@ -20,7 +20,9 @@ public partial class KRTWeeklyEventsManager
     public string GetNextDealObjectiveText() => nextDealObjective?.backingGoal?.GetGoalDisplayDescription() ?? GetDealObjectiveText();
 
     public virtual string GetSoftFailPopupDealObjectiveDescription() => KRTLocalization.Get(
-        krtGameLogic?.IsOutOfMoves() == true ? LocKey.KRT.DEAL_OBJECTIVE_OUT_OF_MOVES_POPUP_BODY : LocKey.KRT.DEAL_OBJECTIVE_SOFT_FAIL_POPUP_BODY);
+        krtGameLogic?.IsOutOfMoves() == true
+            ? LocKey.KRT.DEAL_OBJECTIVE_OUT_OF_MOVES_POPUP_BODY
+            : LocKey.KRT.DEAL_OBJECTIVE_SOFT_FAIL_POPUP_BODY);
 
     public string GetDealObjectiveSoftFailPopupBodyText()
     {
@@ -31,7 +33,7 @@ public partial class KRTWeeklyEventsManager
         return $"{GetDealObjectiveText()}\n{description} {KRTLocalization.Get(advice)}";
     }
 
-    /// <summary>Until the week ends, or until the next one begins.</summary>
+    /// <summary>The time until the week ends, labeled "next event" once the current one is completed.</summary>
     public string GetTimeLeftString(bool withLabel)
     {
         int seconds = (int)approxSecondsToRefreshTime;

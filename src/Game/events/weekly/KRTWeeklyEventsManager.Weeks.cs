@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.WeeklyEvents;
 
-// When a week begins, where it takes place and how long its event is.
+// When a weekly event starts, which definition it uses and how many deals it has.
 public partial class KRTWeeklyEventsManager
 {
     private const int NUM_WEEKS_IN_YEAR = KRTWeeklyEventsData.NUM_WEEKS_IN_YEAR, NUM_DAYS_IN_WEEK = 7;
@@ -14,10 +14,10 @@ public partial class KRTWeeklyEventsManager
 
     private static readonly DateTime dateFeatureIntroduced = new(2022, 1, 1);
 
-    // Tasks completed in the last two weeks, more if there was time left.
+    // The objectives completed in the last two events played, scaled up if days were left.
     private float paceOfPrevEvent = NO_PACE, paceOfTwicePrevEvent = NO_PACE;
 
-    /// <summary>Setting the clock back does not bring back a week.</summary>
+    /// <summary>The latest time ever seen, so that setting the clock back does not return to an earlier week.</summary>
     private DateTime latestDateTimeEver;
 
     private DateTime nextEventRefreshTime, sessionStartDate, tutorialEndDate;
@@ -33,7 +33,8 @@ public partial class KRTWeeklyEventsManager
 
     public DateTime currentEventStartDate => nextEventRefreshTime.AddDays(-NUM_DAYS_IN_WEEK);
 
-    public KRTWeeklyEventDefinition? GetCurrentEventDefinition() => GetWeeklyEventDefinitionById(GetWeekIndexForDate(currentEventStartDate));
+    public KRTWeeklyEventDefinition? GetCurrentEventDefinition() =>
+        GetWeeklyEventDefinitionById(GetWeekIndexForDate(currentEventStartDate));
 
     public KRTWeeklyEventDefinition? GetWeeklyEventDefinitionById(int id) =>
         id >= 0 && id < weeklyEventsData.eventDefinitions.Count ? weeklyEventsData.eventDefinitions[id] : null;
@@ -42,14 +43,15 @@ public partial class KRTWeeklyEventsManager
     public static int GetWeekIndexForDate(DateTime date)
     {
         int week = KRTUtil.GetWeekOfYear(date, CalendarWeekRule.FirstFullWeek, WEEKLY_EVENT_REFRESH_DAY_OF_WEEK);
-        return (week - 1) % KRTUtil.GetTotalNumberOfWeeksInYear(date.Year, CalendarWeekRule.FirstFullWeek, WEEKLY_EVENT_REFRESH_DAY_OF_WEEK);
+        int weeksInYear = KRTUtil.GetTotalNumberOfWeeksInYear(date.Year, CalendarWeekRule.FirstFullWeek, WEEKLY_EVENT_REFRESH_DAY_OF_WEEK);
+        return (week - 1) % weeksInYear;
     }
 
     public int GetCurrentWeekIndex() => GetWeekIndexForDate(sessionStartDate);
 
     public virtual int GetExtraPaceOffset() => 0;
 
-    /// <summary>Begins a new week if its time has come.</summary>
+    /// <summary>Starts a new weekly event if the refresh time has passed.</summary>
     public void RefreshEventIfNeeded(bool force)
     {
         DateTime next = GetNextRefreshDate();
@@ -74,11 +76,11 @@ public partial class KRTWeeklyEventsManager
             latestDateTimeEver = KRTDateTime.Now;
     }
 
-    /// <summary>The Sunday after this one.</summary>
+    /// <summary>The start of next Sunday.</summary>
     private DateTime GetNextRefreshDate() =>
         KRTUtil.FindNextDayAfterDate(latestDateTimeEver.Date, WEEKLY_EVENT_REFRESH_DAY_OF_WEEK).AddHours(WEEKLY_EVENT_REFRESH_HOUR);
 
-    // Who finishes early gets more to do.
+    // Finishing early raises the pace, which gives later events more deals.
     private void RecordPaceOfCurrentEvent()
     {
         if (dealsCompleted <= 0)
@@ -108,6 +110,7 @@ public partial class KRTWeeklyEventsManager
         if (status == KRTWeeklyEventBadgeStatus.COMPLETE)
             RecordPaceOfCurrentEvent();
         archives.SetDataForWeek(
-            currentEventStartDate, nextEventRefreshTime.AddSeconds(-1), GetWeekIndexForDate(currentEventStartDate), status, viewed: false, dealsCompleted);
+            currentEventStartDate, nextEventRefreshTime.AddSeconds(-1), GetWeekIndexForDate(currentEventStartDate), status,
+            viewed: false, dealsCompleted);
     }
 }

@@ -6,9 +6,9 @@ using KRT.UI;
 namespace KRT.WeeklyEvents;
 
 /// <summary>
-/// An event from Sunday to Sunday: a run of deals, each with a task. How many there are depends on what the player did in the weeks
-/// before. A task that is missed can be tried again, and is then exchanged for an easy one. To switch the feature on, add this
-/// manager to the scene with its data, and call its first and per-frame update from the game manager's orders.
+/// The manager of weekly events, which run from Sunday to Sunday: a series of deals, each with an objective. Their number depends on the
+/// player's pace in earlier weeks. A failed objective can be retried, and is then replaced by an easy one. The feature is dormant. To
+/// enable it, add this manager to the scene with its data, and call its first and per-frame update from the game manager's orders.
 /// </summary>
 public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWeeklyEventsManager>
 {
@@ -20,10 +20,10 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
 
     public KRTWeeklyEventsArchives archives { get; } = new();
 
-    /// <summary>Counted down by itself; the clock is read only now and then.</summary>
+    /// <summary>Counted down by the frame time and synchronized with the clock only occasionally.</summary>
     public float approxSecondsToRefreshTime { get; private set; } = float.MaxValue;
 
-    /// <summary>Asked before anybody uses the manager.</summary>
+    /// <summary>Check this before using the manager.</summary>
     public static bool IsFeatureAvailable => instance is { } events && events.IsFeatureEnabled();
 
     private static KRTGameLogic? krtGameLogic => KRTGameManagerBase.instance?.gameLogicBase;
@@ -53,7 +53,7 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
             EvaluateDealObjective();
         secondsSinceLastTimeSync += argTimeVals.deltaRealTime;
         approxSecondsToRefreshTime -= argTimeVals.deltaRealTime;
-        // An unfinished week waits for the next start.
+        // An unfinished event is not refreshed until the next launch.
         if (approxSecondsToRefreshTime <= 0 && eventCompleted && KRTUIManager.instance?.IsViewDisplayed() != true &&
             krtGameLogic?.IsDoingWinningSequence() != true)
             RefreshEventIfNeeded(false);
@@ -64,10 +64,10 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
         secondsSinceLastTimeSync = 0;
     }
 
-    // The per-frame update notices by itself that time has passed.
+    // Nothing to do: the per-frame update resynchronizes with the clock.
     public static void OnAppResume() { }
 
-    /// <summary>Announces a new week, once.</summary>
+    /// <summary>Shows the new event prompt, once per weekly event.</summary>
     public bool AttemptToShowStartupPrompt()
     {
         if (!shouldShowNewEventPopupForCurrEvent)

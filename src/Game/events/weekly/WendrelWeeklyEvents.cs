@@ -12,7 +12,8 @@ public static class WendrelWeeklyEvents
 {
     public static KRTWeeklyEventsData Load()
     {
-        using JsonDocument file = JsonDocument.Parse(Read("weekly/weeks"), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
+        using JsonDocument file = JsonDocument.Parse(
+            Read("weekly/weeks"), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
         var format = new JsonSerializerOptions
         {
             Converters =
@@ -44,7 +45,7 @@ public static class WendrelWeeklyEvents
         KRTGoal FindGoal(string name) => goals.Find(goal => goal.name == name) ?? throw new JsonException($"There is no goal '{name}'.");
     }
 
-    // Lists under their names in brackets; a task is its deal, its goal and perhaps a target.
+    // Each list starts with its name in brackets. An objective is one line: deal number, goal id and an optional stat value.
     private static KRTWeeklyEventsObjectives ReadTasks(string text)
     {
         var tasks = new KRTWeeklyEventsObjectives();

@@ -1,18 +1,18 @@
 namespace KRT.UI;
 
-/// <summary>What the layouts of the experience bar show.</summary>
+/// <summary>The data source for the layouts of the progression bar.</summary>
 public interface KRTIProgressionElementsDataSource
 {
     string GetCurrentTitle();
 
-    /// <summary>Gathered within the level.</summary>
+    /// <summary>The experience earned within the current level.</summary>
     uint GetXpSinceLevel();
 
     uint GetXpToNextLevel();
 
     uint GetCurrentLevel();
 
-    /// <summary>What has to be gathered to reach a level from the one before.</summary>
+    /// <summary>The experience needed to reach this level from the previous one.</summary>
     uint GetXpForLevel(uint argLevel);
 
     bool IsTitlePopupVisible();
@@ -23,6 +23,6 @@ public interface KRTIProgressionElementsDataSource
 
     void SetTitlesScrollPercent(float argPercent);
 
-    /// <summary>Where the list of titles was left; below 0 when it is to begin at the selected one.</summary>
+    /// <summary>The last scroll position of the title list; negative to scroll to the selected title.</summary>
     float GetTitlesScrollPercent();
 }

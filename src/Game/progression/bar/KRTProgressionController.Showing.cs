@@ -3,18 +3,18 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// How the bar comes and goes, and how it fills.
+// Showing and hiding the progression bar, and starting its fill animation.
 public partial class KRTProgressionController
 {
     private KRTTweenerBase? fade, slide;
     private Action? showCompleteCallback, hideCompleteCallback, animationCompleteCallback;
 
-    /// <summary>Whether the bar is on the screen or on its way there.</summary>
+    /// <summary>Whether the bar is shown or sliding in.</summary>
     public bool visible { get; private set; }
 
-    /// <summary>Shows the bar in front of everything.</summary>
-    /// <param name="argInteractable">A click on it opens the list of titles.</param>
-    /// <param name="argOnShown">Runs when the bar stands; at once when it already does.</param>
+    /// <summary>Shows the bar in front of all views.</summary>
+    /// <param name="argInteractable">Whether a tap on the bar opens the title list.</param>
+    /// <param name="argOnShown">Called when the bar has slid in, or at once if it is already visible.</param>
     public void ShowProgressionUI(KRTLayout argLayout, bool argInteractable, Action? argOnShown)
     {
         if (visible)
@@ -44,7 +44,7 @@ public partial class KRTProgressionController
         StartTweens();
     }
 
-    /// <summary>Takes the bar away. When it is not there, the callback never runs.</summary>
+    /// <summary>Hides the bar. If it is not visible, the callback never runs.</summary>
     public void HideProgressionUI(Action? argOnHidden)
     {
         if (!visible)
@@ -78,7 +78,9 @@ public partial class KRTProgressionController
 
     public void BringToFront() => Object.Index = int.MaxValue;
 
-    /// <summary>Lets experience fly from a place into the bar, which then fills. One gain at a time: a second one is ignored.</summary>
+    /// <summary>
+    /// Sends experience particles from an origin into the bar, which then fills. The call is ignored while an animation is running.
+    /// </summary>
     public void StartProgressionAnimation(Transform argOrigin, uint argPoints, Action? argOnComplete)
     {
         if (currentlyDisplayedElement.isAnimating)
@@ -87,7 +89,7 @@ public partial class KRTProgressionController
         currentlyDisplayedElement.StartProgressAnimation(argOrigin, argPoints);
     }
 
-    /// <param name="argRunCallback">Otherwise the callback does not run.</param>
+    /// <param name="argRunCallback">Whether the animation's completion callback runs.</param>
     public void CancelAnimation(bool argRunCallback)
     {
         CancelAwards(null);
@@ -129,7 +131,7 @@ public partial class KRTProgressionController
         slide!.Start();
     }
 
-    // A bar that is called back on its way has arrived, for all who wait for it.
+    // Removing the tweens completes them, so the callbacks of an interrupted show or hide still run.
     private void EndTweens()
     {
         fade?.Remove();

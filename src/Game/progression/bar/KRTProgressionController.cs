@@ -5,8 +5,8 @@ using KRT.Localization;
 namespace KRT.UI;
 
 /// <summary>
-/// The bar of title, level and experience at the upper edge. It is made once, comes and goes by itself above all views, and stands
-/// where the player stood before the oldest gain that was not shown yet.
+/// The progression bar (title, level and experience) at the top edge. It is created once, is shown above all views outside the view stack,
+/// and displays the state before the oldest queued delta.
 /// </summary>
 public partial class KRTProgressionController : KRTMultiLayoutUI<KRTProgressionElements>, KRTIProgressionElementsDataSource
 {
@@ -21,7 +21,7 @@ public partial class KRTProgressionController : KRTMultiLayoutUI<KRTProgressionE
     public KRTTweenerBase.TweenEasing tweenAlpha;
     public KRTTweenerBase.TweenEasing tweenPosition = KRTTweenerBase.TweenEasing.CubeOut;
 
-    /// <summary>Runs when the player opens the list of titles.</summary>
+    /// <summary>Called when the player opens the title list.</summary>
     public Action? titlePopupOpened { get; private set; }
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
@@ -41,7 +41,7 @@ public partial class KRTProgressionController : KRTMultiLayoutUI<KRTProgressionE
 
     public void ReloadView() => currentlyDisplayedElement.ReloadViewData();
 
-    /// <summary>A title may have changed.</summary>
+    /// <summary>Refreshes the title text, which may have changed.</summary>
     public void ShowTitlesUnlocked() => ForEachLayout(static e => e.TriggerNewTitlesAwarded());
 
     public void SetGenderSelectionAvailable(bool argAvailable) => ForEachLayout(e => e.SetGenderSelectionAvailable(argAvailable));
@@ -50,7 +50,7 @@ public partial class KRTProgressionController : KRTMultiLayoutUI<KRTProgressionE
 
     public void HideShortenedAnimationGradient(bool argAnimated) => ForEachLayout(e => e.HideShortenedAnimationGradient(argAnimated));
 
-    // Without a player there are only placeholders to show.
+    // Placeholders are shown until the progression manager is initialized.
 
     public virtual string GetCurrentTitle() =>
         KRTProgressionManager.IsInitialized ? progMan.GetPlayerTitleWithLevel() : KRTLocalization.Get(LocKey.KRT.ANONYMOUS);

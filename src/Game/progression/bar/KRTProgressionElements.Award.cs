@@ -4,7 +4,8 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// The bar fills: coins fly in, and from the first one on it counts through as many levels as the gain covers.
+// The award animation: particles (coins) fly in, and from the first arrival the bar counts up through as many levels as the experience
+// covers.
 public partial class KRTProgressionElements
 {
     public enum AnimState { Done, Start, Award, Ending }
@@ -18,20 +19,20 @@ public partial class KRTProgressionElements
 
     public KRTProgressionParticles experienceParticles = null!;
 
-    /// <summary>Plays at each level that is crossed.</summary>
+    /// <summary>Plays at each level-up.</summary>
     public ClipPlayer? levelUpAnim;
 
     public Graphic xpProgressCoinIcon = null!;
 
-    /// <summary>The filled part, which shines while it grows.</summary>
+    /// <summary>The bar's filled part, which glows while it grows.</summary>
     public Graphic? progressBarShine;
 
-    /// <summary>How strongly, over the time of its coming.</summary>
+    /// <summary>The strength of the glow over its fade-in time.</summary>
     public Curve? progressBarFadeAnimation;
 
     public float progressBarFadeDurationSeconds = 0.6f;
 
-    /// <summary>Plays while coins arrive.</summary>
+    /// <summary>Plays while particles arrive.</summary>
     public ClipPlayer? xpCoinAnimation;
 
     public bool isAnimating => currentAnimationState != AnimState.Done;
@@ -80,7 +81,7 @@ public partial class KRTProgressionElements
         currentAnimationState = AnimState.Award;
     }
 
-    // One cycle fills the bar at most once; the time is shared out by the experience.
+    // One cycle fills the bar at most once. Each cycle's share of the duration is proportional to its experience.
     private void CalculateXpCycle()
     {
         cycleTime = 0;
@@ -128,7 +129,7 @@ public partial class KRTProgressionElements
         cycleXpStart = cycleXpAward = 0;
     }
 
-    // The last flourish is seen to its end.
+    // The award ends only after the last level-up animation has finished.
     private void FinishCounting()
     {
         if (coinTweener is not null && KRTCoreAudioHooks.instance is { shouldProgressionBarXpAddedLoop: false } sounds)

@@ -4,7 +4,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// The list of titles drops from the bar.
+// The title list that drops down from the bar.
 public partial class KRTProgressionElements
 {
     private const float FULLY_VISIBLE = 0.99f, NO_SCROLL = -1;
@@ -16,7 +16,7 @@ public partial class KRTProgressionElements
     public KRTTweenerBase.TweenEasing titlesShowHideAlphaTween;
     public KRTTitleScrollList titleList = null!;
 
-    /// <summary>Darkens the rest of the window while the list is open; a click there closes it.</summary>
+    /// <summary>Darkens the rest of the window while the list is open; a tap on it closes the list.</summary>
     public CanvasGroup titlesDarkeningBG = null!;
 
     public Button titlesDarkening = null!;
@@ -55,7 +55,7 @@ public partial class KRTProgressionElements
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(titleList.TitlesListFrameRateBlocker);
     }
 
-    /// <summary>Once the list has been seen, no title in it is new any more.</summary>
+    /// <summary>Closing the list marks all titles as seen.</summary>
     public void HideTitlesView(bool argAnimated)
     {
         if (hasShownTitlesList)

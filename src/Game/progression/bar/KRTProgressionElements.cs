@@ -5,7 +5,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the experience bar, with the list of titles below it.</summary>
+/// <summary>One layout of the progression bar, with the title list below it.</summary>
 public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
 {
     private KRTIProgressionElementsDataSource? dataSource;
@@ -18,7 +18,7 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
     public float showHideOffsetY;
     public RectTransform barContainer = null!;
 
-    /// <summary>Opens and closes the list of titles.</summary>
+    /// <summary>Opens and closes the title list.</summary>
     public Button barButton = null!;
 
     public Label textCurrentTitle = null!;
@@ -28,7 +28,7 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
     [Unbound("The text has no shadow label.")]
     public LocalizeText? barLvlLabelShadow;
 
-    /// <summary>The bare number, on the coin.</summary>
+    /// <summary>The level number on the coin icon.</summary>
     public Label? levelNumber;
 
     public LocalizeText barXPLabel = null!;
@@ -36,7 +36,7 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
     [Unbound("The text has no shadow label.")]
     public LocalizeText? barXPLabelShadow;
 
-    /// <summary>Shown only while the bar can be clicked.</summary>
+    /// <summary>Shown only while the bar is interactable.</summary>
     public Image[] interactableGraphics = [];
 
     public KRTHorizontalFill sliderXP = null!;
@@ -82,14 +82,14 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
         showHideCanvasGroup.Interactable = argInteractable;
     }
 
-    /// <summary>Marks that there are titles which the player has not seen in the list.</summary>
+    /// <summary>Shows the badge for titles that the player has not yet seen in the list.</summary>
     public void ShowNewTitlesBadge() => SetBadge(true);
 
     public void HideNewTitlesBadge() => SetBadge(false);
 
     public void TriggerNewTitlesAwarded() => textCurrentTitle.Text = dataSource?.GetCurrentTitle() ?? "";
 
-    /// <summary>Puts the bar where it belongs, or takes it away, without any motion. A running award ends.</summary>
+    /// <summary>Shows or hides the bar without a tween. A change of visibility cancels a running award animation.</summary>
     public void ToggleVisibility(bool argVisible)
     {
         if (Object.Active != argVisible)
@@ -111,7 +111,7 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
 
     public float GetHeight() => barContainer.Height;
 
-    /// <summary>Lets the bar reach from the window's edge to below the part of the screen that is not safe.</summary>
+    /// <summary>Extends the bar from the window's top edge into the safe area.</summary>
     public void UpdateSizesForSafeArea(bool anew = false)
     {
         if (updatedHeightForSafeArea && !anew)
@@ -172,7 +172,10 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
         if (group is null)
             return;
         if (animated)
-            KRTCanvasGroupAlphaTweener.GetPooledTween(from, to, group, titlesShowHideDuration, 0, titlesShowHideAlphaTween, completed).Start();
+        {
+            KRTCanvasGroupAlphaTweener.GetPooledTween(
+                from, to, group, titlesShowHideDuration, 0, titlesShowHideAlphaTween, completed).Start();
+        }
         else
             group.Alpha = to;
     }

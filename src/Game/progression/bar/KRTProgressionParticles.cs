@@ -3,10 +3,12 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>The coins that fly from where experience was earned into the bar. The bar steps them.</summary>
+/// <summary>
+/// The experience particles (coins) that fly from where experience was earned into the progression bar. The bar updates them.
+/// </summary>
 public class KRTProgressionParticles : Component
 {
-    /// <summary>One coin on its way.</summary>
+    /// <summary>One coin in flight.</summary>
     public sealed class Particle(Transform transform)
     {
         public Transform transform { get; } = transform;
@@ -30,30 +32,29 @@ public class KRTProgressionParticles : Component
     private KRTAudioRequest? loopingXPSoundRequest;
     private int _minParticlesCount = 1;
 
-    /// <summary>Seconds of one flight.</summary>
+    /// <summary>The duration of one particle's flight, in seconds.</summary>
     public float particleLifetime = 0.8f;
 
-    /// <summary>Seconds in which all of them start.</summary>
+    /// <summary>The time over which all particles are spawned, in seconds.</summary>
     public float animationSpawnDuration = 0.8f;
 
     /// <summary>How far a path may bend to the side, in canvas units.</summary>
     public float travelPerpindicularOffset = 400;
 
-    /// <summary>Paths bend to one side only.</summary>
+    /// <summary>Whether paths bend to one side only.</summary>
     public bool forcePerpindicularOffsetUnsigned;
 
     public float experiencePointsPerParticle = 10;
     public int maxParticlesCount = 20;
 
-    /// <summary>Makes one coin.</summary>
     public Template particleTemplate = null!;
 
     public RectTransform destinationTransform = null!;
 
-    /// <summary>Size over the way.</summary>
+    /// <summary>A particle's scale by its position on the path.</summary>
     public Curve particleScaleCurve = Curve.Parse("0:0.4 0.2:1 0.85:1 1:0.5");
 
-    /// <summary>Way over time; it has to arrive at 1.</summary>
+    /// <summary>The position on the path by normalized age. It must end at 1.</summary>
     public Curve particlePositionCurve = Curve.Parse("0:0 1:1");
 
     public int minParticlesCount
@@ -64,7 +65,7 @@ public class KRTProgressionParticles : Component
 
     public bool isAlive { get; private set; }
 
-    /// <summary>Runs at every arrival.</summary>
+    /// <summary>Called each time a particle arrives.</summary>
     public Action? destinationHitCallback { get; set; }
 
     public float totalDuration => particleLifetime + animationSpawnDuration;
@@ -73,8 +74,8 @@ public class KRTProgressionParticles : Component
 
     public void SetDestinationTarget(RectTransform argDestination) => destinationTransform = argDestination;
 
-    /// <param name="argExp">More experience sends more coins.</param>
-    /// <param name="argOnFirstHit">Runs when the first coin arrives.</param>
+    /// <param name="argExp">Determines the number of particles.</param>
+    /// <param name="argOnFirstHit">Called when the first particle arrives.</param>
     public virtual void StartUp(Transform argSpawnPosition, uint argExp, Action? argOnFirstHit, Action? argOnDone)
     {
         if (particlePool is null)
@@ -125,7 +126,7 @@ public class KRTProgressionParticles : Component
             activeParticles.RemoveAt(i--);
             particlePool!.Return(particle);
             HandleArrival();
-            // Whoever hears of an arrival may end it all.
+            // An arrival callback may have called Shutdown.
             if (!isAlive)
                 return;
         }
@@ -139,7 +140,7 @@ public class KRTProgressionParticles : Component
             particlePool!.Return(particle);
         activeParticles.Clear();
         isAlive = false;
-        // The bar waits for the first coin, and a late frame may have ended its flight just before the end.
+        // The bar waits for the first-hit callback, and after a long frame the time may run out before any particle has arrived.
         if (!argCancelledEarly && !hasTriggeredFirstHit)
             HandleArrival();
         Action? done = doneCallback;
@@ -204,7 +205,7 @@ public class KRTProgressionParticles : Component
         destinationHitCallback?.Invoke();
         if (isLooping)
             return;
-        // However many coins there are, they are heard about seven times.
+        // The sound plays about seven times, regardless of the number of particles.
         if (particleSoundCounter >= particleSoundToPlay)
         {
             sounds?.progressionBarXpAdded.PlayNullCheck();

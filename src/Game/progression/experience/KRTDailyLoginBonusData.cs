@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What coming back every day is worth, by the number of days in a row.</summary>
+/// <summary>The experience of the daily login bonus, by the number of consecutive days.</summary>
 public class KRTDailyLoginBonusData
 {
     public uint[] dailyExperiencePointBonuses { get; set; } = [];

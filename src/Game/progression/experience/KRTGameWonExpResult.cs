@@ -1,16 +1,16 @@
 namespace KRT.Common;
 
-/// <summary>The experience that one won deal brought.</summary>
+/// <summary>The experience earned by one win: the base amount and the bonuses.</summary>
 public class KRTGameWonExpResult(uint baseExpAdded = 0, List<KRTGameWonExpResult.Bonus>? bonusesApplied = null)
 {
-    /// <summary>A higher one goes before the others when only one is shown.</summary>
+    /// <summary>When only one bonus is shown, the highest value has priority.</summary>
     public enum BonusType { None = -1, ExtraWin, XpEvent, FirstWinOfTheDay, FifthWinOfTheDay, TenthWinOfTheDay, Count }
 
     public readonly record struct Bonus(BonusType type, uint exp);
 
     public uint baseExpAdded { get; set; } = baseExpAdded;
 
-    /// <summary>In the order they were added; null while there is none.</summary>
+    /// <summary>In the order they were added; null until the first is added.</summary>
     public List<Bonus>? bonusesApplied { get; private set; } = bonusesApplied;
 
     public void AddBonus(Bonus bonus) => (bonusesApplied ??= []).Add(bonus);
@@ -23,10 +23,10 @@ public class KRTGameWonExpResult(uint baseExpAdded = 0, List<KRTGameWonExpResult
 
     public bool HasBonusType(BonusType type) => bonusesApplied?.Exists(b => b.type == type) == true;
 
-    /// <summary>Whether the win was a special one of its day.</summary>
+    /// <summary>Whether the win was the first, fifth or tenth of the day.</summary>
     public bool HasExtraBonus() => IsPriorityBonus(GetPriorityBonusType());
 
-    /// <summary>Whether it is worth a line of its own.</summary>
+    /// <summary>Whether the bonus is shown on a line of its own.</summary>
     public static bool IsPriorityBonus(BonusType type) =>
         type is BonusType.FirstWinOfTheDay or BonusType.FifthWinOfTheDay or BonusType.TenthWinOfTheDay;
 

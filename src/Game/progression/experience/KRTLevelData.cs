@@ -3,11 +3,11 @@ using System.Text.Json.Serialization;
 
 namespace KRT.Common;
 
-/// <param name="experiencePointThreshold">What has to be gathered within the level before to reach this one.</param>
+/// <param name="experiencePointThreshold">The experience needed to reach this level from the previous one.</param>
 [JsonConverter(typeof(AsNumber))]
 public readonly record struct KRTLevelData(uint experiencePointThreshold)
 {
-    // Authored tables stay readable as rows of bare numbers.
+    // Serialized as a bare number, so that authored tables stay readable.
     private sealed class AsNumber : JsonConverter<KRTLevelData>
     {
         public override KRTLevelData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => new(reader.GetUInt32());

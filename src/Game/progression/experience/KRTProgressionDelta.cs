@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>One gain of experience: where the player stood before it and where after.</summary>
-/// <param name="startingExp">Within the starting level.</param>
-/// <param name="endingExp">Within the ending level.</param>
+/// <summary>A progression delta: one gain of experience, with the player's level and experience before and after it.</summary>
+/// <param name="startingExp">The experience within the starting level.</param>
+/// <param name="endingExp">The experience within the ending level.</param>
 public sealed record KRTProgressionDelta(uint expAdded, uint startingLevel, uint startingExp, uint endingLevel, uint endingExp);

@@ -6,8 +6,8 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Days on which wins bring more experience, as the remote parameters announce them. Before, during and at the end of such an
-/// event the player is told once.
+/// A progression event: days with an experience multiplier, announced by ad params. A message is shown once each before, during and at the
+/// end of the event.
 /// </summary>
 public class KRTProgressionEvent : KRTISaveable
 {
@@ -26,14 +26,14 @@ public class KRTProgressionEvent : KRTISaveable
 
     public KRTProgressionEventStatus currentEventStatus { get; private set; } = KRTProgressionEventStatus.Inactive;
 
-    /// <summary>What the message promises.</summary>
+    /// <summary>The multiplier stated in the event's message.</summary>
     public float currentXPMultiplier { get; private set; } = 1;
 
     private static DateTime currentDate => KRTServerTimeManager.instance?.currentTime.Date ?? default;
 
     public void SetProgressionEventsOverride(bool enabled) => progressionEventsEnabled = enabled;
 
-    /// <summary>Reads what is announced. A new event may tell everything once more.</summary>
+    /// <summary>Reads the event from the ad params. A new event id makes all three messages due again.</summary>
     public void DoFirstUpdate()
     {
         if (KRTAdManager.instance is not { } parameters)
@@ -52,7 +52,8 @@ public class KRTProgressionEvent : KRTISaveable
             eventID = id;
             showUpcomingMessage = showActiveMessage = showEndingMessage = true;
         }
-        if (float.TryParse(parameters.GetAdParamString("PE_XPMultiplier").Trim(), NumberStyles.Float, CultureInfo.InvariantCulture, out float multiplier))
+        string multiplierText = parameters.GetAdParamString("PE_XPMultiplier").Trim();
+        if (float.TryParse(multiplierText, NumberStyles.Float, CultureInfo.InvariantCulture, out float multiplier))
             currentXPMultiplier = multiplier;
         startDateWarning = parameters.GetAdParamInt("PE_PriorDays", startDateWarning);
         imageID = parameters.GetAdParamInt("PE_ImageID", 1);
@@ -64,10 +65,11 @@ public class KRTProgressionEvent : KRTISaveable
         SetCurrentEventStatus(currentDate);
     }
 
-    /// <summary>The last day is the ending one.</summary>
+    /// <summary>The status is Ending on the event's last day.</summary>
     public void SetCurrentEventStatus(DateTime date) =>
         currentEventStatus = date == default || startDate == default || endDate == default ? KRTProgressionEventStatus.Inactive
-            : date < startDate ? (startDate - date).TotalDays <= startDateWarning ? KRTProgressionEventStatus.Upcoming : KRTProgressionEventStatus.Inactive
+            : date < startDate && (startDate - date).TotalDays <= startDateWarning ? KRTProgressionEventStatus.Upcoming
+            : date < startDate ? KRTProgressionEventStatus.Inactive
             : date < endDate ? KRTProgressionEventStatus.Active
             : date == endDate ? KRTProgressionEventStatus.Ending
             : KRTProgressionEventStatus.Inactive;
@@ -77,7 +79,7 @@ public class KRTProgressionEvent : KRTISaveable
 
     public bool ShouldShowEventMessage() => currentDate != default && progressionEventsEnabled && CanShowEventMessage(currentEventStatus);
 
-    /// <summary>Whether this was not told yet.</summary>
+    /// <summary>Whether the message for this status has not been shown yet.</summary>
     public bool CanShowEventMessage(KRTProgressionEventStatus status) => status switch
     {
         KRTProgressionEventStatus.Upcoming => showUpcomingMessage,
@@ -128,7 +130,8 @@ public class KRTProgressionEvent : KRTISaveable
         {
             KRTProgressionEventStatus.Ending => KRTLocalization.Get(LocKey.KRT.PROGRESSION_EVENT_MESSAGE_ENDING_SOON),
             KRTProgressionEventStatus.Active => KRTLocalization.Get(LocKey.KRT.PROGRESSION_EVENT_MESSAGE_START_NOW),
-            KRTProgressionEventStatus.Upcoming => KRTLocalization.Get(LocKey.KRT.PROGRESSION_EVENT_MESSAGE_START_SOON, GetEventDateStartString()),
+            KRTProgressionEventStatus.Upcoming =>
+                KRTLocalization.Get(LocKey.KRT.PROGRESSION_EVENT_MESSAGE_START_SOON, GetEventDateStartString()),
             _ => "",
         };
         return when.Length == 0 ? "" : KRTLocalization.Get(LocKey.KRT.PROGRESSION_EVENT_MESSAGE, currentXPMultiplier) + when;
@@ -141,7 +144,7 @@ public class KRTProgressionEvent : KRTISaveable
         _ => CATCH_UP_IMAGE,
     };
 
-    /// <summary>Day and month, as the player's language writes them.</summary>
+    /// <summary>The day and month, formatted for the player's language.</summary>
     public string GetEventDateStartString() => startDate.ToString("M", KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture);
 
     public void LoadMyData(KRTIStorageReader argReader)

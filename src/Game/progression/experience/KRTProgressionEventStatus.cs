@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>How far an experience event is.</summary>
+/// <summary>The status of a progression event relative to its dates.</summary>
 public enum KRTProgressionEventStatus { Upcoming, Active, Ending, Inactive }

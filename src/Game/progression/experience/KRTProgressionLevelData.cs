@@ -1,15 +1,15 @@
 namespace KRT.Common;
 
 /// <summary>
-/// What wins are worth and how far apart the levels lie. The last threshold counts for all levels beyond it; from level 2 on
-/// each has to be above 0.
+/// The experience for wins and the threshold of each level. The last threshold applies to all higher levels; from level 2 on each must be
+/// above 0.
 /// </summary>
 public class KRTProgressionLevelData
 {
-    /// <summary>More than a lifetime of play reaches. It bounds what a save or a link may claim.</summary>
+    /// <summary>Higher than a lifetime of play can reach. It limits the level accepted from a save or a restore link.</summary>
     public const uint MAX_LEVEL = 10_000;
 
-    /// <summary>No level needs more experience, so no player holds more within one.</summary>
+    /// <summary>The upper limit of a level's threshold, and so of the experience that a player can hold within a level.</summary>
     public const uint MAX_THRESHOLD = 100_000;
 
     private const int FIRST_EARNED_LEVEL = 2;
@@ -25,10 +25,10 @@ public class KRTProgressionLevelData
     /// <summary>Added to every win.</summary>
     public uint extraWinExpBonus { get; set; } = 50;
 
-    /// <summary>One entry for each level, counted from 0; players start at level 1.</summary>
+    /// <summary>Indexed by level from 0; players start at level 1.</summary>
     public KRTLevelData[] levelData { get; set; } = [new(0)];
 
-    /// <summary>Every level that it divides is celebrated.</summary>
+    /// <summary>Levels that are a multiple of this are significant and get a celebration.</summary>
     public uint significantLevelUpInterval { get; set; } = 50;
 
     public virtual uint GetExpEarnedOnGameWon() => expEarnedOnGameWon;
@@ -48,7 +48,7 @@ public class KRTProgressionLevelData
     public uint GetExperiencePointsNeededForLevel(uint level) =>
         levelData[Math.Min(level, (uint)levelData.Length - 1)].experiencePointThreshold;
 
-    /// <summary>From the very beginning.</summary>
+    /// <summary>The sum of all thresholds up to this level.</summary>
     public uint GetTotalExperiencePointsNeededForLevel(uint level)
     {
         uint total = 0;
@@ -57,7 +57,7 @@ public class KRTProgressionLevelData
         return total;
     }
 
-    /// <summary>Throws when the table has a level that costs nothing or too much.</summary>
+    /// <summary>Throws if the table is empty, or if a threshold is 0 or above <see cref="MAX_THRESHOLD"/>.</summary>
     public void Validate()
     {
         if (levelData.Length == 0)
@@ -69,7 +69,7 @@ public class KRTProgressionLevelData
         }
     }
 
-    /// <summary>Begins a table of so many levels anew.</summary>
+    /// <summary>Replaces the table with an empty one of this many levels.</summary>
     public void ClearLevelData(int count) => levelData = new KRTLevelData[count];
 
     public void AddNewLevel(int level, uint exp) => levelData[level] = new KRTLevelData(exp);

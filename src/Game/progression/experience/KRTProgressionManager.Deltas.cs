@@ -1,13 +1,13 @@
 namespace KRT.Common;
 
-// Gains that were not shown yet, oldest first. They are not saved: what they brought already counts.
+// The queue of progression deltas not yet shown, oldest first. It is not saved, because their experience is already in the profile.
 public partial class KRTProgressionManager
 {
     private readonly List<KRTProgressionDelta> progressionDeltaQueue = [];
 
     public KRTProgressionDelta? PeekProgressionDeltaQueue() => progressionDeltaQueue.Count > 0 ? progressionDeltaQueue[0] : null;
 
-    /// <summary>The oldest gain has been shown: the bar and the title move on.</summary>
+    /// <summary>Removes the oldest delta once it has been shown, which advances the displayed level and title.</summary>
     public KRTProgressionDelta? DequeueProgressionDeltaQueue()
     {
         if (PeekProgressionDeltaQueue() is not { } delta)
@@ -17,35 +17,35 @@ public partial class KRTProgressionManager
         return delta;
     }
 
-    /// <summary>Dequeues this gain and the older ones before it; nothing when it has left the queue already.</summary>
+    /// <summary>Dequeues this delta and all older ones. Does nothing if it is no longer queued.</summary>
     public void SettleThrough(KRTProgressionDelta delta)
     {
         for (int count = progressionDeltaQueue.IndexOf(delta) + 1; count > 0; count--)
             DequeueProgressionDeltaQueue();
     }
 
-    /// <summary>No gain will be shown any more: the bar and the title catch up with the profile.</summary>
+    /// <summary>Dequeues all deltas without showing them, so that the bar and the title match the profile.</summary>
     public void SettleAll()
     {
         while (progressionDeltaQueue.Count > 0)
             DequeueProgressionDeltaQueue();
     }
 
-    /// <summary>What this title becomes when all queued gains have been shown.</summary>
+    /// <summary>The id that this title auto-levels to once all queued deltas are dequeued.</summary>
     public int GetTitleIDAfterDeltas(int titleID) =>
         progressionDeltaQueue.Aggregate(titleID, (id, delta) => GetAutoLeveledTitleID(id, delta.startingLevel, delta.endingLevel));
 
     public void ClearProgressionDeltaQueue() => progressionDeltaQueue.Clear();
 
-    /// <summary>Whether the oldest gain leads to a new level.</summary>
+    /// <summary>Whether the oldest delta leads to a new level.</summary>
     public bool GetDeltaWillLevel() => PeekProgressionDeltaQueue() is { } delta && delta.startingLevel != delta.endingLevel;
 
-    /// <summary>The level that the oldest gain leads to, or else the player's next one.</summary>
+    /// <summary>The ending level of the oldest delta or, with an empty queue, the player's next level.</summary>
     public uint GetDeltaNextLevel() => PeekProgressionDeltaQueue()?.endingLevel ?? GetPlayerLevel() + 1;
 
-    /// <summary>The level to show.</summary>
+    /// <summary>The level to display: the starting level of the oldest delta, or else the player's level.</summary>
     public uint GetDeltaCurrentLevel() => PeekProgressionDeltaQueue()?.startingLevel ?? GetPlayerLevel();
 
-    /// <summary>The experience to show, within that level.</summary>
+    /// <summary>The experience to display within <see cref="GetDeltaCurrentLevel"/>.</summary>
     public uint GetDeltaExpSinceLevel() => PeekProgressionDeltaQueue()?.startingExp ?? GetExpForCurrentPlayerLevel();
 }

@@ -1,23 +1,23 @@
 namespace KRT.Common;
 
-// What a win is worth, and the way up the levels.
+// The experience that a win earns, and leveling up.
 public partial class KRTProgressionManager
 {
-    /// <summary>The hour at which a new day of wins begins.</summary>
+    /// <summary>The hour at which the count of the day's wins is reset.</summary>
     public const int firstWinOfTheDayResetHour = 0;
 
-    /// <summary>A first win further ahead was dated by a wrong clock; travel between time zones stays within it.</summary>
+    /// <summary>A first win dated further in the future came from a wrong clock. A change of time zone stays within this limit.</summary>
     private const int MOST_DAYS_OF_CLOCK_CHANGE = 2;
 
     private DateTime lastFirstWinOfTheDayTime;
 
-    /// <summary>Won games since the day's first win.</summary>
+    /// <summary>The number of wins today, including the first.</summary>
     public int numWinsForCurrentDay { get; private set; }
 
-    /// <summary>Whether the last gain led to a new level.</summary>
+    /// <summary>Whether the last added experience led to a new level.</summary>
     public bool newLevelGained { get; private set; }
 
-    /// <summary>Adds what a won deal brings, and queues it to be shown.</summary>
+    /// <summary>Adds the experience for a win, with its bonuses, and queues a delta to show it.</summary>
     public virtual KRTGameWonExpResult AddExpForGameWon(KRTDealBase deal, KRTDailyChallengeResults dailyResults)
     {
         var result = new KRTGameWonExpResult(GetExpEarnedOnGameWon(deal));
@@ -63,7 +63,7 @@ public partial class KRTProgressionManager
         numWinsForCurrentDay++;
     }
 
-    /// <summary>Whether a midnight has passed since the last day's first win.</summary>
+    /// <summary>Whether the reset hour has passed since the last first win of the day.</summary>
     public bool QualifiesForFirstWinOfTheDay()
     {
         if ((lastFirstWinOfTheDayTime - KRTDateTime.Now).TotalDays > MOST_DAYS_OF_CLOCK_CHANGE)
@@ -74,11 +74,11 @@ public partial class KRTProgressionManager
         return KRTDateTime.Now >= boundary;
     }
 
-    /// <summary>Adds experience, which may lead up several levels.</summary>
+    /// <summary>Adds experience, which may raise the level several times.</summary>
     /// <param name="queueDelta">
-    /// The gain is shown later: until it is taken from the queue, the bar stands where it stood, and so does the title.
+    /// Queues the delta to be shown later. The bar and the selected title do not change until it is dequeued.
     /// </param>
-    /// <param name="allowNewTitleList">Titles earned on the way are marked as new.</param>
+    /// <param name="allowNewTitleList">Marks the titles earned as new.</param>
     public KRTProgressionDelta AddExpToPlayer(uint exp, bool queueDelta, bool allowNewTitleList)
     {
         uint startingLevel = GetPlayerLevel(), startingExp = GetExpForCurrentPlayerLevel();
@@ -90,7 +90,7 @@ public partial class KRTProgressionManager
             newLevelGained = true;
             if (GetNewestTitleForLevel(level + 1) is { } title && title != GetNewestTitleForLevel(level))
             {
-                // Nobody is told of a title that he may not find under that name.
+                // While the gender is unknown a gendered title is not marked as new, because the list might show it under another name.
                 if (allowNewTitleList && (GetTitleGenderSelected() != KRTGender.Unknown || AreAllTitlesGenderNeutral()))
                     newTitleIDs.Add(title.titleID);
                 if (!queueDelta)
@@ -99,7 +99,7 @@ public partial class KRTProgressionManager
             progressionProfile.SetPlayerProgressionLevel(level + 1);
             total -= threshold;
         }
-        // On the highest level the bar stops just short of full.
+        // At the maximum level the bar stops just short of full.
         uint endingExp = (uint)Math.Min(total, GetExpThresholdForNextPlayerLevel() - 1);
         progressionProfile.SetExpForCurrentPlayerProgressionLevel(endingExp);
         var delta = new KRTProgressionDelta(exp, startingLevel, startingExp, GetPlayerLevel(), endingExp);
@@ -115,12 +115,12 @@ public partial class KRTProgressionManager
 
     public uint GetExpForCurrentPlayerLevel() => progressionProfile.GetExpForCurrentPlayerProgressionLevel();
 
-    /// <summary>What has to be gathered within the level before.</summary>
+    /// <summary>The experience needed to reach this level from the previous one.</summary>
     public uint GetExpThresholdForLevel(uint level) => levelData.GetExperiencePointsNeededForLevel(level);
 
     public uint GetExpThresholdForNextPlayerLevel() => GetExpThresholdForLevel(GetPlayerLevel() + 1);
 
-    /// <summary>0 for a player who gathered more under an earlier table than the level needs now.</summary>
+    /// <summary>Returns 0 if the player earned more under an earlier level table than the level now needs.</summary>
     public uint GetRemainingExpThresholdForNextPlayerLevel() =>
         Math.Max(GetExpThresholdForNextPlayerLevel(), GetExpForCurrentPlayerLevel()) - GetExpForCurrentPlayerLevel();
 
@@ -128,7 +128,7 @@ public partial class KRTProgressionManager
 
     public uint GetTotalPlayerExp() => GetTotalExperiencePointsNeededForLevel(GetPlayerLevel()) + GetExpForCurrentPlayerLevel();
 
-    /// <summary>Whether the player stands on a round level, which is celebrated.</summary>
+    /// <summary>Whether the player's level is a multiple of the significant level-up interval.</summary>
     public bool GetIsOnSignificantLevel()
     {
         uint interval = levelData.GetSignificantLevelUpInterval(), level = GetPlayerLevel();

@@ -2,21 +2,22 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-// Support, analytics and the daily login bonus.
+// Restore links, analytics and the daily login bonus.
 public partial class KRTProgressionManager
 {
-    /// <summary>Proves that a link was made for this game.</summary>
+    /// <summary>The salt of the hash that proves a restore link was made for this game.</summary>
     public static string RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.level;
 
     private DateTime lastDateLoginBonusAwarded = DateTime.MinValue;
     private int numConsecutiveDaysLoggedIn;
 
-    /// <summary>Gives a player the level back that he had. It never takes anything away.</summary>
+    /// <summary>Restores the player's level from a restore link. It never lowers the level.</summary>
     public void AttemptRestoreFromUrl(string levelText, string hash)
     {
         if (hash != KRTUtil.CalcMD5(levelText + RESTORE_MD5_SALT))
         {
-            KRTLogger.LogErrorFormat("Progression restore hash code does not match. Restore level = {0}, restore hash = {1}.", levelText, hash);
+            KRTLogger.LogErrorFormat(
+                "Progression restore hash code does not match. Restore level = {0}, restore hash = {1}.", levelText, hash);
             return;
         }
         if (!int.TryParse(levelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ||
@@ -32,7 +33,7 @@ public partial class KRTProgressionManager
         MarkAllTitlesAsSeen();
     }
 
-    /// <summary>What reports of a won game say of the player.</summary>
+    /// <summary>The progression parameters of a win's analytics event.</summary>
     public Dictionary<string, string> GetProgressionEventInformation()
     {
         uint level = GetPlayerLevel();
@@ -41,7 +42,8 @@ public partial class KRTProgressionManager
             ["progression_currentlevel"] = Text(level),
             ["progression_currentxp"] = Text(GetExpForCurrentPlayerLevel()),
             ["progression_gamesxp"] = Text(GetExpEarnedOnCurrGameWon()),
-            ["progression_titlesunlocked"] = Text(GetTitlesAvailableForLevel(level).Sum(title => titles.GetLevelForTitle(title.titleID, level))),
+            ["progression_titlesunlocked"] = Text(
+                GetTitlesAvailableForLevel(level).Sum(title => titles.GetLevelForTitle(title.titleID, level))),
         };
     }
 
@@ -56,7 +58,7 @@ public partial class KRTProgressionManager
 
     public bool DoesUserHaveLoginBonusAvailable() => DaysSinceLoginBonus() > 0;
 
-    /// <summary>Rewards coming back; the longer in a row, the more.</summary>
+    /// <summary>Awards the daily login bonus, which depends on the number of consecutive days.</summary>
     public KRTProgressionDelta? AwardLoginBonusIfAvailable()
     {
         if (!DoesUserHaveLoginBonusAvailable() || dailyLoginBonuses is not { dailyExperiencePointBonuses: { Length: > 0 } bonuses })

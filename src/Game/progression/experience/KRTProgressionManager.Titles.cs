@@ -4,7 +4,7 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-// Titles come in two forms. Until the player has chosen, the male one is shown.
+// Titles have a male and a female form. The male form is shown until the player has chosen.
 public partial class KRTProgressionManager
 {
     private const char NEW_TITLE_VALUE_SEPARATOR = ',';
@@ -30,18 +30,18 @@ public partial class KRTProgressionManager
         });
     }
 
-    /// <summary>The selected title in the form to show, without its tier.</summary>
+    /// <summary>The selected title in the selected gender, without its tier.</summary>
     public LocString GetPlayerTitle() => Form(titles.GetTitleForIDOrDefault(GetSelectedTitleID()), GetTitleGenderSelected());
 
-    /// <param name="titleID">Without one, the selected title.</param>
+    /// <param name="titleID">Null for the selected title.</param>
     public uint GetTitleLevel(int? titleID = null) => titles.GetLevelForTitle(titleID ?? GetSelectedTitleID(), GetPlayerLevel());
 
-    /// <summary>The selected title as players read it.</summary>
+    /// <summary>The display text of the selected title, with its tier.</summary>
     public string GetPlayerTitleWithLevel(bool inEnglish = false) =>
         WithTier(inEnglish ? GetPlayerTitle().GetEnglish() : GetPlayerTitle().Get(), GetTitleLevel());
 
-    /// <summary>Any title as players read it.</summary>
-    /// <param name="gender">Without one, the player's.</param>
+    /// <summary>The display text of any title, with its tier.</summary>
+    /// <param name="gender">Null for the player's selected gender.</param>
     public string GetPlayerTitleForData(KRTTitleData title, KRTGender? gender = null) =>
         WithTier(Form(title, gender ?? GetTitleGenderSelected()).Get(), GetTitleLevel(title.titleID));
 
@@ -56,13 +56,13 @@ public partial class KRTProgressionManager
     public static bool TitlesForLevelAreGenderNeutral(KRTTitleData title) =>
         !title.maleTitleID.IsValid || !title.femaleTitleID.IsValid || title.maleTitleID.Get() == title.femaleTitleID.Get();
 
-    /// <summary>Null when no title is earned at just this level.</summary>
+    /// <summary>Null if no title is earned at exactly this level.</summary>
     public bool? TitlesForLevelAreGenderNeutral(uint level) =>
         GetTitleForLevel(level, includeLooping: false) is { } title ? TitlesForLevelAreGenderNeutral(title) : null;
 
     public bool AreAllTitlesGenderNeutral() => areTitlesGenderNeutral ??= GetAllTitles().TrueForAll(TitlesForLevelAreGenderNeutral);
 
-    /// <summary>What a new level brought; nothing when it brought no title.</summary>
+    /// <summary>The text that names a level's reward, or null if the level earns no title.</summary>
     public virtual string? GetRewardTextForPlayerLevel(uint level)
     {
         if (GetTitleForLevel(level, includeLooping: true) is not { } title)
@@ -70,10 +70,11 @@ public partial class KRTProgressionManager
         return GetTitleGenderSelected() != KRTGender.Unknown || TitlesForLevelAreGenderNeutral(title)
             ? KRTLocalization.Get(LocKey.KRT.YOUVE_EARNED_TITLE_X, GetPlayerTitleForData(title))
             : KRTLocalization.Get(
-                LocKey.KRT.YOUVE_EARNED_TITLES_X_Y, GetPlayerTitleForData(title, KRTGender.Female), GetPlayerTitleForData(title, KRTGender.Male));
+                LocKey.KRT.YOUVE_EARNED_TITLES_X_Y,
+                GetPlayerTitleForData(title, KRTGender.Female), GetPlayerTitleForData(title, KRTGender.Male));
     }
 
-    // Titles that were earned and not seen in the list yet.
+    // A new title is one that was earned but not yet seen in the title list.
 
     public bool IsTitleNew(KRTTitleData title) => IsTitleNew(title.titleID);
 
@@ -100,7 +101,9 @@ public partial class KRTProgressionManager
         }
     }
 
-    /// <summary>Who carries the newest title goes on to the next; who has picked an older one keeps it.</summary>
+    /// <summary>
+    /// If the newest title is selected, selects the new level's newest title. An older title that the player picked stays selected.
+    /// </summary>
     public void AutoLevelTitleIfNeeded(uint oldLevel, uint newLevel) =>
         progressionProfile.SetSelectedProgressionTitleID(GetAutoLeveledTitleID(GetSelectedTitleID(), oldLevel, newLevel));
 

@@ -3,8 +3,8 @@ using KRT.Core;
 namespace KRT.Common;
 
 /// <summary>
-/// Experience, levels and titles. What is won counts at once; what the player sees of it is played later, so each gain is also
-/// queued as a delta, and the bar stands where it stood before the oldest one.
+/// The manager of progression: experience, levels and titles. Experience is added to the profile at once but animated later, so each gain
+/// is also queued as a delta, and the progression bar displays the state before the oldest one.
 /// </summary>
 public partial class KRTProgressionManager : KRTSingletonManagerBehaviour<KRTProgressionManager>
 {
@@ -13,23 +13,24 @@ public partial class KRTProgressionManager : KRTSingletonManagerBehaviour<KRTPro
         PROGRESSION_LOGIN_BONUS_DATE_SAVE_KEY = "Progression_LastLoginDate",
         PROGRESSION_LOGIN_BONUS_CONSECUTIVE_DAYS_SAVE_KEY = "Progression_ConsecutiveDays";
 
-    /// <summary>What wins are worth and how far apart the levels lie.</summary>
+    /// <summary>The experience for wins and the level thresholds.</summary>
     public KRTProgressionLevelData levelData { get; set; } = null!;
 
-    /// <summary>The catalogue of titles.</summary>
     public KRTProgressionTitleData titles { get; set; } = null!;
 
     public KRTDailyLoginBonusData? dailyLoginBonuses { get; set; }
 
-    /// <summary>Where level, experience and title are kept; set by the game manager. Nearly everything here needs it.</summary>
+    /// <summary>
+    /// Holds the level, experience and selected title. The game manager sets it, and nearly every method here requires it.
+    /// </summary>
     public KRTIProgressionProfile progressionProfile { get; private set; } = null!;
 
     public KRTProgressionEvent progressionEvent { get; private set; } = new();
 
-    /// <summary>Whether there are levels to speak of: data and a player.</summary>
+    /// <summary>Whether the manager exists and has its level data, titles and profile.</summary>
     public static bool IsInitialized => instance is { levelData: not null, titles: not null, progressionProfile: not null };
 
-    /// <summary>Asked before the manager or the experience bar is used.</summary>
+    /// <summary>Check this before using the manager or the progression bar.</summary>
     public static bool IsProgressionEnabled => IsInitialized && instance.IsProgressionAvailable();
 
     public virtual bool IsProgressionAvailable() => true;
@@ -62,7 +63,7 @@ public partial class KRTProgressionManager : KRTSingletonManagerBehaviour<KRTPro
         argWriter.SaveMyDataWithPrefix(progressionEvent, PROGRESSION_EVENT_KEY_PREFIX);
     }
 
-    /// <summary>Back to the first level.</summary>
+    /// <summary>Resets the player to the first level.</summary>
     public void ResetAllProgression()
     {
         progressionProfile.ResetProgression();

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The levels of this game.</summary>
+/// <summary>This game's level data, loaded from "content/levels".</summary>
 public class WendrelProgressionLevelData : KRTProgressionLevelData
 {
     private static readonly JsonSerializerOptions s_format = new() { ReadCommentHandling = JsonCommentHandling.Skip };

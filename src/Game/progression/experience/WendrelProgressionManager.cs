@@ -3,10 +3,10 @@ using KRT.Localization;
 
 namespace Wendrel;
 
-/// <summary>Experience, levels and titles of this game.</summary>
+/// <summary>This game's progression manager.</summary>
 public sealed class WendrelProgressionManager : KRTProgressionManager
 {
-    /// <summary>From this level on there are daily goals.</summary>
+    /// <summary>The level that unlocks daily goals.</summary>
     public const int GOALS_UNLOCK_LEVEL_FOR_USER = 9;
 
     protected override void OnCreate()

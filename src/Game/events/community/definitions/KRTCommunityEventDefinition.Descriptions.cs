@@ -3,10 +3,13 @@ using JsonObject = KRT.Common.KRTUtil.JSonObjectDictionary;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-// Reads the two JSON texts that describe an event: when and how it is played, and its sides with their rewards.
+// Parses an event's two JSON texts: the config (dates and rules) and the variants with their rewards.
 public sealed partial class KRTCommunityEventDefinition
 {
-    /// <summary>What is missing in the text stays as it was, except the dates and the totals. False, and an error in the log, for a faulty one.</summary>
+    /// <summary>
+    /// Missing keys keep their current values, except the dates and tier requirements, which are required. Logs an error and returns false
+    /// for an invalid config.
+    /// </summary>
     public bool AttemptUpdateConfig(string text)
     {
         if (KRTUtil.DeserializeJSonStringToDictionary(text) is not { } config)
@@ -47,7 +50,8 @@ public sealed partial class KRTCommunityEventDefinition
             return false;
         try
         {
-            JsonObject sides = KRTUtil.DeserializeJSonStringToDictionary(text) ?? throw new InvalidDataException("The text is no JSON object");
+            JsonObject sides = KRTUtil.DeserializeJSonStringToDictionary(text)
+                ?? throw new InvalidDataException("The text is no JSON object");
             variants = [.. sides.GetKeys().Select(key => ReadVariant(sides.TryGetObjectDictionary(key, throwOnError: true)))];
             lastAdParamsVariantsString = text;
             return true;
@@ -62,7 +66,11 @@ public sealed partial class KRTCommunityEventDefinition
 
     private static KRTCommunityEventVariant ReadVariant(JsonObject side)
     {
-        var variant = new KRTCommunityEventVariant { variantId = side.TryGetString("ID", throwOnError: true)!, displayName = side.TryGetString("name", throwOnError: true)! };
+        var variant = new KRTCommunityEventVariant
+        {
+            variantId = side.TryGetString("ID", throwOnError: true)!,
+            displayName = side.TryGetString("name", throwOnError: true)!,
+        };
         foreach (List<object?> rewards in side.TryGetList<List<object?>>("rewards", throwOnError: true)!)
         {
             if (rewards.Count == 0)

@@ -4,12 +4,12 @@ using KRT.Common;
 namespace KRT.TimedEvents.CommunityEvents;
 
 /// <summary>
-/// An event in which all players fill one total, each for a side of his choice. Tunable values can describe it anew; the last
-/// description is kept, so that the event goes on without them.
+/// Defines a community event: all players add to one total, each with a variant (side) of their choice. Ad params can update the
+/// definition; the last texts are saved, so that the event continues when the ad params are unavailable.
 /// </summary>
 public sealed partial class KRTCommunityEventDefinition : KRTTimedEventDefinition, KRTISaveable
 {
-    /// <summary>What is counted, by its number on the server.</summary>
+    /// <summary>What the event counts. The value is the server's stat id.</summary>
     public enum CommunityEventGoal { Wins = 1 }
 
     private const string COMMUNITY_EVENT_PREFIX = "CommunityEvent_{0}_", AD_PARAMS_CONFIG = "CommunityEvent_{0}_Config",
@@ -22,22 +22,22 @@ public sealed partial class KRTCommunityEventDefinition : KRTTimedEventDefinitio
 
     public CommunityEventGoal goalType { get; set; }
 
-    /// <summary>Whether players of all platforms fill the same total.</summary>
+    /// <summary>Whether players on all platforms add to the same total.</summary>
     public bool usesSharedPlatform { get; set; }
 
-    /// <summary>The sides.</summary>
+    /// <summary>The sides that a player can choose from.</summary>
     public List<KRTCommunityEventVariant> variants { get; set; } = [];
 
-    /// <summary>The totals that open rewards, rising.</summary>
+    /// <summary>The community totals that unlock rewards, in ascending order.</summary>
     public List<KRTCommunityEventTierRequirements> tierRequirements { get; set; } = [];
 
-    /// <summary>For each day, the wins that count as full help.</summary>
+    /// <summary>For each day of the event, the number of wins that gives a helper percentage of 100.</summary>
     public List<int> helperThresholdPerDay { get; set; } = [];
 
-    /// <summary>Among so many players somebody can be.</summary>
+    /// <summary>The possible values of N in "among the top N players".</summary>
     public List<int> helperRankingTiers { get; set; } = [];
 
-    /// <summary>Only players in this bucket of a test take part; empty for everybody.</summary>
+    /// <summary>Only players in this A/B test bucket take part; empty for all players.</summary>
     public string requiredBucket { get; set; } = "";
 
     public int minimumVersionCode { get; set; } = 1;
@@ -68,7 +68,7 @@ public sealed partial class KRTCommunityEventDefinition : KRTTimedEventDefinitio
 
     public CommunityEventGoal GetGoalType() => Enum.IsDefined(goalType) ? goalType : CommunityEventGoal.Wins;
 
-    /// <summary>The event as it was last described, or null when there is no valid description.</summary>
+    /// <summary>A copy updated from the ad params or their saved texts, or null if the result is invalid.</summary>
     public KRTCommunityEventDefinition? AttemptToGetAdParamsUpdatedDefinition(bool updateVariants, bool useAdParams)
     {
         var updated = new KRTCommunityEventDefinition
@@ -83,7 +83,7 @@ public sealed partial class KRTCommunityEventDefinition : KRTTimedEventDefinitio
             updated.AttemptUpdateConfig(GetConfigString(useAdParams)) && updated.IsValid() ? updated : null;
     }
 
-    /// <summary>Says in the log what is wrong.</summary>
+    /// <summary>Logs the first fault that it finds.</summary>
     public bool IsValid()
     {
         string? fault =
@@ -97,8 +97,10 @@ public sealed partial class KRTCommunityEventDefinition : KRTTimedEventDefinitio
             : eventAfterPlayableDayCount < 0 ? "Trying to build event '{0}' with an invalid after playable day count"
             : startDate != default && endDate != default && endDate <= startDate ? "Trying to build event '{0}' with invalid dates"
             : !IsRising(helperThresholdPerDay) ? "Trying to build event '{0}' with invalid helper thresholds"
-            : !IsRising(tierRequirements.Select(static tier => tier.requirementCount)) ? "Trying to build event '{0}' with invalid tier requirements"
-            : variants.Exists(side => side.tierRewards.Count != tierRequirements.Count) ? "Trying to build event '{0}' with inconsistent tier counts"
+            : !IsRising(tierRequirements.Select(static tier => tier.requirementCount))
+                ? "Trying to build event '{0}' with invalid tier requirements"
+            : variants.Exists(side => side.tierRewards.Count != tierRequirements.Count)
+                ? "Trying to build event '{0}' with inconsistent tier counts"
             : null;
         if (fault is not null)
             KRTLogger.LogErrorFormat(fault, eventId);

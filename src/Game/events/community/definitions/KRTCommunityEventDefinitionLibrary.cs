@@ -4,14 +4,15 @@ using KRT.Common;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>All events: those that come with the game, and those that tunable values add to them.</summary>
-public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommunityEventDefinitionSO>> eventDefinitionDataAssets) : KRTISaveable
+/// <summary>All community event definitions: the built-in ones and those added by ad params.</summary>
+public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommunityEventDefinitionSO>> eventDefinitionDataAssets)
+    : KRTISaveable
 {
     private const string EVENT_IDS_KEY = "CommunityEvent_DynamicKeys";
 
     private string lastAdParamsDynamicKeys = "";
 
-    /// <summary>By event id.</summary>
+    /// <summary>Keyed by event id.</summary>
     public Dictionary<string, KRTCommunityEventDefinition> eventDefinitions { get; } = new(StringComparer.Ordinal);
 
     public void LoadMyData(KRTIStorageReader reader)
@@ -30,16 +31,20 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
             writer.SaveMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
     }
 
-    /// <summary>Takes in what the tunable values describe now, and answers those events that are new.</summary>
+    /// <summary>Reads the definitions from the current ad params and returns those that are new.</summary>
     public List<KRTCommunityEventDefinition> HandleAdParamsAndReturnNewEvents()
     {
         var added = new List<KRTCommunityEventDefinition>();
         string text = KRTAdManager.instance?.GetAdParamString(EVENT_IDS_KEY, "") ?? "";
-        if (ReadIds(text, lastAdParamsDynamicKeys, "Failure to deserialize ID Array string to array, ad params has been set up incorrectly- Exception: {0} \nArray String: {1}") is not { Count: > 0 } ids)
+        List<string> ids = ReadIds(
+            text, lastAdParamsDynamicKeys,
+            "Failure to deserialize ID Array string to array, ad params has been set up incorrectly- Exception: {0} \nArray String: {1}");
+        if (ids.Count == 0)
             return added;
         foreach (string id in ids)
         {
-            if (new KRTCommunityEventDefinition { eventId = id }.AttemptToGetAdParamsUpdatedDefinition(updateVariants: true, useAdParams: true) is not { } definition)
+            var blank = new KRTCommunityEventDefinition { eventId = id };
+            if (blank.AttemptToGetAdParamsUpdatedDefinition(updateVariants: true, useAdParams: true) is not { } definition)
                 continue;
             if (!eventDefinitions.ContainsKey(id))
                 added.Add(definition);
@@ -49,7 +54,7 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
         return added;
     }
 
-    /// <summary>Each load begins with fresh copies, since descriptions change them.</summary>
+    /// <summary>Each load asks for fresh assets, because loading and ad params modify their definitions.</summary>
     public void LoadEventDefinitionsFromDataAssets(KRTIStorageReader reader)
     {
         foreach (KRTCommunityEventDefinitionSO asset in eventDefinitionDataAssets())
@@ -57,13 +62,19 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
             KRTCommunityEventDefinition definition = asset.GetDefinition();
             reader.LoadMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
             if (definition.IsValid())
-                eventDefinitions[definition.eventId] = definition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: false, useAdParams: false) ?? definition;
+            {
+                eventDefinitions[definition.eventId] =
+                    definition.AttemptToGetAdParamsUpdatedDefinition(updateVariants: false, useAdParams: false) ?? definition;
+            }
         }
     }
 
     public void LoadEventDefinitionsFromStringArray(KRTIStorageReader reader)
     {
-        foreach (string id in ReadIds(lastAdParamsDynamicKeys, lastAdParamsDynamicKeys, "Failure to deserialize ID Array string to array, possibly due to save data corruption- Exception: {0} \nArray String: {1}"))
+        List<string> ids = ReadIds(
+            lastAdParamsDynamicKeys, lastAdParamsDynamicKeys,
+            "Failure to deserialize ID Array string to array, possibly due to save data corruption- Exception: {0} \nArray String: {1}");
+        foreach (string id in ids)
         {
             var definition = new KRTCommunityEventDefinition { eventId = id };
             reader.LoadMyDataWithPrefix(definition, definition.GetSaveLoadPrefix());
@@ -80,7 +91,9 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
         {
             using JsonDocument list = JsonDocument.Parse(text);
             return list.RootElement.ValueKind != JsonValueKind.Array ? [] :
-                [.. list.RootElement.EnumerateArray().Select(static id => id.ValueKind == JsonValueKind.String ? id.GetString()! : "").Where(static id => id.Length > 0)];
+                [.. list.RootElement.EnumerateArray()
+                    .Select(static id => id.ValueKind == JsonValueKind.String ? id.GetString()! : "")
+                    .Where(static id => id.Length > 0)];
         }
         catch (JsonException e)
         {

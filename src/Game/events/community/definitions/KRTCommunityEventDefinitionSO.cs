@@ -2,7 +2,9 @@ using KRT.Common;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>An event that comes with the game. Its dates are written as "6/30/2027"; without them it waits for a description that has some.</summary>
+/// <summary>
+/// A built-in community event. Its dates are written as "6/30/2027"; without them it does not start until ad params supply some.
+/// </summary>
 public sealed class KRTCommunityEventDefinitionSO
 {
     public string startDateString { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>What the community must reach.</summary>
+/// <summary>The community total that completes a tier.</summary>
 public sealed class KRTCommunityEventTierRequirements
 {
     public int requirementCount { get; init; }

@@ -3,19 +3,19 @@ using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>One design that a side can win, named by its number in the catalogue.</summary>
+/// <summary>One reward of a tier: a card face, card back or background, given by its id in the customization options.</summary>
 public sealed class KRTCommunityEventTierReward
 {
     private KRTCommunityEventResourceDefinition? definition;
 
     public int rewardID { get; init; }
 
-    /// <summary>A picture to show in place of the design's own.</summary>
+    /// <summary>The path of a sprite to show in place of the design's own.</summary>
     public string optionalResourcesPathName { get; init; } = "";
 
     public KRTVisualCustomizationRewardType type { get; init; }
 
-    /// <summary>Null, and an error in the log, for a number that the catalogue does not have.</summary>
+    /// <summary>Logs an error and returns null for an unknown id.</summary>
     public KRTCommunityEventResourceDefinition? GetResourceDefinitionForReward()
     {
         if (definition is not null || KRTGameLogic.instance?.playCustomizationOptions is not { } catalogue)
@@ -30,7 +30,10 @@ public sealed class KRTCommunityEventTierReward
         if (resource is not null)
             definition = new KRTCommunityEventResourceDefinition(resource, type, optionalResourcesPathName);
         else if (kind.Length > 0)
-            KRTLogger.LogErrorFormat("Unable to find " + kind + " with ID: {0}.  Did you forget to update the VisualCustomizationOptions asset?", rewardID);
+        {
+            KRTLogger.LogErrorFormat(
+                "Unable to find " + kind + " with ID: {0}.  Did you forget to update the VisualCustomizationOptions asset?", rewardID);
+        }
         return definition;
     }
 }

@@ -2,7 +2,7 @@ using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>What one total opens for a side.</summary>
+/// <summary>The rewards that one tier unlocks for one variant.</summary>
 public sealed class KRTCommunityEventTierRewards
 {
     private List<KRTCommunityEventResourceDefinition>? definitions;
@@ -10,11 +10,13 @@ public sealed class KRTCommunityEventTierRewards
     public List<KRTCommunityEventTierReward> tierRewards { get; init; } = [];
 
     public List<KRTCommunityEventResourceDefinition> BuildDefinitions() =>
-        definitions = [.. tierRewards.Select(static reward => reward.GetResourceDefinitionForReward()).OfType<KRTCommunityEventResourceDefinition>()];
+        definitions = [.. tierRewards
+            .Select(static reward => reward.GetResourceDefinitionForReward())
+            .OfType<KRTCommunityEventResourceDefinition>()];
 
     public List<KRTCommunityEventResourceDefinition> GetAllDefinitionsForRewards() => definitions ?? BuildDefinitions();
 
-    /// <summary>Null unless there is exactly one.</summary>
+    /// <summary>Null unless the tier has exactly one reward.</summary>
     public KRTCommunityEventResourceDefinition? GetPreviewDefinitionForRewards() =>
         GetAllDefinitionsForRewards() is [var only] ? only : null;
 }

@@ -2,20 +2,20 @@ using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>A side that players can choose, with its rewards.</summary>
+/// <summary>A variant of a community event (a side, to the player), with its rewards.</summary>
 public sealed class KRTCommunityEventVariant
 {
     public string variantId { get; init; } = "";
 
     public string displayName { get; init; } = "";
 
-    /// <summary>One entry for each total to reach.</summary>
+    /// <summary>One entry per tier.</summary>
     public List<KRTCommunityEventTierRewards> tierRewards { get; init; } = [];
 
     public List<KRTCommunityEventResourceDefinition> GetAllDefinitionsForRewards() =>
         [.. tierRewards.SelectMany(static tier => tier.GetAllDefinitionsForRewards())];
 
-    /// <summary>The picture of each tier. Tiers with several rewards have none; they leave a gap or nothing.</summary>
+    /// <summary>The preview reward of each tier. A tier with several rewards has no preview: it yields null or is left out.</summary>
     public List<KRTCommunityEventResourceDefinition?> GetPreviewDefinitionsForRewards(bool includeNones) =>
         [.. tierRewards.Select(static tier => tier.GetPreviewDefinitionForRewards()).Where(reward => includeNones || reward is not null)];
 }

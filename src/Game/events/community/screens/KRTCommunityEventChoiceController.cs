@@ -2,7 +2,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The player chooses his side.</summary>
+/// <summary>The popup in which the player chooses a variant.</summary>
 public class KRTCommunityEventChoiceController : KRTCommunityEventControllerBase<KRTCommunityEventChoiceElements>
 {
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
@@ -13,7 +13,8 @@ public class KRTCommunityEventChoiceController : KRTCommunityEventControllerBase
 
     private void HandleVariantClicked(int index, bool select)
     {
-        KRTCommunityEventManager.PlayAudio(select ? KRTCommunityEventAudioType.PickChoiceCheckboxOn : KRTCommunityEventAudioType.PickChoiceCheckboxOff);
+        KRTCommunityEventManager.PlayAudio(
+            select ? KRTCommunityEventAudioType.PickChoiceCheckboxOn : KRTCommunityEventAudioType.PickChoiceCheckboxOff);
         ForEachLayout(e =>
         {
             e.SetSelectedVariant(select ? index : KRTCommunityEventChoiceElements.NONE);

@@ -3,7 +3,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of the choice: a picture of each side, as far as there are places.</summary>
+/// <summary>One layout of the choice popup. It shows as many variants as it has choice views.</summary>
 public class KRTCommunityEventChoiceElements : KRTCommunityEventElementsBase
 {
     public const int NONE = -1;
@@ -12,7 +12,7 @@ public class KRTCommunityEventChoiceElements : KRTCommunityEventElementsBase
 
     public KRTCommunityEventChoiceItemView[] choiceViews = [];
 
-    /// <summary>The side's number, and whether it is to be chosen.</summary>
+    /// <summary>Passes the variant's index and whether to select it.</summary>
     public KRTEvent<int, bool> onVariantClicked { get; set; } = new();
 
     public override KRTCommunityEventPopupType popupType => KRTCommunityEventPopupType.Choice;

@@ -2,7 +2,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One side on the screen that lets the player choose.</summary>
+/// <summary>One variant in the choice popup.</summary>
 public class KRTCommunityEventChoiceItemView : Component
 {
     public KRTCommunityEventTextureLoader resources = null!;

@@ -4,7 +4,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The base of the screens of community events. They only leave by their buttons, and are used once.</summary>
+/// <summary>The base class of community event popups. Only their buttons dismiss them, and they are destroyed afterwards.</summary>
 public abstract class KRTCommunityEventControllerBase<T> : KRTMultiLayoutUI<T>, KRTIDimmableView, KRTICommunityEventController
     where T : KRTCommunityEventElementsBase
 {

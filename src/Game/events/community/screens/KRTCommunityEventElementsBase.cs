@@ -5,7 +5,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of a community event's screen.</summary>
+/// <summary>One layout of a community event popup.</summary>
 public abstract class KRTCommunityEventElementsBase : KRTMultiLayoutElementBase
 {
     public KRTTextButton _buttonDone = null!;

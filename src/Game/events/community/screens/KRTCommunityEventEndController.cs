@@ -2,7 +2,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The event is over. Whoever sees this gets every reward.</summary>
+/// <summary>The end popup of a community event. Showing it unlocks every reward.</summary>
 public class KRTCommunityEventEndController : KRTCommunityEventControllerBase<KRTCommunityEventEndElements>
 {
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)

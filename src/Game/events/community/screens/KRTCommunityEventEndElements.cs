@@ -3,7 +3,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of an event's end.</summary>
+/// <summary>One layout of the end popup.</summary>
 public class KRTCommunityEventEndElements : KRTCommunityEventElementsBase
 {
     private KRTCommunityEventVariant? chosen;
@@ -25,16 +25,19 @@ public class KRTCommunityEventEndElements : KRTCommunityEventElementsBase
         chosen = active.GetSelectedVariant();
         resources.Load(active.GetPreviewDefinitionsForSelectedVariants(false));
         SetTextForState(!active.hasShownEventEndPopup);
-        rankingText.Text = KRTLocalization.Get(LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_BODY_HELPER, active.GetHelperRankingTopPlayersNumberText(true));
+        rankingText.Text = KRTLocalization.Get(
+            LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_BODY_HELPER, active.GetHelperRankingTopPlayersNumberText(getMaximum: true));
     }
 
     public override void Unload() => resources.Unload();
 
     private void SetTextForState(bool isFirstView)
     {
-        titleText.Text = KRTLocalization.Get(isFirstView ? LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_TITLE : LocKey.KRT.COMMUNITY_EVENTS_AFTER_POPUP_TITLE);
+        titleText.Text = KRTLocalization.Get(
+            isFirstView ? LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_TITLE : LocKey.KRT.COMMUNITY_EVENTS_AFTER_POPUP_TITLE);
         bodyText.Text = KRTLocalization.Get(
-            isFirstView ? LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_BODY_UNLOCKED : LocKey.KRT.COMMUNITY_EVENTS_AFTER_POPUP_BODY, chosen?.displayName ?? "");
+            isFirstView ? LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_BODY_UNLOCKED : LocKey.KRT.COMMUNITY_EVENTS_AFTER_POPUP_BODY,
+            chosen?.displayName ?? "");
         customizeButton.label.Text = KRTLocalization.Get(
             isFirstView ? LocKey.KRT.COMMUNITY_EVENTS_END_POPUP_BUTTON : LocKey.KRT.COMMUNITY_EVENTS_AFTER_POPUP_BUTTON);
     }

@@ -1,6 +1,6 @@
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>How far the community has come, and how much the player has helped.</summary>
+/// <summary>The hub popup: the community's progress and the player's helper ranking.</summary>
 public class KRTCommunityEventHubController : KRTCommunityEventControllerBase<KRTCommunityEventHubElements>
 {
     public override KRTCommunityEventAudioType GetAlternativeWindowInAudioHook() => KRTCommunityEventAudioType.HubPopupWindowIn;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of an event's own screen.</summary>
+/// <summary>One layout of the hub popup.</summary>
 public class KRTCommunityEventHubElements : KRTCommunityEventElementsBase
 {
     public Label titleLabel = null!;

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>Where the templates of community events lie, and how a screen is made of one.</summary>
+/// <summary>Holds the template paths of the community event views and instantiates the popups from them.</summary>
 public sealed class KRTCommunityEventLazyLoadingDefinitions
 {
     private KRTCommunityEventPopupType[]? _popups;

@@ -3,7 +3,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>How much the player has helped: a mark on a bar, and among how many he is.</summary>
+/// <summary>Shows the player's helper ranking as a pointer on a bar and as "top N players" text.</summary>
 public class KRTCommunityEventRankingView : Component
 {
     private KRTCommunityEventData? eventData;
@@ -23,9 +23,15 @@ public class KRTCommunityEventRankingView : Component
         if (eventData is not { } data)
             return;
         if (rankingText is { } label)
-            label.Text = KRTLocalization.Get(LocKey.KRT.COMMUNITY_EVENTS_HUB_POPUP_HELPER, data.GetHelperRankingTopPlayersNumberText(false));
+        {
+            label.Text = KRTLocalization.Get(
+                LocKey.KRT.COMMUNITY_EVENTS_HUB_POPUP_HELPER, data.GetHelperRankingTopPlayersNumberText(getMaximum: false));
+        }
         if (barPointer is { } pointer && barPointerContainer is { } bar)
-            pointer.AnchoredPosition = pointer.AnchoredPosition with { X = float.Lerp(bar.Area.X, bar.Area.Right, data.GetHelperPercentage(false)) };
+        {
+            float x = float.Lerp(bar.Area.X, bar.Area.Right, data.GetHelperPercentage(getMaximum: false));
+            pointer.AnchoredPosition = pointer.AnchoredPosition with { X = x };
+        }
     }
 
     protected override void OnRectChanged() => Refresh();

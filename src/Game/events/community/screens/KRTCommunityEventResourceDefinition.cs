@@ -4,8 +4,9 @@ using KRT.Common;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>A design as a reward: its picture, and how it is opened.</summary>
-public sealed class KRTCommunityEventResourceDefinition(KRTResourceDefinition resource, KRTVisualCustomizationRewardType rewardType, string optionalResourcesPathName)
+/// <summary>Wraps a design as a community event reward: loads its sprite and unlocks it.</summary>
+public sealed class KRTCommunityEventResourceDefinition(
+    KRTResourceDefinition resource, KRTVisualCustomizationRewardType rewardType, string optionalResourcesPathName)
 {
     public KRTVisualCustomizationRewardType rewardType { get; } = rewardType;
 
@@ -28,12 +29,15 @@ public sealed class KRTCommunityEventResourceDefinition(KRTResourceDefinition re
         if (picture is null)
         {
             KRTLogger.LogErrorFormat(
-                "KRTCommunityEventRewardItemView - Unable to load the image {0} from AssetBundlePath {1}", name, resource.GetRelativeAssetBundlePath());
+                "KRTCommunityEventRewardItemView - Unable to load the image {0} from AssetBundlePath {1}",
+                name, resource.GetRelativeAssetBundlePath());
         }
         return picture;
     }
 
-    /// <summary>The part of the picture for a place of this shape.</summary>
+    /// <summary>The UV rect that crops a background to this aspect ratio; the whole sprite for other rewards.</summary>
     public Rect GetUVForAspectRatio(float aspectRatio) =>
-        aspectRatio > 0 && resource is KRTBackgroundDefinition background ? background.GetUVRectForThumbnailsAspectRatio(aspectRatio) : new Rect(0, 0, 1, 1);
+        aspectRatio > 0 && resource is KRTBackgroundDefinition background
+            ? background.GetUVRectForThumbnailsAspectRatio(aspectRatio)
+            : new Rect(0, 0, 1, 1);
 }

@@ -5,7 +5,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The time left and the player's part, above the results' numbers.</summary>
+/// <summary>Shows the event's countdown and the helper ranking above the stats of the results screen.</summary>
 public class KRTCommunityEventResultsScreenDetailsComponentView : Component, KRTResultsController.IModularContent
 {
     public KRTTimedEventCountdownTimer countdownTimer = null!;

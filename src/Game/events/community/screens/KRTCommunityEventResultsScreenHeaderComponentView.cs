@@ -4,7 +4,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The totals in place of the results' stars.</summary>
+/// <summary>Shows the event's reward tiers in place of the results screen's header.</summary>
 public class KRTCommunityEventResultsScreenHeaderComponentView : Component, KRTResultsController.IModularContent
 {
     public KRTCommunityEventRewardGroupView rewardView = null!;

@@ -4,7 +4,9 @@ using TierState = KRT.UI.TimedEvents.CommunityEvents.KRTCommunityEventRewardItem
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The totals of an event side by side, with the rewards of the player's side. It can show how they filled since the last look.</summary>
+/// <summary>
+/// Shows an event's tiers side by side with the selected variant's rewards, and animates the progress made since it was last viewed.
+/// </summary>
 public class KRTCommunityEventRewardGroupView : Component
 {
     private readonly List<KRTCommunityEventRewardItemView> rewardItems = [];
@@ -53,7 +55,8 @@ public class KRTCommunityEventRewardGroupView : Component
         }
     }
 
-    public int TiersCompletedSinceLastView() => eventData is { } data ? data.GetInProgressTierIndex(false) - data.GetInProgressTierIndex(true) : 0;
+    public int TiersCompletedSinceLastView() =>
+        eventData is { } data ? data.GetInProgressTierIndex(useLastSeen: false) - data.GetInProgressTierIndex(useLastSeen: true) : 0;
 
     public void AnimateToLatestServerValue(Action? callback)
     {
@@ -76,7 +79,7 @@ public class KRTCommunityEventRewardGroupView : Component
 
     public void Unload() => rewardItems.ForEach(static view => view.Unload());
 
-    // One total after the other, then what the last one holds.
+    // Animates each newly completed tier in turn, then the progress of the current one.
     private void RecurseAnimation(int tier, int tiersToGo, float finalValue, Action onDone) => AnimateToProgressValue(tiersToGo > 0 ? 1 : finalValue, () =>
     {
         if (tiersToGo <= 0)

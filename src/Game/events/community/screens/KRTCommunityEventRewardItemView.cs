@@ -3,7 +3,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One total on the way: locked, being filled, or reached. What was reached can be tried on.</summary>
+/// <summary>The view of one tier: locked, in progress or completed. Tapping a completed tier previews its rewards.</summary>
 public class KRTCommunityEventRewardItemView : Component
 {
     public enum State { Locked, InProgress, Completed }
@@ -26,7 +26,7 @@ public class KRTCommunityEventRewardItemView : Component
     public Label inProgressPercentageLabel = null!;
     public SceneObject lockedContainer = null!;
 
-    /// <summary>Stands for several rewards.</summary>
+    /// <summary>Shown when the tier has several rewards.</summary>
     public SceneObject unknownRewardImage = null!;
 
     public KRTCommunityEventTextureLoader resources = null!;
@@ -65,7 +65,7 @@ public class KRTCommunityEventRewardItemView : Component
         SetRewardsPreviewEnabled(isTapPreviewEnabled);
     }
 
-    /// <summary>Answers how many seconds it takes.</summary>
+    /// <summary>Returns the animation's length in seconds.</summary>
     public float PlayCompletionAnimation()
     {
         if (curState != State.InProgress || completedCompletionAnimation is not { } clip)

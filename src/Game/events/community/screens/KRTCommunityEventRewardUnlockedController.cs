@@ -1,6 +1,8 @@
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>The community has reached a total: this is what it opens. One follows another until all have been told of.</summary>
+/// <summary>
+/// The popup that shows the rewards of a completed tier. Dismissing it shows the next one, until every completed tier has been announced.
+/// </summary>
 public class KRTCommunityEventRewardUnlockedController : KRTCommunityEventControllerBase<KRTCommunityEventRewardUnlockedElements>
 {
     private bool didInitializeProperly;
@@ -9,7 +11,7 @@ public class KRTCommunityEventRewardUnlockedController : KRTCommunityEventContro
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
         didInitializeProperly = SetupForNextUnlock();
-        // It is not on the view stack yet, and a destroyed view never gets there.
+        // The view is not on the view stack yet, and a destroyed view is never pushed.
         if (!didInitializeProperly)
             ViewWasDismissed();
     }

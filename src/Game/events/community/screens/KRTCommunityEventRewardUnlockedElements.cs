@@ -2,7 +2,7 @@ using KRT.TimedEvents.CommunityEvents;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of the news of a reward.</summary>
+/// <summary>One layout of the reward unlocked popup.</summary>
 public class KRTCommunityEventRewardUnlockedElements : KRTCommunityEventElementsBase
 {
     private KRTCommunityEventTierRewards? rewards;
@@ -15,7 +15,8 @@ public class KRTCommunityEventRewardUnlockedElements : KRTCommunityEventElements
     public override void Init()
     {
         base.Init();
-        previewButton.Clicked.Set(() => KRTCommunityEventManager.PreviewRewards(rewards?.GetAllDefinitionsForRewards() ?? [], WillClosePopup, WillClosePopup));
+        previewButton.Clicked.Set(() =>
+            KRTCommunityEventManager.PreviewRewards(rewards?.GetAllDefinitionsForRewards() ?? [], WillClosePopup, WillClosePopup));
     }
 
     public void SetRewardsToPreview(KRTCommunityEventTierRewards rewards)

@@ -1,4 +1,4 @@
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>An event is about to begin.</summary>
+/// <summary>The popup that announces an upcoming community event.</summary>
 public class KRTCommunityEventStartingSoonController : KRTCommunityEventControllerBase<KRTCommunityEventStartingSoonElements>;

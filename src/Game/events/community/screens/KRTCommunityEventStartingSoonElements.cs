@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of the news that an event is about to begin.</summary>
+/// <summary>One layout of the starting soon popup.</summary>
 public class KRTCommunityEventStartingSoonElements : KRTCommunityEventElementsBase
 {
     public KRTTimedEventCountdownTimer countdownTimer = null!;

@@ -3,15 +3,15 @@ using KRT.Common;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>Puts pictures of rewards into the places of a screen, each where its kind is wanted.</summary>
+/// <summary>Loads reward sprites into a view's images, matching each image's preferred reward type where possible.</summary>
 public sealed class KRTCommunityEventTextureLoader
 {
     private readonly List<KRTAsset<Sprite>> loadedAssets = [];
 
-    /// <summary>Each fills its parent, which cuts off what does not fit.</summary>
+    /// <summary>Each image fills its parent, which clips the overflow.</summary>
     public Image[] rawImages = [];
 
-    /// <summary>The kind wanted in the place of the same number.</summary>
+    /// <summary>The preferred reward type for the image at the same index.</summary>
     public KRTVisualCustomizationRewardType[] preferredRewardTypes = [];
 
     public void Load(IEnumerable<KRTCommunityEventResourceDefinition?> rewards)
@@ -44,7 +44,7 @@ public sealed class KRTCommunityEventTextureLoader
 
     public void Unload()
     {
-        // An image without a picture would be a white card.
+        // An enabled image without a sprite would draw a white rectangle.
         foreach (Image place in rawImages)
         {
             place.Sprite = null;

@@ -1,4 +1,4 @@
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>An event has begun.</summary>
+/// <summary>The popup that announces that a community event has started.</summary>
 public class KRTCommunityEventTimeToPlayController : KRTCommunityEventControllerBase<KRTCommunityEventTimeToPlayElements>;

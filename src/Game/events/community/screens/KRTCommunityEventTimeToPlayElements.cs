@@ -2,12 +2,11 @@ using KRT.Localization;
 
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>One layout of the news that an event has begun.</summary>
+/// <summary>One layout of the time to play popup.</summary>
 public class KRTCommunityEventTimeToPlayElements : KRTCommunityEventElementsBase
 {
     public Label titleText = null!;
 
-    /// <summary>Leads to the event's own screen.</summary>
     public KRTTextButton hubButton = null!;
 
     public KRTCommunityEventTextureLoader resources = null!;

@@ -1,8 +1,8 @@
 namespace KRT.UI.TimedEvents.CommunityEvents;
 
-/// <summary>A screen of a community event.</summary>
+/// <summary>A popup of a community event.</summary>
 public interface KRTICommunityEventController : KRTIPresentableUIView
 {
-    /// <summary>What is heard in place of the usual sound when it opens.</summary>
+    /// <summary>The sound to play in place of the default one when the popup opens.</summary>
     KRTCommunityEventAudioType GetAlternativeWindowInAudioHook();
 }

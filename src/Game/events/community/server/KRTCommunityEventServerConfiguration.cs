@@ -2,14 +2,14 @@ using KRT.Common;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>Where the server would be. Without an address of its own this edition never asks one.</summary>
+/// <summary>The address and timeouts of the community event server. No address is set as shipped, so no server is contacted.</summary>
 public sealed class KRTCommunityEventServerConfiguration
 {
     public KRTPlatformStrings baseURL { get; init; } = new();
 
     public KRTPlatformStrings requestUrl { get; init; } = new();
 
-    /// <summary>Signs the requests; a setting of who runs the server.</summary>
+    /// <summary>Used to sign requests; set by the server's operator.</summary>
     public string salt { get; init; } = "";
 
     public int gameId { get; init; } = 1;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.TimedEvents.CommunityEvents;
 
-/// <summary>The total of all players as far as it is known here.</summary>
+/// <summary>The locally cached community total and the time of the last server request.</summary>
 public sealed class KRTCommunityEventServerData
 {
     private const string EVENT_SERVER_LAST_SEEN = "ServerLastSeen", EVENT_SERVER_LAST_RECORDED = "ServerLastRecorded",
@@ -13,7 +13,7 @@ public sealed class KRTCommunityEventServerData
 
     public int cachedCommunityProgress { get; private set; }
 
-    /// <summary>What the player was last shown.</summary>
+    /// <summary>The total that the player was last shown.</summary>
     public int lastViewedCommunityProgress { get; private set; }
 
     public void LoadEventData(KRTIStorageReader reader)
@@ -42,7 +42,7 @@ public sealed class KRTCommunityEventServerData
 
     public int GetServerEventId() => definition?.serverEventId ?? 0;
 
-    // Requests go by the device's clock, never by one that was shifted for debugging.
+    // Request times use the device's clock, never the one shifted for debugging.
     public void DidMakeServerRequest() => lastRequestTime = Time.Now;
 
     public double GetSecondsSinceLastRequest() => (Time.Now - lastRequestTime).TotalSeconds;

@@ -6,8 +6,8 @@ using KRT.Networking;
 namespace KRT.TimedEvents.CommunityEvents;
 
 /// <summary>
-/// Posts the player's wins to the server of an event and asks it for the total of all. Without a network, or an answer, the total
-/// stays as it was.
+/// Posts the player's wins to the community event server and requests the community total. Without a network or a response the cached total
+/// is kept.
 /// </summary>
 public class KRTCommunityEventServerManager(
     KRTCommunityEventServerConfiguration configuration, Func<KRTCommunityEventData?> getActiveEvent,
@@ -15,7 +15,8 @@ public class KRTCommunityEventServerManager(
 {
     public enum RequestType { UpdateValuesAtStartup, UpdateValuesEveryCycle, PostStats }
 
-    private const string REQUEST_PARAM_SIGNATURE = "signature", REQUEST_PARAM_VERSION = "v", REQUEST_PARAM_GAME = "g", REQUEST_PARAM_EVENT_ID = "e",
+    private const string REQUEST_PARAM_SIGNATURE = "signature", REQUEST_PARAM_VERSION = "v", REQUEST_PARAM_GAME = "g",
+        REQUEST_PARAM_EVENT_ID = "e",
         REQUEST_PARAM_PLATFORM = "p", REQUEST_PARAM_STAT_ID = "s", REQUEST_PARAM_STAT_VALUE = "sv", REQUEST_PARAM_START_DATE = "sd",
         REQUEST_PARAM_END_DATE = "ed";
 
@@ -37,14 +38,15 @@ public class KRTCommunityEventServerManager(
         if (getActiveEvent() is { } active)
         {
             AttemptServerRequest(
-                didMakeAtLeastOneUpdateValuesRequest ? RequestType.UpdateValuesEveryCycle : RequestType.UpdateValuesAtStartup, active, 0, null);
+                didMakeAtLeastOneUpdateValuesRequest ? RequestType.UpdateValuesEveryCycle : RequestType.UpdateValuesAtStartup,
+                active, increase: 0, callback: null);
         }
     }
 
     public void PostStatsToCommunity(KRTCommunityEventData data, int increase, Action<bool>? callback) =>
         AttemptServerRequest(RequestType.PostStats, data, increase, callback);
 
-    /// <param name="callback">Hears whether the total is newer than before.</param>
+    /// <param name="callback">Called with whether the cached total was updated.</param>
     public void AttemptServerRequest(RequestType type, KRTCommunityEventData data, int increase, Action<bool>? callback)
     {
         if (!CheckIfShouldMakeRequest(type, data))
@@ -75,7 +77,8 @@ public class KRTCommunityEventServerManager(
     }
 
     public KRTRESTRequest? SendRequestToServer(
-        RequestType type, KRTCommunityEventData data, IReadOnlyDictionary<int, int> stats, Action<string?, ServerResponseContent?>? callback)
+        RequestType type, KRTCommunityEventData data, IReadOnlyDictionary<int, int> stats,
+        Action<string?, ServerResponseContent?>? callback)
     {
         if (GetRequestParams(data, stats) is not { } parameters)
         {
@@ -86,7 +89,7 @@ public class KRTCommunityEventServerManager(
         }
         if (IsUpdateValuesRequest(type))
             didMakeAtLeastOneUpdateValuesRequest = isUpdateValuesRequestActive = true;
-        // Also for posts, which answer with the total as well.
+        // Posts count too, because their response also contains the total.
         data.serverData.DidMakeServerRequest();
         return Send(parameters, response =>
         {
@@ -130,7 +133,7 @@ public class KRTCommunityEventServerManager(
         didLastUpdateValuesTimeout = false;
         try
         {
-            // A refusal has a text where the answer has an object.
+            // The payload is a string in an error response and an object otherwise.
             using JsonDocument answer = JsonDocument.Parse(response.content);
             if (answer.RootElement.ValueKind == JsonValueKind.Object &&
                 (!answer.RootElement.TryGetProperty("payload", out JsonElement payload) || payload.ValueKind != JsonValueKind.String))
@@ -138,8 +141,12 @@ public class KRTCommunityEventServerManager(
                 callback?.Invoke(null, answer.Deserialize<ServerResponseContent>());
                 return;
             }
-            string? refusal = answer.RootElement.ValueKind == JsonValueKind.Object ? answer.Deserialize<ServerResponseError>()?.payload : null;
-            callback?.Invoke(refusal is { Length: > 0 } ? refusal : response.errorMessage is { Length: > 0 } message ? message : "unknown error", null);
+            string? error = null;
+            if (answer.RootElement.ValueKind == JsonValueKind.Object)
+                error = answer.Deserialize<ServerResponseError>()?.payload;
+            if (string.IsNullOrEmpty(error))
+                error = response.errorMessage;
+            callback?.Invoke(string.IsNullOrEmpty(error) ? "unknown error" : error, null);
         }
         catch (JsonException e)
         {
@@ -148,7 +155,7 @@ public class KRTCommunityEventServerManager(
         }
     }
 
-    /// <summary>The total never goes down.</summary>
+    /// <summary>The cached total never decreases.</summary>
     public static bool UpdateCachedServerValues(ServerResponseContent response, KRTCommunityEventData data, int statId)
     {
         int value = response.GetStatValue(statId);
@@ -160,7 +167,8 @@ public class KRTCommunityEventServerManager(
 
     public bool CheckIfEventStillExistsValid(KRTCommunityEventData? data) => data is not null && data == getActiveEvent();
 
-    public static bool IsUpdateValuesRequest(RequestType type) => type is RequestType.UpdateValuesAtStartup or RequestType.UpdateValuesEveryCycle;
+    public static bool IsUpdateValuesRequest(RequestType type) =>
+        type is RequestType.UpdateValuesAtStartup or RequestType.UpdateValuesEveryCycle;
 
     protected virtual bool IsServerReachable() => KRTUtil.IsInternetAvailable();
 

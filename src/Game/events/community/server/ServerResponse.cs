@@ -1,6 +1,6 @@
 namespace KRT.TimedEvents.CommunityEvents;
 
-// The server's answer, with the names that it writes.
+// The server's JSON response. The member names match its keys.
 
 public sealed record ServerResponseContent(bool success, ServerResponsePayload? payload)
 {
@@ -12,7 +12,8 @@ public sealed record ServerResponseContent(bool success, ServerResponsePayload? 
 public sealed record ServerResponsePayload(ServerResponseEvent? event_obj, int game_id, int event_id, string? platform);
 
 public sealed record ServerResponseEvent(
-    string? id, string? platform, string? description, string? start_date, string? end_date, string? created_date, List<ServerResponseStat>? stats);
+    string? id, string? platform, string? description, string? start_date, string? end_date, string? created_date,
+    List<ServerResponseStat>? stats);
 
 public sealed record ServerResponseStat(int id, int stat_id, int value);
 

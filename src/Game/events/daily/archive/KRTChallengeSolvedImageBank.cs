@@ -2,5 +2,5 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>The crown for each status of a daily challenge.</summary>
+/// <summary>The crown sprite for each status of a daily challenge.</summary>
 public class KRTChallengeSolvedImageBank : KRTTypedHotSwapImageBank<KRTDailyChallengeStatus>;

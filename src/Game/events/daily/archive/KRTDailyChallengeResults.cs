@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What a won game earned in the daily challenges; the status "viewed" stands for no crown.</summary>
+/// <summary>The crown and trophy that a win earned in the daily challenges. The status Viewed means no crown.</summary>
 public sealed record KRTDailyChallengeResults(KRTDailyChallengeStatus crownEarned, KRTDailyChallengeTrophyType trophyEarned)
 {
     public static readonly KRTDailyChallengeResults None = new(KRTDailyChallengeStatus.Viewed, KRTDailyChallengeTrophyType.None);

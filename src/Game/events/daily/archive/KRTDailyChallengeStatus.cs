@@ -1,8 +1,8 @@
 namespace KRT.Common;
 
 /// <summary>
-/// How far the player came with the challenge of a day. The numbers are stored, and a higher one replaces a lower one; only
-/// <see cref="Viewed"/> gives way to all others.
+/// The player's progress on one day's challenge. The values are saved, and a higher one replaces a lower one, except that <see
+/// cref="Viewed"/> ranks just above <see cref="NeverAttempted"/>.
 /// </summary>
 public enum KRTDailyChallengeStatus
 {

@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>What a month of daily challenges earns.</summary>
+/// <summary>The trophy earned for a month of daily challenges.</summary>
 public enum KRTDailyChallengeTrophyType { None, Bronze, Silver, Gold }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-// Months are stored under their number since year 0.
+// Saving and loading. Each month is stored under its month code, the number of months since year 0.
 public sealed partial class KRTDailyChallengesArchives
 {
     public const int MAX_NUM_FUTURE_MONTH_ARCHIVES = 1, INVALID_MONTH_CODE = int.MinValue;
@@ -24,7 +24,7 @@ public sealed partial class KRTDailyChallengesArchives
         argWriter.SetInt(NEWEST_MONTH_ARCHIVE_CODE_KEY, GetMonthCode(newestMonthOnRecord));
     }
 
-    /// <summary>Adds what was saved to what is held already.</summary>
+    /// <summary>Merges the saved months into those already in memory.</summary>
     public void LoadMyData(KRTIStorageReader argReader)
     {
         totalChallengesCompleted = totalChallengesCompletedOnTime = 0;
@@ -56,7 +56,7 @@ public sealed partial class KRTDailyChallengesArchives
             archivedMonths[month] = archive;
     }
 
-    // A damaged number stands for no month.
+    // Returns null for a missing or corrupt month code.
     private static DateTime? ReadMonth(KRTIStorageReader argReader, string key)
     {
         int code = argReader.GetInt(key, INVALID_MONTH_CODE);

@@ -1,14 +1,16 @@
 namespace KRT.Common;
 
-/// <summary>What the player has done with every day's challenge. Crowns, trophies and the days still open follow from it.</summary>
+/// <summary>
+/// The archives of the player's results for every daily challenge. Crowns, trophies and the remaining days are derived from them.
+/// </summary>
 public sealed partial class KRTDailyChallengesArchives : KRTISaveable
 {
     public const int NUM_CROWNS_FOR_BRONZE_TROPHY = 10, NUM_CROWNS_FOR_SILVER_TROPHY = 20;
 
-    /// <summary>By the first day of the month.</summary>
+    /// <summary>Keyed by the first day of the month.</summary>
     private readonly SortedDictionary<DateTime, KRTDailyChallengesMonthArchive> archivedMonths = [];
 
-    /// <summary>The crowns of all days.</summary>
+    /// <summary>The total number of crowns.</summary>
     public int totalChallengesCompleted { get; private set; }
 
     public int totalChallengesCompletedOnTime { get; private set; }
@@ -41,7 +43,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
 
     public bool HasChallengeBeenCompleted(DateTime day) => GetStatusForDay(day).IsCompleted();
 
-    /// <summary>The day's deal was on the table.</summary>
+    /// <summary>Records that the day's challenge was dealt.</summary>
     public void MarkChallengeViewed(DateTime day)
     {
         KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, createIfMissing: true)!;
@@ -49,7 +51,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
             archive.status = KRTDailyChallengeStatus.Viewed;
     }
 
-    /// <summary>A card of it was moved.</summary>
+    /// <summary>Records that a move was made in the day's challenge.</summary>
     public void MarkChallengeAttempted(DateTime day)
     {
         KRTDailyChallengesDayArchive archive = GetArchiveForDay(day, createIfMissing: true)!;
@@ -71,7 +73,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
         archive.Improve(status, score, time, moves);
     }
 
-    /// <param name="useCurrentDeal">Counts the kind of deal on the table, not the one that the settings ask for.</param>
+    /// <param name="useCurrentDeal">True for the type of the current deal, false for the type that the settings select.</param>
     public int GetNumTimesDealAttempted(DateTime day, bool useCurrentDeal = false) =>
         GetArchiveForDay(day, createIfMissing: true)!.attemptedGameTypes[GetDealType(useCurrentDeal)];
 
@@ -88,7 +90,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
         _ => -1,
     };
 
-    /// <param name="progressModifier">Added to the crowns: -1 tells how it was before the last one.</param>
+    /// <param name="progressModifier">Added to the crown count: -1 gives the trophy held before the latest crown.</param>
     public KRTDailyChallengeTrophyType GetCurrentTrophyForMonth(DateTime month, int progressModifier = 0)
     {
         int crowns = GetNumEarnedCrownsForMonth(month) + progressModifier;
@@ -100,7 +102,7 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
         return KRTDailyChallengeTrophyType.None;
     }
 
-    /// <summary>None after gold.</summary>
+    /// <summary>Returns <see cref="KRTDailyChallengeTrophyType.None"/> once gold is earned.</summary>
     public KRTDailyChallengeTrophyType GetNextTrophyForMonth(DateTime month) => GetCurrentTrophyForMonth(month) switch
     {
         KRTDailyChallengeTrophyType.Gold => KRTDailyChallengeTrophyType.None,

@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>What the player has done with the challenge of one day.</summary>
+/// <summary>The archive of one day's challenge: its status, best results and attempts.</summary>
 public sealed class KRTDailyChallengesDayArchive : KRTISaveable
 {
-    /// <summary>In place of a score, a time or moves that are not known.</summary>
+    /// <summary>Marks an unknown score, time or move count.</summary>
     public const int NONE = -1;
 
     private const string SCORE_KEY = "SCORE", TIME_KEY = "TIME", MOVES_KEY = "MOVES", STATUS_KEY = "STATUS", GAME_TYPE_KEY = "GAME_TYPE";
 
-    /// <summary>Best of all wins; -1 without one.</summary>
+    /// <summary>The best score of all wins, or -1 if there is no win.</summary>
     public int score { get; set; } = NONE;
 
     public int time { get; set; } = NONE;
 
     public int moves { get; set; } = NONE;
 
-    /// <summary>How often each kind of the day's deal was tried.</summary>
+    /// <summary>The number of attempts for each deal type.</summary>
     public int[] attemptedGameTypes { get; private set; } =
         new int[KRTDailyChallengesManager.instance?.GetNumDailyChallengeDealTypes() ?? 1];
 
@@ -34,7 +34,7 @@ public sealed class KRTDailyChallengesDayArchive : KRTISaveable
         return copy;
     }
 
-    /// <summary>Takes over whatever is better.</summary>
+    /// <summary>Keeps the better of the old and new value for each field.</summary>
     public void Improve(KRTDailyChallengeStatus newStatus, int newScore, int newTime, int newMoves)
     {
         status = Higher(status, newStatus);
@@ -70,7 +70,7 @@ public sealed class KRTDailyChallengesDayArchive : KRTISaveable
         status = argReader.GetEnum<KRTDailyChallengeStatus>(STATUS_KEY, default);
         for (int i = 0; i < attemptedGameTypes.Length; i++)
         {
-            // Saves from before the attempts were counted.
+            // Older saves have no attempt counts.
             int attempts = argReader.GetInt(KeyOfType(i), NONE);
             attemptedGameTypes[i] = attempts >= 0 ? attempts : hasBeenAttempted ? 1 : 0;
         }

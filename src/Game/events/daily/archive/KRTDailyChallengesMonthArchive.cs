@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>The days of one month; those that were never touched are empty.</summary>
+/// <summary>The day archives of one month. A day that was never opened is null.</summary>
 public sealed class KRTDailyChallengesMonthArchive(int numDays = 0) : KRTISaveable
 {
     private const string NUM_DAYS_KEY = "NumDays";
@@ -37,7 +37,7 @@ public sealed class KRTDailyChallengesMonthArchive(int numDays = 0) : KRTISaveab
         return crowns;
     }
 
-    /// <summary>Both months in one; none when they are not the same month.</summary>
+    /// <summary>Returns the merged archive, or null if the months differ in their number of days.</summary>
     public KRTDailyChallengesMonthArchive? Merge(KRTDailyChallengesMonthArchive other)
     {
         if (numDays != other.numDays)

@@ -2,14 +2,16 @@ using KRT.Common;
 
 namespace KRT.Ostrel;
 
-/// <summary>Finds the deal of a date in the built-in lists. The date alone decides, so everybody plays the same.</summary>
+/// <summary>
+/// Looks up a date's daily challenge in the built-in manifests. The deal depends only on the date, so all players get the same.
+/// </summary>
 public class KRTOstrelDailyChallengeManager
 {
     protected KRTOstrelDealOptions? activeDailyChallengeDealOption { get; set; }
 
     protected KRTOstrelDailyChallengesManifest? activeDailyChallengesManifest { get; set; }
 
-    /// <summary>Chooses the list for these rules.</summary>
+    /// <summary>Selects the manifest for these deal options.</summary>
     public virtual void LoadDailyChallengesManifest(KRTOstrelDealOptions? options) { }
 
     public virtual KRTOstrelDealOptions? GetCurrentDealOptions() => null;
@@ -26,7 +28,7 @@ public class KRTOstrelDailyChallengeManager
             KRTLogger.LogError("Null daily challenge manifest.");
             return null;
         }
-        // Days before the first mirror those after it.
+        // A day before the start date gets the deal of the day equally far after it.
         int days = Math.Abs((day.Date - manifest.GetDailyChallengeStartDate()).Days);
         int index = manifest.dailyChallenges.Count > 0 ? days % manifest.dailyChallenges.Count : -1;
         if (index >= 0)

@@ -1,6 +1,6 @@
 namespace KRT.Ostrel;
 
-/// <summary>The deals of the calendar, one a day from the start date on. After the last one the list begins again.</summary>
+/// <summary>The manifest of daily challenge deals, one per day from the start date on. It wraps around after the last deal.</summary>
 public sealed class KRTOstrelDailyChallengesManifest(KRTOstrelWinningDealsManifest deals)
 {
     public int dailyChallengeStartYear { get; init; } = 2020;

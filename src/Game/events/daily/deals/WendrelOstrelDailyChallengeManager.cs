@@ -4,10 +4,10 @@ using KRT.Ostrel;
 
 namespace Wendrel;
 
-/// <summary>The daily Klondike deals, one list for each way to draw.</summary>
+/// <summary>The built-in daily challenges for Klondike, with one manifest per draw option.</summary>
 public sealed class WendrelOstrelDailyChallengeManager : KRTOstrelDailyChallengeManager
 {
-    // Lists are long: each is read once.
+    // Manifests are large, so each is loaded only once.
     private readonly Dictionary<DrawOption, KRTOstrelDailyChallengesManifest?> _manifests = [];
 
     public override KRTOstrelDealOptions GetCurrentDealOptions() => GetCurrentWendrelDealOptions();
@@ -29,7 +29,7 @@ public sealed class WendrelOstrelDailyChallengeManager : KRTOstrelDailyChallenge
 
     public override KRTDealBase GetChallengeForDay(DateTime day)
     {
-        // A day of the calendar, not a moment: saved and read again in another time zone it must stay the same day.
+        // A calendar date without a zone: it must stay the same day when saved and loaded in another time zone.
         day = DateTime.SpecifyKind(day.Date, DateTimeKind.Unspecified);
         if (GetOstrelSavedDealForDay(day) is { } saved)
             return WendrelDeal.CreateDailyChallengeDealForOstrel(saved, day, GetCurrentWendrelDealOptions());

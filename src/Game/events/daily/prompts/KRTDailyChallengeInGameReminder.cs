@@ -4,7 +4,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
-/// <summary>Proposes the day's challenge to those who are playing anyway, before the reminder would come.</summary>
+/// <summary>The in-game reminder: offers today's challenge to a player who is in the game before today's notification is due.</summary>
 public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
 {
     private const string LAST_DISPLAYED_DATE_KEY = "LastDisplayedDate";
@@ -42,7 +42,7 @@ public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
 
     public void LoadMyData(KRTIStorageReader argReader) => lastDisplayedDate = argReader.GetDateTime(LAST_DISPLAYED_DATE_KEY, default);
 
-    // Who has today's crown already gets the last day that is open.
+    // If today's challenge is completed, the last advance day is dealt instead.
     private static void Play()
     {
         KRTUIManager ui = KRTUIManager.instance;

@@ -4,7 +4,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.UI.Popups;
 
-/// <summary>Says in the last days of a month that the challenges of the month before are about to close.</summary>
+/// <summary>Warns in the last days of a month that the previous month's challenges are about to expire.</summary>
 public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
 {
     private const int MINIMUM_COMPLETED_CHALLENGES_FOR_WARNING = 5, MAX_DAYS_LEFT = 7, MIN_DAYS_BETWEEN_WARNINGS = 10;
@@ -12,7 +12,7 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
 
     private DateTime lastDayShown;
 
-    /// <summary>In this run of the program.</summary>
+    /// <summary>Whether it was shown in this session.</summary>
     public bool hasShown { get; private set; }
 
     public bool AttemptToShow() => AttemptToShow(KRTDateTime.Now);

@@ -5,7 +5,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
-/// <summary>Asks a few times whether daily reminders are welcome.</summary>
+/// <summary>The prompt that offers, a limited number of times, to turn on daily challenge notifications.</summary>
 public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
 {
     protected override bool areRemindersMissing => KRTDailyChallengesManager.instance is { notificationsEnabled: false };

@@ -5,7 +5,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.Common;
 
-/// <summary>Offers to show how the day's deal is won; more rarely once the player has declined.</summary>
+/// <summary>The stuck prompt: offers to show the solution of the daily challenge, less often once the player has dismissed it.</summary>
 public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
 {
     public enum Trigger { Replay = 1, Hint = 2, HintOverride = 3, Debug = 4, LostDealOnOstrel = 10000 }
@@ -14,7 +14,7 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
     private const string HAS_SHOWN_FOR_REPLAYS_KEY = "HasShownForReplays", HAS_BEEN_DISMISSED_KEY = "HasBeenDismissed",
         LAST_TIME_SHOWN_KEY = "LastTimeShown";
 
-    /// <summary>The last showings after a fruitless hint, newest first.</summary>
+    /// <summary>When the prompt was last shown after a failed hint, newest first.</summary>
     private readonly DateTime[] shownForHintTimes = new DateTime[MAX_TIMES_SHOWN_IN_TIMESPAN];
     private bool hasShownForReplays, hasBeenDismissed;
 
@@ -79,7 +79,7 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
             shownForHintTimes[i] = argReader.GetDateTime(KeyOfTime(i), default);
     }
 
-    // After a refusal: three times within a month at most, and never twice in a day.
+    // Once dismissed, it is shown at most three times in 30 days and never twice in 24 hours.
     private bool ShouldShowForHint()
     {
         DateTime now = KRTDateTime.Now;

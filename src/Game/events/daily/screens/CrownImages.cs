@@ -1,4 +1,4 @@
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The pictures of a won day.</summary>
+/// <summary>The crown images of a completed day.</summary>
 public enum CrownImages { Crown, JeweledCrown, PerfectCrown, PerfectCrownOnTime }

@@ -2,5 +2,5 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
-/// <summary>The crowns of a solved daily challenge.</summary>
+/// <summary>The image bank of daily challenge crowns.</summary>
 public class KRTCrownImageBank : KRTTypedHotSwapImageBank<CrownImages>;

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>One day: its number, or the crown that was won.</summary>
+/// <summary>One day in the calendar: shows its number, or its crown once completed.</summary>
 public class KRTDailyChallengeDayIcon : KRTToggle
 {
     private bool isAdvanceDay;
@@ -11,10 +11,10 @@ public class KRTDailyChallengeDayIcon : KRTToggle
     public KRTHotSwapImage crownImage = null!;
     public Image currentDayIndicator = null!;
 
-    /// <summary>Marks the days ahead that can be played already.</summary>
+    /// <summary>The color of future days that can already be played.</summary>
     public Color advanceDayColor = new(0.972549f, 0.6862745f, 0);
 
-    /// <summary>The day was chosen.</summary>
+    /// <summary>Triggered when the day is selected.</summary>
     public KRTEvent<DateTime> onToggledOn { get; set; } = new();
 
     public DateTime date { get; private set; }

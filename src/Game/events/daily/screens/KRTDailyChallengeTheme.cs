@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The picture of a month, in memory only while somebody looks at it.</summary>
+/// <summary>A month's theme: its background image, which is loaded only while it is shown.</summary>
 public sealed class KRTDailyChallengeTheme(Month month, KRTResourceDefinition background)
 {
     private KRTAsset<Sprite>? bgAsset;

@@ -1,6 +1,6 @@
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The pictures of the months.</summary>
+/// <summary>The themes of all months.</summary>
 public sealed class KRTDailyChallengeThemeList(params IReadOnlyList<KRTDailyChallengeTheme> themes)
 {
     public IReadOnlyList<KRTDailyChallengeTheme> themes { get; } = themes;

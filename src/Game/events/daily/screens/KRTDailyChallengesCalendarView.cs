@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The days of one month, Sunday first, of which one is chosen. The same cells serve every month.</summary>
+/// <summary>The calendar grid of one month, Sunday first, with one selected day. The day icons are reused for every month.</summary>
 public class KRTDailyChallengesCalendarView : Component
 {
     public const int MAX_DAYS_PER_MONTH = 31;
@@ -15,12 +15,12 @@ public class KRTDailyChallengesCalendarView : Component
     private KRTDailyChallengesArchives? dailyChallengeArchives;
     private Action<DateTime>? newDaySelectedCallback;
 
-    /// <summary>Also carries the days' toggle group.</summary>
+    /// <summary>Its object also holds the toggle group of the day icons.</summary>
     public LayoutGroup calendarGrid = null!;
 
     public Template calendarDayTemplate = null!;
 
-    /// <summary>The zero date before the first choice.</summary>
+    /// <summary>The default date until a day is selected.</summary>
     public DateTime selectedDay { get; private set; }
 
     public void Init(KRTITimeProvider? timeProvider, KRTDailyChallengesArchives? archives)
@@ -41,7 +41,7 @@ public class KRTDailyChallengesCalendarView : Component
 
     public void SetDaySelectedCallback(Action<DateTime> callback) => newDaySelectedCallback = callback;
 
-    /// <summary>Chooses a day, turning to its month when necessary. The callback hears only of choices made by hand.</summary>
+    /// <summary>Selects a day, switching to its month if necessary. The callback is invoked only for the player's own selections.</summary>
     public virtual void SelectDay(DateTime day)
     {
         DateTime before = selectedDay;
@@ -51,7 +51,7 @@ public class KRTDailyChallengesCalendarView : Component
         GetDayIcon(day).SetIsOn(true);
     }
 
-    /// <summary>Shows the month of the chosen day.</summary>
+    /// <summary>Lays out the month of the selected day.</summary>
     public void Populate()
     {
         var first = KRTUtil.GetFirstDayOfMonth(selectedDay);
@@ -63,7 +63,7 @@ public class KRTDailyChallengesCalendarView : Component
         Refresh();
     }
 
-    /// <summary>Shows what has become of the month's days meanwhile.</summary>
+    /// <summary>Updates the day icons from the archives and the current date.</summary>
     public void Refresh()
     {
         DateTime now = timeProvider?.currentTime ?? default;

@@ -2,7 +2,7 @@ using KRT.Ads;
 
 namespace KRT.UI.DailyChallenges;
 
-// Room for a banner, where the window has it.
+// The banner ad, in layouts that have room for it.
 public partial class KRTDailyChallengesController : KRTIBannerAdDisplayer
 {
     public virtual bool ShouldShowBannerAd() =>

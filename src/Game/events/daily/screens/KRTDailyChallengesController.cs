@@ -5,7 +5,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The months of daily challenges, and the day to play. It is made once and shown again and again.</summary>
+/// <summary>The daily challenges view: a calendar in which the player picks a day to play. It is created once and reused.</summary>
 public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyChallengesElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private Action? delOnDoneButtonPressed, delOnHelpButtonPressed;
@@ -20,10 +20,10 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
 
     bool KRTIDimmableView.clickingDimmerDismissesView => true;
 
-    /// <summary>The player has turned to another month; gets its first day.</summary>
+    /// <summary>Triggered with the month's first day when the player switches months.</summary>
     public KRTEvent<DateTime> onMonthSelected { get; set; } = new();
 
-    /// <summary>The day that would be played.</summary>
+    /// <summary>The day that the play button deals.</summary>
     public DateTime selectedDay => GetInstancedLayouts[0].selectedDay;
 
     public virtual void Init(
@@ -76,7 +76,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
             AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Clicks");
     }
 
-    /// <summary>Midnight may pass while the calendar is open: yesterday must not go on looking like today.</summary>
+    /// <summary>Refreshes the calendar if midnight passes while it is open.</summary>
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
@@ -95,7 +95,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
     }
 
-    /// <summary>The first visit ever begins with an explanation.</summary>
+    /// <summary>The first visit opens the help.</summary>
     public virtual void ViewWasShown()
     {
         if (KRTDailyChallengesManager.instance is not { hasViewedDailyChallengeMenu: false } daily)

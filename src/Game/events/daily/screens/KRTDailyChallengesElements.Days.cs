@@ -4,12 +4,12 @@ using KRT.Localization;
 
 namespace KRT.UI.DailyChallenges;
 
-// The month as a whole, and the chosen day.
+// Refreshing the month and the details of the selected day.
 public partial class KRTDailyChallengesElements
 {
     private const float FLASH_INTENSITY = 0.9f, FLASH_CYCLE = 1.5f, FLASH_FULL_TIME = 0.2f;
 
-    /// <summary>Shows everything as it stands in the archives now.</summary>
+    /// <summary>Updates the view from the archives.</summary>
     public void Refresh()
     {
         if (dailyChallengeArchives is not { } archives)
@@ -44,7 +44,7 @@ public partial class KRTDailyChallengesElements
 
     public void RefreshChallengeDetails() => UpdateChallengeDetails(selectedDay);
 
-    /// <summary>Says what the chosen day is, how it stands and what can be done.</summary>
+    /// <summary>Shows the selected day's date, status and play button.</summary>
     private void UpdateChallengeDetails(DateTime day)
     {
         DateTime today = Now.Date;

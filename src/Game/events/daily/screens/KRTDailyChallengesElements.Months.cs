@@ -5,7 +5,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.UI.DailyChallenges;
 
-// Going from month to month, by the arrows or with a flick.
+// Switching months with the arrow buttons or a swipe.
 public partial class KRTDailyChallengesElements
 {
     private const float DRAG_DPI = 160, SLIDE_DURATION = 0.25f;
@@ -21,7 +21,7 @@ public partial class KRTDailyChallengesElements
 
     public void SelectNextMonth() => SelectMonth(selectedDay.AddMonths(1));
 
-    /// <summary>Turns to a month and chooses the day that the player most likely wants.</summary>
+    /// <summary>Switches to a month and selects the day that the player most likely wants.</summary>
     public void SelectMonth(DateTime month)
     {
         if (!KRTDailyChallengesManager.CanViewMonth(month, Now))
@@ -33,7 +33,7 @@ public partial class KRTDailyChallengesElements
             SlideIn(selectedMonth > before);
     }
 
-    /// <summary>From today, or from the end of a past month, back to the first day without a crown.</summary>
+    /// <summary>Searches backwards from today, or from the end of a past month, for a day without a crown.</summary>
     public DateTime GetBestDayOfMonth(DateTime month)
     {
         DateTime today = Now.Date, first = KRTUtil.GetFirstDayOfMonth(month);
@@ -60,7 +60,7 @@ public partial class KRTDailyChallengesElements
         draggableCalendarRegion.DragEnded.Add(_ => changedMonthOnDrag = false);
     }
 
-    // The days come from the side to which the player turned.
+    // The calendar slides in from the side of the newly selected month.
     private void SlideIn(bool fromRight)
     {
         if (KRTGameManagerBase.instance is not { baseSettings.isReducedAnimationsEnabled: false })
@@ -72,7 +72,7 @@ public partial class KRTDailyChallengesElements
             argDuration: SLIDE_DURATION, argEasingStyle: KRTTweenerBase.TweenEasing.CubeOut).Start();
     }
 
-    // An arrow that leads nowhere looks switched off, but says why.
+    // An arrow without a month to go to looks disabled, but a tap on it shows the reason.
     private static void TurnMonth(KRTButtonVisualDisable arrow, Action? callback, LocKey.KRT refusal)
     {
         if (!arrow.showDisabled)
@@ -86,7 +86,7 @@ public partial class KRTDailyChallengesElements
             .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, ButtonColor.Blue).SetButton2Active(false));
     }
 
-    // One quick movement to a side; once in a drag.
+    // A fast horizontal movement switches the month, at most once per drag.
     private void OnDragged(PointerEvent e)
     {
         float threshold = changeMonthDragThreshold * (KRTUtil.GetScreenDPI() / DRAG_DPI);

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>One layout of the daily challenges.</summary>
+/// <summary>One layout of the daily challenges view.</summary>
 public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 {
     private const float BANNER_AD_DEVICE_ASPECT_CUTOFF = 1.66f;
@@ -17,7 +17,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public KRTButtonVisualDisable previousMonthButton = null!;
     public KRTButtonVisualDisable nextMonthButton = null!;
 
-    /// <summary>A flick here changes the month.</summary>
+    /// <summary>A swipe in this region switches the month.</summary>
     public PointerListener draggableCalendarRegion = null!;
 
     public float changeMonthDragThreshold = 40;
@@ -28,7 +28,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public Label weekdayLabel = null!;
     public Label dateLabel = null!;
 
-    /// <summary>Around <see cref="todayLabel"/>.</summary>
+    /// <summary>The container of <see cref="todayLabel"/>.</summary>
     public SceneObject todayTag = null!;
 
     public Label todayLabel = null!;
@@ -36,7 +36,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
     public Label solvedNoteLabel = null!;
     public Color solvedOnTimeLabelColor = Color.White;
 
-    /// <summary>One picture for each state of a day.</summary>
+    /// <summary>Has one sprite for each challenge status.</summary>
     public KRTHotSwapImage solvedIcon = null!;
 
     public Toggle notificationsToggle = null!;
@@ -54,7 +54,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 
     public override bool areBannerAdsSupported => base.areBannerAdsSupported && HasRoomForBanner;
 
-    /// <summary>A short upright phone needs its height for the screen itself.</summary>
+    /// <summary>A short phone-sized window in portrait needs its full height for the view.</summary>
     internal static bool HasRoomForBanner =>
         KRTUIManager.instance.isTablet || KRTUIManager.isLandscape || (float)Window.Height / Window.Width >= BANNER_AD_DEVICE_ASPECT_CUTOFF;
 
@@ -87,7 +87,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 
     public void SetDaySelectedCallback(Action<DateTime> callback) => calendar.SetDaySelectedCallback(callback);
 
-    /// <summary>Hears only what the player does.</summary>
+    /// <summary>The listener is called only for changes made by the player.</summary>
     public void SetCheckBoxOnValueChangedListener(Action<bool> listener)
     {
         notificationsToggle.Changed.Set(isOn =>

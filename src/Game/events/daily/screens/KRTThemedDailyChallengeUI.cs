@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>Shows the month's picture. It fills the area, and what is too much on its longer side is cut off evenly.</summary>
+/// <summary>Shows the background image of the month's theme, scaled to cover the rect and cropped evenly on both sides.</summary>
 public class KRTThemedDailyChallengeUI : Component
 {
     private KRTDailyChallengeTheme? currentTheme;

@@ -6,7 +6,9 @@ using Easing = KRT.Animations.KRTTweenerBase.TweenEasing;
 
 namespace KRT.Common;
 
-/// <summary>The won crown appears, flies into its day on a small calendar, and from there fills the month's meter.</summary>
+/// <summary>
+/// The winning sequence for a crown: it appears, flies to its day on a small calendar, and from there to the trophy meter.
+/// </summary>
 public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
     : KRTDailyChallengeVictoryAnimationSequence(completedDeal, victoryUI)
 {
@@ -39,7 +41,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             month.Init(KRTServerTimeManager.instance, Archives);
             month.SelectDay(completedDeal.date);
             month.Refresh();
-            // It may have slid out last time, and the window may turn to it now.
+            // This layout may still be slid out from last time, and a resize can switch to it now.
             month.presentationTarget.LocalPosition = default;
             month.trophyMeter.Init(Archives);
             month.trophyMeter.SetStateImmediate(completedDeal.date, -1);
@@ -74,9 +76,9 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 
     protected override void OnAnimationComplete()
     {
-        // The month takes the toolbar's place.
+        // The calendar takes the toolbar's place.
         KRTUIManager.instance.ShowHUD(false);
-        // The day shows its number while the crown is on its way.
+        // The day icon shows its number until the crown arrives.
         DateTime day = completedDeal.date;
         Calendar.ForEachLayout(month => month.GetDayIconForDate(day).SetData(day, KRTDailyChallengeStatus.Viewed));
         Calendar.Object.Active = true;
@@ -114,7 +116,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             Icon.Position, CentreOf(target), Icon, argTweenInWorldSpace: true, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
             CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn));
         Start(new KRTScaleTweener(
-            now, new Vector3(now.X * scale.X, now.Y * scale.Y, 1), Icon, argTweenInWorldSpace: false, CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
+            now, new Vector3(now.X * scale.X, now.Y * scale.Y, 1), Icon, argTweenInWorldSpace: false,
+            CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
             CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn, OnCrownMovedToTrophyMeter));
     }
 
@@ -132,7 +135,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         });
     }
 
-    // A second crown runs along the bar, which fills when it has arrived.
+    // The ghost crown moves along the meter's bar, which fills when it arrives.
     private void SendToMeter()
     {
         Vector3 end = Meter.GetParticleEffectTargetPosition();
@@ -151,7 +154,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         if (victoryUI.iconParticles?.Transform is not { } sparkles)
             return;
         Start(new KRTPositionTweener(
-            sparkles.Position, end with { Z = sparkles.Position.Z }, sparkles, argTweenInWorldSpace: true, GHOST_CROWN_POSITION_ANIMATION_DURATION,
+            sparkles.Position, end with { Z = sparkles.Position.Z }, sparkles, argTweenInWorldSpace: true,
+            GHOST_CROWN_POSITION_ANIMATION_DURATION,
             GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn));
     }
 
@@ -195,7 +199,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 
     private static Vector3 CentreOf(RectTransform rect) => rect.ToWorld(new Vector3(rect.Area.Center, 0));
 
-    // In the world: banner and calendar are scaled on their own.
+    // The size in world space, because the banner and the calendar are scaled separately.
     private static Vector2 SizeOf(RectTransform rect)
     {
         Rect area = rect.Area;

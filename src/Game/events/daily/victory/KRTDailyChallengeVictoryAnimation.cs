@@ -3,12 +3,12 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
-/// <summary>The banner after a won daily challenge: its crown flies into the month, or the month's trophy is shown.</summary>
+/// <summary>The victory banner of a daily challenge: it shows the crown flying into the calendar, or the month's trophy.</summary>
 public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
 {
     public KRTHotSwapImageBank crownImageBank = null!;
 
-    /// <summary>Carries the crown, or the trophy, from place to place.</summary>
+    /// <summary>The transform that is tweened to move the crown or trophy.</summary>
     public Transform iconRoot = null!;
 
     /// <summary>The rays behind the icon. They fade when the crown leaves them.</summary>
@@ -18,7 +18,7 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
     public Emitter? iconParticles;
     public KRTTrophyMonthView trophyView = null!;
 
-    /// <summary>The second crown, which goes to the meter.</summary>
+    /// <summary>The copy of the crown that moves along the trophy meter.</summary>
     public CanvasGroup ghostCrownCanvasGroup = null!;
 
     public KRTHotSwapImage ghostCrown = null!;
@@ -52,7 +52,7 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
         trophyView.LoadTrophy((Month)month, KRTTrophyMonthView.ConvertTrophyTypeToViewType(trophy), withWreath: true, isDisabled: false);
     }
 
-    // Nothing shows until a step lets the icon grow.
+    // The icon stays at scale zero until a sequence scales it up.
     private void ResetScaler()
     {
         iconRoot.LocalScale = new Vector3(0, 0, 1);

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>What a won daily challenge adds to the celebration. It is shown in full: the player does not skip a crown.</summary>
+/// <summary>The base of the winning sequences for a daily challenge. The player cannot skip them.</summary>
 public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
     : KRTWinningSequenceStep
 {
@@ -25,7 +25,7 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
         PlayBannerClip(CLIP_FULL_ANIM, 0, OnAnimationComplete);
     }
 
-    /// <summary>The callback is not called.</summary>
+    /// <summary>Never invokes the completion callback.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
         foreach (KRTCountdownTimer timer in _timers)
@@ -55,7 +55,9 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
             completed?.Invoke();
     }
 
-    /// <summary>Starts a tween that ends with the step. One that is over belongs to its pool again.</summary>
+    /// <summary>
+    /// Starts a tween that is cancelled with this sequence. A finished tween is dropped from the list, because it returns to its pool.
+    /// </summary>
     protected void Start(KRTTweenerBase tweener)
     {
         sequenceTweeners.Add(tweener);

@@ -1,6 +1,8 @@
 namespace KRT.UI.DailyChallenges;
 
-/// <summary>The month's small calendar after a win. The steps of the celebration show it; nothing can close it.</summary>
+/// <summary>
+/// The small calendar shown after a daily challenge win. The winning sequences show and hide it; the player cannot dismiss it.
+/// </summary>
 public class KRTDailyChallengesEndGameCalendarController
     : KRTMultiLayoutUI<KRTDailyChallengesEndGameCalendarElements>, KRTIPresentableUIView
 {

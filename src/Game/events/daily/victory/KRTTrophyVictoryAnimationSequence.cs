@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The month's new trophy.</summary>
+/// <summary>The winning sequence that shows the month's newly earned trophy.</summary>
 public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal, KRTDailyChallengeVictoryAnimation victoryUI)
     : KRTDailyChallengeVictoryAnimationSequence(completedDeal, victoryUI)
 {

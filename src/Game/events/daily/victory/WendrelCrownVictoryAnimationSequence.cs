@@ -1,4 +1,4 @@
 namespace Wendrel;
 
-/// <summary>Klondike celebrates crowns as every game does.</summary>
+/// <summary>Empty: Klondike uses the framework's crown sequence unchanged.</summary>
 public sealed class WendrelCrownVictoryAnimationSequence : Component;

@@ -1,6 +1,6 @@
 namespace KRT.SpecialEvents;
 
-/// <summary>A stop on the way.</summary>
+/// <summary>A checkpoint on the map of a special event.</summary>
 public class KRTSpecialEventMapCheckpoint : Component
 {
     private static readonly Color CHECKPOINT_COLOR_END = Color.White;
@@ -10,7 +10,7 @@ public class KRTSpecialEventMapCheckpoint : Component
     public RectTransform checkpointRect = null!;
     public Image checkpointImage = null!;
 
-    /// <summary>Its place on the way, from 0 to 1.</summary>
+    /// <summary>Its position on the path, from 0 to 1.</summary>
     public float samplePointValue { get; set; }
 
     public void Init(Vector2 position, float scale, Color defaultColor, Color filledColor)

@@ -3,13 +3,13 @@ using PlayStyle = KRT.Animations.KRTTweenerBase.PlayStyle;
 
 namespace KRT.SpecialEvents;
 
-// Waves around the arrow say: you are here. And everything that moves can be stopped.
+// The ping waves that mark the arrow's position, and cancelling the map's tweens.
 public partial class KRTSpecialEventsMapController
 {
     private const float ARROW_GROW_SCALE = 1.5f, ARROW_GROW_DELAY = 1.35f, ARROW_GROW_ANIMATION_DURATION = 0.15f, PING_GROW_SCALE = 9,
         PING_START_DELAY = 1.85f, DELAY_BETWEEN_PINGS = 0.35f, PING_ANIM_DURATION = 1.5f, DELAY_BETWEEN_PING_WAVES = 3;
 
-    // Gone long before a wave has its full size.
+    // Negative, so that a wave is invisible long before it reaches its full size.
     private const float PING_END_ALPHA = -3.5f;
 
     private readonly KRTTweenSequenceController pingWaveSequence = new();
@@ -45,7 +45,7 @@ public partial class KRTSpecialEventsMapController
         CancelPingSequenceTweener();
     }
 
-    /// <summary>Shows at once what the animations would have led to.</summary>
+    /// <summary>Cancels the animations and shows their end state.</summary>
     public void CancelSpecialEventAnimations()
     {
         CancelAllTweeners();
@@ -68,7 +68,7 @@ public partial class KRTSpecialEventsMapController
 
     public void CancelGodRayRotationTweener() => godRayRotationTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
 
-    // These two would go on for ever.
+    // These tweens loop and would never end by themselves.
     protected override void OnDestroy()
     {
         CancelGodRayRotationTweener();

@@ -5,7 +5,7 @@ using TweenEasing = KRT.Animations.KRTTweenerBase.TweenEasing;
 
 namespace KRT.SpecialEvents;
 
-// The player travels from stop to stop and, in the end, arrives.
+// Animates the arrow from checkpoint to checkpoint, and the arrival at the last one.
 public partial class KRTSpecialEventsMapController
 {
     private const float PATH_TRAVERSAL_SEQUENCE_DELAY = 0.95f, TRAVEL_DURATION = 0.2f, PATH_ARROW_PIP_STOP_DELAY = 0.4f,
@@ -13,7 +13,7 @@ public partial class KRTSpecialEventsMapController
         MILE_SIGN_ANIM_SHRINK_SCALE = 0.75f, PATH_ARROW_ANIM_SHRINK_SCALE = 0.7f, MARKER_ANIM_DURATION = 0.15f, MARKER_Y_MOVE_AMOUNT = 45,
         ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY = 0.25f, GOD_RAY_TURN_DURATION = 10;
 
-    // At the goal: the arrow vanishes while the star swells, spins once and settles.
+    // At the last checkpoint the arrow vanishes while the star swells, spins once and settles.
     private const float ARROW_VANISH_DURATION = 0.1f, STAR_SWELL_DURATION = 0.3f, STAR_SWELL_SCALE = 2, STAR_SPIN_DELAY = 0.05f,
         STAR_SPIN_DURATION = 0.75f, STAR_SPIN_DEGREES = -360, STAR_SETTLE_DELAY = 0.75f, STAR_SETTLE_DURATION = 0.3f;
 
@@ -24,7 +24,7 @@ public partial class KRTSpecialEventsMapController
     private KRTTweenerBase? pathArrowScaleTweener, mileSignScaleTweener, milesSignPositionTweener, markerTweener, godRayFadeInTweener,
         godRayRotationTweener;
 
-    /// <summary>When the first leg begins, for hosts that move something along.</summary>
+    /// <summary>The delay before the arrow starts moving, for views that time their own tweens to it.</summary>
     public static float pathTraversalSequenceDelay => PATH_TRAVERSAL_SEQUENCE_DELAY;
 
     public static float pathSegmentTravelDuration => TRAVEL_DURATION;
@@ -32,7 +32,10 @@ public partial class KRTSpecialEventsMapController
     public void SetupTraversingPathAnimation(IReadOnlyList<float> positions, Action? completion) =>
         SetupTraversingPathAnimation(positions, completion, specialEventData?.GetEventProgressLeft() ?? 0);
 
-    /// <summary>Prepares the way over some places; without any it does nothing, and the completion never runs.</summary>
+    /// <summary>
+    /// Prepares the arrow's animation through these path positions. With an empty list it does nothing, and the completion callback never
+    /// runs.
+    /// </summary>
     public void SetupTraversingPathAnimation(IReadOnlyList<float> positions, Action? completion, int checkpointsLeft)
     {
         if (positions.Count == 0)
@@ -62,10 +65,10 @@ public partial class KRTSpecialEventsMapController
         }
     }
 
-    /// <summary>Lets something of the host's start along with the way.</summary>
+    /// <summary>Adds a caller's tween to the sequence that moves the arrow.</summary>
     public void AddTweenToTraversingMapSequence(KRTTweenerBase tween) => traversingMapSequence.AddTweener(tween);
 
-    /// <summary>Starts whatever was prepared.</summary>
+    /// <summary>Starts all prepared tweens.</summary>
     public void PlayMapAnimations()
     {
         traversingMapSequence.StartSequence();
@@ -92,7 +95,8 @@ public partial class KRTSpecialEventsMapController
             mapMarker.LocalPosition = Vector3.Lerp(start, target, factor);
             mapEndCheckpoint.LocalScale = new Vector3(factor);
         }, MARKER_ANIM_DURATION);
-        godRayFadeInTweener = new KRTUIGraphicColorTweener(Felt.Color.White.WithAlpha(0), Felt.Color.White, mapGodRayImage, MARKER_ANIM_DURATION);
+        godRayFadeInTweener = new KRTUIGraphicColorTweener(
+            Felt.Color.White.WithAlpha(0), Felt.Color.White, mapGodRayImage, MARKER_ANIM_DURATION);
         godRayRotationTweener = new KRTRotationTweener(
             default, new Vector3(0, 0, -360), mapGodRay, argDuration: GOD_RAY_TURN_DURATION, argPlayStyle: PlayStyle.Loop);
     }
@@ -102,7 +106,8 @@ public partial class KRTSpecialEventsMapController
         progressLeft = checkpointsLeft;
         SetMapMilesLeft(progressLeft);
         mileSign.LocalScale = mileSignStartScale;
-        mileSignScaleTweener = new KRTScaleTweener(mileSignStartScale, mileSignTargetScale, mileSign, argDuration: MILE_SIGN_START_DURATION);
+        mileSignScaleTweener = new KRTScaleTweener(
+            mileSignStartScale, mileSignTargetScale, mileSign, argDuration: MILE_SIGN_START_DURATION);
         mileSignScaleTweener.onTweenBegan += static () => KRTCoreAudioHooks.instance?.weeklyEventMileSignAppear.PlayNullCheck();
         Vector2 place = mileSign.AnchoredPosition;
         milesSignPositionTweener = new KRTAnchoredPositionTweener(
@@ -131,7 +136,8 @@ public partial class KRTSpecialEventsMapController
             return;
         sounds.arrowMovesFromCheckpoint.PlayNullCheck();
         bool isLast = progressLeft < 2 || KRTSpecialEventsManager.instance?.activeEvent?.IsEventCompleted() == true;
-        (isLast ? sounds.arrowArrivesAtFinalCheckpoint : sounds.arrowArrivesAtCheckpoint).PlayNullCheck(delay: ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY);
+        KRTAudioHook arrival = isLast ? sounds.arrowArrivesAtFinalCheckpoint : sounds.arrowArrivesAtCheckpoint;
+        arrival.PlayNullCheck(delay: ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY);
     }
 
     private void ArriveAt(float position)
@@ -149,7 +155,8 @@ public partial class KRTSpecialEventsMapController
     }
 
     private static KRTScaleTweener Pulse(RectTransform sign, float scale, TweenEasing easing) =>
-        new(Vector3.One, new Vector3(scale, scale, scale), sign, argDuration: SHRINK_ANIM_DURATION, argEasingStyle: easing, argPlayStyle: PlayStyle.PingPongOnce);
+        new(Vector3.One, new Vector3(scale, scale, scale), sign, argDuration: SHRINK_ANIM_DURATION, argEasingStyle: easing,
+            argPlayStyle: PlayStyle.PingPongOnce);
 
     // The arrow turns into a star.
     private void PlayCompletion(Action? completion)

@@ -2,15 +2,16 @@ using KRT.WeeklyEvents;
 
 namespace KRT.SpecialEvents;
 
-// The same map serves the weekly events.
+// Weekly events use the same map.
 public partial class KRTSpecialEventsMapController
 {
-    /// <param name="positions">The checkpoints on the way, from 0 to 1.</param>
+    /// <param name="positions">The positions of the checkpoints on the path, from 0 to 1.</param>
     public void Init(KRTWeeklyEventDefinition definition, IReadOnlyList<float> positions, int checkpointsLeft)
     {
         KRTEventMapTheme theme = definition.mapTheme;
         SetUp(
-            theme.mapBackgroundColor, theme.mapDecorationTexture, definition.badgeTexture, theme.mapOriginalSize, theme.mapPathSvgData, positions,
+            theme.mapBackgroundColor, theme.mapDecorationTexture, definition.badgeTexture, theme.mapOriginalSize, theme.mapPathSvgData,
+            positions,
             theme.mapPathColor, theme.mapPathFilledColor, checkpointsLeft);
         UpdateMap(checkpointsLeft, positions);
     }

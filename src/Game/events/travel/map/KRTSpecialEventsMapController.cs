@@ -5,9 +5,9 @@ using KRT.Localization;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// The map of a journey: its way, its stops, the goal and where the player stands. Make a new one for each showing, bind it once
-/// with <see cref="Init(KRTSpecialEventData)"/>, prepare what shall move, and call <see cref="PlayMapAnimations"/>. The way's
-/// points count from the map's upper left corner, which is the pivot of everything that carries them.
+/// The map of a special event: its path, checkpoints, destination and the player's arrow. Create a new one each time it is shown, call <see
+/// cref="Init(KRTSpecialEventData)"/> once, set up the animations, and call <see cref="PlayMapAnimations"/>. Path points are relative to
+/// the map's upper left corner, which is the pivot of all their containers.
 /// </summary>
 public partial class KRTSpecialEventsMapController : Component
 {
@@ -15,10 +15,12 @@ public partial class KRTSpecialEventsMapController : Component
     private KRTSpecialEventData? specialEventData;
     private KRTBezierPath bezierCurvePath = new();
 
-    /// <summary>Checkpoints left as the sign says.</summary>
+    /// <summary>The number of remaining checkpoints currently shown on the mile sign.</summary>
     private int progressLeft;
 
-    /// <summary>Units across; the way and all signs on it are scaled to it. 0 stands for the width of the map's own rectangle.</summary>
+    /// <summary>
+    /// The map's width in canvas units, to which the path and its markers are scaled. 0 uses the width of the map's own rect.
+    /// </summary>
     public float mapWidth;
 
     public Template mapPathNodeTemplate = null!;
@@ -31,7 +33,7 @@ public partial class KRTSpecialEventsMapController : Component
     public RectTransform pathArrow = null!;
     public RectTransform pathStar = null!;
 
-    /// <summary>Stands at the goal whatever happens there, and carries the sign.</summary>
+    /// <summary>The parent of the mile sign. It stays at the last checkpoint and is never animated.</summary>
     public RectTransform goalPlace = null!;
 
     public RectTransform mileSign = null!;
@@ -180,7 +182,7 @@ public partial class KRTSpecialEventsMapController : Component
         }
     }
 
-    // The arrow's picture points upwards.
+    // The arrow's sprite points upwards, hence the 90 degrees.
     private void PlaceArrow(float position)
     {
         bezierCurvePath.GetPointAndTanAlongPath(position, out Vector3 point, out Vector3 tangent);

@@ -3,13 +3,13 @@ using KRT.Common;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// The dashed line of a journey: short strips that bend with the way. Only the part between two places on the way is drawn, so a
-/// moving end shows somebody travelling.
+/// Builds the mesh of the dashed path on a special event map: short strips (pips) that follow the curve. Only the part between two path
+/// positions is drawn, so moving the end animates the progress.
 /// </summary>
 public class KRTSpecialEventsPathGenerator : Graphic
 {
-    /// <param name="pathPoint">On the map.</param>
-    /// <param name="samplePointValue">On the way, from 0 to 1.</param>
+    /// <param name="pathPoint">The point in map coordinates.</param>
+    /// <param name="samplePointValue">The position on the path, from 0 to 1.</param>
     public readonly record struct PathPointVertexInfo(Vector2 pathPoint, float samplePointValue);
 
     private static readonly Vector2 s_dashPixels = new(20, 44);
@@ -19,27 +19,27 @@ public class KRTSpecialEventsPathGenerator : Graphic
     private List<PathPointVertexInfo[]> pathPoints = [];
     private float scaleAdjustedPipWidth;
 
-    /// <summary>Dashes along the whole way.</summary>
+    /// <summary>The number of dashes along the whole path.</summary>
     public int numberOfPips = 80;
 
-    /// <summary>A dash bends with the way: the points it is made of.</summary>
+    /// <summary>The number of points sampled per dash, so that it bends with the path.</summary>
     public int numberOfPointsPerPip = 4;
 
     /// <summary>Half the width of a dash.</summary>
     public float pipWidthScale = 5;
 
-    /// <summary>The gap, as a part of a dash's length.</summary>
+    /// <summary>The gap between dashes, as a fraction of a dash's length.</summary>
     public float pipGapLengthScale = 0.6f;
 
-    /// <summary>The picture of a dash, which stands on its end.</summary>
+    /// <summary>The sprite of one dash, drawn upright.</summary>
     public Sprite? pathTexture;
 
-    /// <summary>Where the drawn part begins; call <see cref="Graphic.Changed"/> after a change.</summary>
+    /// <summary>The path position where the drawn part begins. Call <see cref="Graphic.Changed"/> after changing it.</summary>
     public float pathStartSamplePoint { get; set; }
 
     public float pathEndSamplePoint { get; set; }
 
-    /// <summary>Takes the points of all dashes from a way.</summary>
+    /// <summary>Samples the points of all dashes from a path.</summary>
     public void SetPathPoints(KRTBezierPath path, float scale)
     {
         scaleAdjustedPipWidth = pipWidthScale * scale;
@@ -78,7 +78,7 @@ public class KRTSpecialEventsPathGenerator : Graphic
         }
     }
 
-    /// <summary>Draws another part of the way.</summary>
+    /// <summary>Sets the part of the path to draw and marks the mesh for rebuilding.</summary>
     public void ForceMeshRedraw(float start, float end)
     {
         pathStartSamplePoint = start;
@@ -86,7 +86,7 @@ public class KRTSpecialEventsPathGenerator : Graphic
         Changed();
     }
 
-    /// <summary>The two edges of a dash at one of its points, looking along the way: right, then left.</summary>
+    /// <summary>The right and left vertex of a dash at one of its points, seen in the path's direction.</summary>
     public (Vector2 Right, Vector2 Left) GetVertexCoordinatesForPoint(int pip, int point)
     {
         if (pip < 0 || pip >= pathPoints.Count || point < 0 || point >= pathPoints[pip].Length)

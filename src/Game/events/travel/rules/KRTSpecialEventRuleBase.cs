@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace KRT.SpecialEvents;
 
-/// <summary>How the deals of a journey differ from others. Saved games name a rule by its <see cref="name"/>.</summary>
+/// <summary>A rule that modifies the deals of a special event. Saves refer to a rule by its <see cref="name"/>.</summary>
 public abstract class KRTSpecialEventRuleBase
 {
     public enum Type { None, Layout, FaceUp }

@@ -1,6 +1,6 @@
 namespace KRT.SpecialEvents;
 
-/// <summary>Every rule that a deal can name.</summary>
+/// <summary>All special event rules that a deal can refer to.</summary>
 public sealed class KRTSpecialEventRulesLibrary(params KRTSpecialEventRuleBase[] allEventRules)
 {
     public IReadOnlyList<KRTSpecialEventRuleBase> allEventRules { get; } = allEventRules;

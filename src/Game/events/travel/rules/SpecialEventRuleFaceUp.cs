@@ -3,12 +3,12 @@ using KRT.SpecialEvents;
 
 namespace Wendrel;
 
-/// <summary>Cards of some ranks or suits lie face up on the tableau from the start. Without conditions all of them do.</summary>
+/// <summary>A special event rule that deals tableau cards of certain ranks or suits face up. Without conditions all are face up.</summary>
 public sealed class SpecialEventRuleFaceUp : KRTSpecialEventRuleBase
 {
     public override Type type => Type.FaceUp;
 
-    /// <summary>One of them is enough.</summary>
+    /// <summary>A card must match at least one of these.</summary>
     public IReadOnlyList<KRTLogicOperatorInt> faceUpCardRankConditions { get; init; } = [];
 
     public IReadOnlyList<KRTCard.Suit> faceUpSuitConditions { get; init; } = [];

@@ -2,11 +2,11 @@ using KRT.SpecialEvents;
 
 namespace Wendrel;
 
-/// <summary>The tableau piles have other sizes; what is left over goes to the stock.</summary>
+/// <summary>A special event rule that changes the sizes of the tableau stacks. The remaining cards go to the stock.</summary>
 public sealed class SpecialEventRuleLayout : KRTSpecialEventRuleBase
 {
     public override Type type => Type.Layout;
 
-    /// <summary>One count for each tableau pile.</summary>
+    /// <summary>One card count per tableau stack.</summary>
     public IReadOnlyList<int> cardsInStacks { get; init; } = [];
 }

@@ -4,12 +4,13 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-/// <summary>The button that opens the map of the journey that is on or about to begin.</summary>
+/// <summary>Controls the playfield button that opens the map of the active or upcoming special event.</summary>
 public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecialEventToolbarElements>
 {
     private const int HOURS_LEFT_TO_WARN = 24, MANY_STOPS = 11, FEW_STOPS = 3;
 
-    public void HandleUpdatePlayfieldButtonAppearance(KRTSpecialEventData? data) => ForEachLayout(e => e.UpdatePlayfieldButtonAppearance(data));
+    public void HandleUpdatePlayfieldButtonAppearance(KRTSpecialEventData? data) =>
+        ForEachLayout(e => e.UpdatePlayfieldButtonAppearance(data));
 
     public virtual bool CanToggleMultiplayerBar() => !isSliding;
 
@@ -21,7 +22,10 @@ public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecial
     {
         KRTSpecialEventToolbarElements layout = currentlyDisplayedElement;
         layout.CleanUpAnimations();
-        if (KRTSpecialEventsManager.instance?.activeEvent is not { } data || !data.IsEventActive() || ChooseMessage(data) is not { } message)
+        if (KRTSpecialEventsManager.instance?.activeEvent is not { } data || !data.IsEventActive())
+            return;
+        string? message = ChooseMessage(data);
+        if (message is null)
             return;
         layout.SetPlayfieldSlideMessageAnimating(true);
         layout.UpdateButtonMessageText(message);

@@ -5,10 +5,11 @@ using PlayStyle = KRT.Animations.KRTTweenerBase.PlayStyle;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the button that opens the map.</summary>
+/// <summary>One layout of the special event's playfield button.</summary>
 public class KRTSpecialEventToolbarElements : KRTEventBarElements
 {
-    private const float TEXT_SLIDE_OFFSET_WIDTH = 400, MARKER_SIGN_Y_POS_OFFSET = 25, MARKER_JUMP_DURATION = 0.15f, MARKER_DURATION_BETWEEN_JUMPS = 2.2f;
+    private const float TEXT_SLIDE_OFFSET_WIDTH = 400, MARKER_SIGN_Y_POS_OFFSET = 25, MARKER_JUMP_DURATION = 0.15f,
+        MARKER_DURATION_BETWEEN_JUMPS = 2.2f;
 
     private const int MARKER_JUMP_COUNT = 3;
     private const KRTTweenerBase.TweenEasing MARKER_EASING = KRTTweenerBase.TweenEasing.IOSEaseOut;
@@ -19,7 +20,7 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
     public RectTransform specialEventPlayfieldButtonContainer = null!;
     public KRTLongPressButton specialEventsPlayfieldButton = null!;
 
-    /// <summary>Jumps while the message is out.</summary>
+    /// <summary>The marker that jumps while the message is shown.</summary>
     public RectTransform messageMarkerRect = null!;
 
     public Image playfieldButtonMarker = null!;
@@ -38,7 +39,9 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
 
     public void SetupSpecialEventPlayfieldButton() => ListenToButtons(OnButtonClicked);
 
-    /// <summary>Shows a place on the map or, at the goal, a check and a badge for the souvenir that waits.</summary>
+    /// <summary>
+    /// Shows a map marker or, once the event is completed, a check mark, with a badge while the souvenir popup is still due.
+    /// </summary>
     public void UpdatePlayfieldButtonAppearance(KRTSpecialEventData? data)
     {
         if (data is null)
@@ -61,9 +64,10 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
         }
         godRays.Object.Active = true;
         Layout.Update();
-        // In tall windows the button stands at the other side.
+        // In portrait the button is on the opposite side.
         bool toRight = growsToRight == KRTUIManager.isPortrait;
-        Slide(toRight, buttonMessageText.Ink.Width + TEXT_SLIDE_OFFSET_WIDTH, onChange: part => godRays.Color = Color.White.WithAlpha(part));
+        float width = buttonMessageText.Ink.Width + TEXT_SLIDE_OFFSET_WIDTH;
+        Slide(toRight, width, onChange: part => godRays.Color = Color.White.WithAlpha(part));
         Vector2 place = messageMarkerRect.AnchoredPosition;
         for (int i = 0; i < MARKER_JUMP_COUNT; i++)
         {
@@ -85,7 +89,7 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
 
     public void CancelMarkerJumpSequence() => markerSequenceController.CancelSequence();
 
-    /// <summary>The marker has no tween outside its sequence.</summary>
+    /// <summary>All of the marker's tweens belong to its jump sequence.</summary>
     public void CancelMarkerTweener() => CancelMarkerJumpSequence();
 
     private void OnButtonClicked()
@@ -101,6 +105,7 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
         KRTBadge.Remove(specialEventsPlayfieldButton);
     }
 
-    // On the side of the stock, where the hand is; in tall windows at the other, so that it does not cover the way to it.
+    // In landscape the button is on the stock's side, near the player's hand. In portrait it is on the other side, out of the hand's way to
+    // the stock.
     protected override bool StandsLeft(bool portrait) => portrait == KRTGameManagerBase.instance.IsRightHandMode();
 }

@@ -6,7 +6,7 @@ using ButtonColor = KRT.UI.KRTMessageBoxController.ButtonColor;
 
 namespace KRT.UI;
 
-// What each kind of box says. Every button closes the box before it does anything else.
+// The content of each popup type. Every button dismisses the popup before it runs its action.
 public partial class KRTSpecialEventsController
 {
     private const string TIME_COLOR = " <color=#34D82B>";
@@ -29,7 +29,8 @@ public partial class KRTSpecialEventsController
                 SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_TITLE));
                 SetBodyText(KRTLocalization.Get(
                     LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BODY_TEXT, name,
-                    KRTUtil.GetCultureAppropriateDateTimeString(data.eventStartDate), KRTUtil.GetCultureAppropriateDateTimeString(data.eventEndDate)));
+                    KRTUtil.GetCultureAppropriateDateTimeString(data.eventStartDate),
+                    KRTUtil.GetCultureAppropriateDateTimeString(data.eventEndDate)));
                 SetButton1(
                     KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_COMING_SOON_BUTTON),
                     static () => KRTAnalyticsManager.Report("SpecialEventComingSoonClick"));
@@ -124,7 +125,8 @@ public partial class KRTSpecialEventsController
         }
         KRTGameLogic? logic = KRTGameLogic.instance;
         KRTUIManager.instance.ShowCustomizePreviewer(
-            KRTCustomizePreviewController.PreviewType.CardBack, logic?.CurrentBackground, logic?.CurrentCardFace, cardBack, ShowNext, ShowNext);
+            KRTCustomizePreviewController.PreviewType.CardBack, logic?.CurrentBackground, logic?.CurrentCardFace, cardBack,
+            ShowNext, ShowNext);
 
         void ShowNext() => Manager?.AttemptToShowNextEventPopup(data);
     }

@@ -5,8 +5,8 @@ using KRT.SpecialEvents;
 namespace KRT.UI;
 
 /// <summary>
-/// Whatever is said about a journey: that it is coming, that it has begun, how far it has led, what it has brought, and when the
-/// next one is. It is shown once and only leaves by its buttons.
+/// The popup for special events (journeys, to the player): coming soon, new event, progress, souvenir or next event. Only its buttons
+/// dismiss it, and it is destroyed afterwards.
 /// </summary>
 public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEventsElements>, KRTIDimmableView
 {
@@ -65,7 +65,7 @@ public partial class KRTSpecialEventsController : KRTMultiLayoutUI<KRTSpecialEve
         ForEachLayout(e => e.SetIconImage(iconImageAsset?.asset));
     }
 
-    /// <summary>Shows the card back that the journey brings.</summary>
+    /// <summary>Shows the card back that the special event unlocks.</summary>
     public void SetSouvenirCardBackImages(KRTSpecialEventDefinition definition)
     {
         souvenirCardBackImageAsset.UnloadSafely();

@@ -4,7 +4,7 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a journey's box. Boxes that only tell something have no map.</summary>
+/// <summary>One layout of the special event popup. Text-only popups have no map.</summary>
 public class KRTSpecialEventsElements : KRTMultiLayoutElementBase
 {
     private Action? button1ClickAction, button2ClickAction, onDismiss;
@@ -16,7 +16,7 @@ public class KRTSpecialEventsElements : KRTMultiLayoutElementBase
     public KRTSpecialEventsMapController? specialEventsMapController;
     public Label countdownTimer = null!;
 
-    /// <summary>Comes and goes with the countdown.</summary>
+    /// <summary>Shown and hidden together with the countdown.</summary>
     public SceneObject? countdownContainer;
 
     public Image? iconImage;

@@ -4,7 +4,7 @@ using KRT.Goals;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>A numbered deal and the goal to reach while winning it.</summary>
+/// <summary>A deal objective of a weekly event: a numbered deal and the goal to achieve while winning it.</summary>
 public sealed class KRTDealObjective : KRTISaveable
 {
     private const string DEAL_NUMBER = "DealNumber", GOAL_ID = "GoalId", STAT_VALUE = "StatValue";
@@ -12,7 +12,7 @@ public sealed class KRTDealObjective : KRTISaveable
 
     public KRTDealObjective() { }
 
-    /// <summary>A copy without a goal.</summary>
+    /// <summary>Copies everything except the backing goal.</summary>
     public KRTDealObjective(KRTDealObjective other) =>
         (dealNumber, goalId, statValue, name) = (other.dealNumber, other.goalId, other.statValue, other.name);
 
@@ -22,20 +22,20 @@ public sealed class KRTDealObjective : KRTISaveable
         name = ToString();
     }
 
-    /// <summary>What authors know it by.</summary>
+    /// <summary>A readable name for content authors.</summary>
     public string name { get; } = "";
 
     public int dealNumber { get; set; }
 
     public int goalId { get; private set; }
 
-    /// <summary>Takes the place of the goal's own target; -1 for none.</summary>
+    /// <summary>Overrides the goal's own target; -1 keeps it.</summary>
     public int statValue { get; private set; } = NONE;
 
-    /// <summary>Follows the game while the deal is played.</summary>
+    /// <summary>The runtime goal that tracks the game while the deal is played.</summary>
     public KRTGoal? backingGoal { get; private set; }
 
-    /// <summary>Makes the goal, unless there is one or its template is unknown.</summary>
+    /// <summary>Creates the backing goal, unless it exists already or its template is unknown.</summary>
     public void RetrieveBackingGoal(bool updateStatValue)
     {
         if (!KRTWeeklyEventsManager.IsFeatureAvailable || backingGoal is not null)

@@ -1,4 +1,4 @@
 namespace KRT.WeeklyEvents;
 
-/// <summary>How far a week's badge has come. It only rises; the numbers are stored.</summary>
+/// <summary>The status of a week's badge. It only increases, and the values are saved.</summary>
 public enum KRTWeeklyEventBadgeStatus { NONE, STARTED, MIDWAY, COMPLETE }

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>Where the event of one week of the year takes place.</summary>
+/// <summary>The location, map theme and badge of the weekly event for one week of the year.</summary>
 public sealed class KRTWeeklyEventDefinition
 {
     public LocString locationName = new(0);
@@ -16,6 +16,6 @@ public sealed class KRTWeeklyEventDefinition
 
     public string GetEventLocationName() => locationName.Get();
 
-    /// <summary>For reports.</summary>
+    /// <summary>For analytics.</summary>
     public string GetEnglishEventLocationName() => locationName.GetEnglish();
 }

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>All weeks in which the player took part, in the order in which they were recorded.</summary>
+/// <summary>The archives of all weekly events that the player took part in, in the order they were recorded.</summary>
 public sealed class KRTWeeklyEventsArchives : KRTISaveable
 {
     private const string NUM_WEEK_ARCHIVES_KEY = "KRTWeeklyEventsArchiveNumWeekArchives";
@@ -12,10 +12,12 @@ public sealed class KRTWeeklyEventsArchives : KRTISaveable
 
     public DateTime? oldestYearOnRecord => weekArchives.Count == 0 ? null : weekArchives.Min(static week => week.startDate);
 
-    public KRTWeeklyEventsWeekArchive? GetArchiveForWeek(DateTime date) => weekArchives.FindLast(week => week.startDate <= date && date <= week.endDate);
+    public KRTWeeklyEventsWeekArchive? GetArchiveForWeek(DateTime date) =>
+        weekArchives.FindLast(week => week.startDate <= date && date <= week.endDate);
 
-    /// <summary>A badge never falls back; a new one is unseen.</summary>
-    public void SetDataForWeek(DateTime start, DateTime end, int definitionId, KRTWeeklyEventBadgeStatus badge, bool viewed, int dealsCompleted)
+    /// <summary>The badge status never decreases. The viewed flag is set only when the status increases.</summary>
+    public void SetDataForWeek(
+        DateTime start, DateTime end, int definitionId, KRTWeeklyEventBadgeStatus badge, bool viewed, int dealsCompleted)
     {
         if (GetArchiveForWeek(start) is not { } week)
         {
@@ -34,11 +36,12 @@ public sealed class KRTWeeklyEventsArchives : KRTISaveable
 
     public int GetTotalNumCompletedEvents() => weekArchives.Count(static week => week.hasBeenCompleted);
 
-    public List<KRTWeeklyEventsWeekArchive> GetWeekArchivesForYear(DateTime date) => weekArchives.FindAll(week => week.startDate.Year == date.Year);
+    public List<KRTWeeklyEventsWeekArchive> GetWeekArchivesForYear(DateTime date) =>
+        weekArchives.FindAll(week => week.startDate.Year == date.Year);
 
     public void SetYearViewed(DateTime date) => GetWeekArchivesForYear(date).ForEach(static week => week.viewed = true);
 
-    /// <summary>Only the year counts.</summary>
+    /// <summary>Only the year of the returned date is meaningful.</summary>
     public DateTime GetOldestViewableYear(DateTime currentTime)
     {
         var year = new DateTime((oldestYearOnRecord ?? currentTime).Year, 1, 1);

@@ -3,29 +3,31 @@ using KRT.Goals;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>Everything authored about the weekly events.</summary>
+/// <summary>The authored data of the weekly events: definitions, goals and objectives.</summary>
 public sealed class KRTWeeklyEventsData
 {
-    /// <summary>Tasks of a week in the long list, of which an event takes the first ones.</summary>
+    /// <summary>The size of each week's block in the full objective list. An event uses the first objectives of its block.</summary>
     public const int NUM_OBJECTIVES_PER_WEEK = 30;
 
     public const int NUM_WEEKS_IN_YEAR = 53;
 
-    /// <summary>The years that the long list covers; then it begins again.</summary>
+    /// <summary>The number of years that the full objective list covers before it wraps around.</summary>
     public const int NUM_YEARS_TO_GENERATE = 5;
 
-    /// <summary>By week of the year, from 0 to 52.</summary>
+    /// <summary>Indexed by week of the year, from 0 to 52.</summary>
     public List<KRTWeeklyEventDefinition> eventDefinitions = [];
 
     public List<KRTGoal> objectiveGoalsLibrary = [];
 
-    /// <summary>Goals that a game finishing itself would spoil.</summary>
+    /// <summary>Goals that auto-complete would spoil.</summary>
     public List<KRTGoal> objectiveGoalsWithoutAutoComplete = [];
 
     public KRTWeeklyEventsObjectives? allEventObjectives;
 
     public List<KRTDealObjective>? GetTutorialDealObjectives() =>
-        GetList(nameof(GetTutorialDealObjectives), nameof(KRTWeeklyEventsObjectives.tutorialDealObjectives), static all => all.tutorialDealObjectives);
+        GetList(
+            nameof(GetTutorialDealObjectives), nameof(KRTWeeklyEventsObjectives.tutorialDealObjectives),
+            static all => all.tutorialDealObjectives);
 
     public List<KRTDealObjective>? GetAllDealObjectives() =>
         GetList(nameof(GetAllDealObjectives), nameof(KRTWeeklyEventsObjectives.allDealObjectives), static all => all.allDealObjectives);

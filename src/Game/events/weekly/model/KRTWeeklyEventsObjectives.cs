@@ -1,14 +1,14 @@
 namespace KRT.WeeklyEvents;
 
-/// <summary>The tasks to choose from.</summary>
+/// <summary>The lists of deal objectives for weekly events.</summary>
 public sealed class KRTWeeklyEventsObjectives
 {
-    /// <summary>Of the first event that a player meets.</summary>
+    /// <summary>The objectives of the player's first event.</summary>
     public List<KRTDealObjective> tutorialDealObjectives = [];
 
     /// <summary>In blocks of thirty, one for each week.</summary>
     public List<KRTDealObjective> allDealObjectives = [];
 
-    /// <summary>In place of a task that was missed twice.</summary>
+    /// <summary>Replacements for an objective that was failed twice.</summary>
     public List<KRTDealObjective> easyDealObjectives = [];
 }

@@ -2,23 +2,23 @@ using KRT.Common;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>What became of one week.</summary>
+/// <summary>The archive of one weekly event: its dates, badge and completed deals.</summary>
 public sealed class KRTWeeklyEventsWeekArchive : KRTISaveable
 {
     private const string ID_KEY = "Id", START_DATE_KEY = "StartDate", END_DATE_KEY = "EndDate", BADGE_EARNED_KEY = "BadgeEarned",
         VIEWED_KEY = "Viewed", DEALS_COMPLETED_KEY = "DealsCompleted";
 
-    /// <summary>The week of the year, by which its place is known.</summary>
+    /// <summary>The week of the year, which is the index of the event's definition.</summary>
     public int definitionId { get; set; }
 
     public DateTime startDate { get; set; }
 
-    /// <summary>Its last second.</summary>
+    /// <summary>The last second of the week.</summary>
     public DateTime endDate { get; set; }
 
     public KRTWeeklyEventBadgeStatus badgeEarnedStatus { get; set; }
 
-    /// <summary>The player has seen the badge among the others.</summary>
+    /// <summary>Whether the player has seen the badge on the badge page.</summary>
     public bool viewed { get; set; }
 
     public int dealsCompleted { get; set; }

@@ -4,7 +4,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-/// <summary>A badge in the collection, with its place and date.</summary>
+/// <summary>A tile on the badge page: a badge with its location and date.</summary>
 public class KRTEventBadgeTile : Component
 {
     public KRTEventBadgeWidget badgeWidget = null!;

@@ -2,7 +2,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-/// <summary>A week's badge: in its own colours when it is earned in full, in a metal's before.</summary>
+/// <summary>Shows a weekly event's badge: in its own colors when complete, tinted like a metal before that.</summary>
 public class KRTEventBadgeWidget : Component
 {
     public Image badgeImage = null!;
@@ -11,7 +11,7 @@ public class KRTEventBadgeWidget : Component
     public Label? timerLabel;
     public SceneObject? timerContainer;
 
-    /// <summary>Light behind a new badge.</summary>
+    /// <summary>The gleam effect behind a new badge.</summary>
     public SceneObject? gleam;
 
     public Color startedColor = Color.White;

@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Lights up the task of a weekly deal, before anything else is celebrated.</summary>
+/// <summary>The winning sequence that highlights the achieved deal objective in the header. It runs before the other sequences.</summary>
 public class KRTWeeklyEventDealObjectiveAchievedSequence : KRTWinningSequenceStep
 {
     private const float AWARD_DURATION = 1;

@@ -5,7 +5,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-/// <summary>Tells of a new week and offers to begin it.</summary>
+/// <summary>The prompt that announces a new weekly event and offers to play it.</summary>
 public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeeklyEventsNewEventPromptElements>, KRTIDimmableView
 {
     private int prevTimeLeftSeconds = -1;
@@ -23,7 +23,8 @@ public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeekl
     public void ViewWillBeShown()
     {
         KRTWeeklyEventDefinition? definition = events.GetCurrentEventDefinition();
-        string place = definition?.GetEventLocationName() ?? "", year = events.currentEventStartDate.Year.ToString(CultureInfo.InvariantCulture);
+        string place = definition?.GetEventLocationName() ?? "";
+        string year = events.currentEventStartDate.Year.ToString(CultureInfo.InvariantCulture);
         ForEachLayout(e =>
         {
             e.SetBadgeEvent(definition?.badgeTexture, year);

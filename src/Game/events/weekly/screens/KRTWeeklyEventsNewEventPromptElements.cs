@@ -3,7 +3,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the news that a week has begun.</summary>
+/// <summary>One layout of the new weekly event prompt.</summary>
 public class KRTWeeklyEventsNewEventPromptElements : KRTMultiLayoutElementBase
 {
     public KRTEventBadgeWidget badge = null!;

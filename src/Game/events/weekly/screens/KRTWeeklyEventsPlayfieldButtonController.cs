@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>Opens the week's event from the table, and says how long it lasts.</summary>
+/// <summary>Controls the playfield button that opens the weekly events popup and shows the time left.</summary>
 public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeeklyEventsPlayfieldButtonElements>
 {
     private int _secondsShown = -1;
@@ -56,15 +56,15 @@ public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeek
 
     public void SetButtonInteractable(bool argInteractable) => ForEachLayout(e => e.SetButtonInteractable(argInteractable));
 
-    /// <summary>It follows the toolbar down and up again.</summary>
+    /// <summary>Moves the button down and up with the toolbar.</summary>
     public void OnToolbarToggled(bool argShowing) => ForEachLayout(e => e.OnToolbarToggled(argShowing));
 
-    /// <summary>The toolbar's tray opens where the button stands.</summary>
+    /// <summary>Hides the button while the toolbar's cross-promotion tray is open, because the tray covers its place.</summary>
     public void HandleToolbarCrossPromoTrayToggled(bool argWasOpen) => ForEachLayout(e => e.OnToolbarCrossPromoTrayToggled(argWasOpen));
 
     public virtual void HandleHandednessChanged(KRTHandedness argHandedness) => ForEachLayout(static e => e.UpdateLayout());
 
-    /// <summary>What it adds to the bars at the lower edge.</summary>
+    /// <summary>The height that the button adds to the bottom bars.</summary>
     public float GetHeightAboveToolbar() => currentlyDisplayedElement.GetHeightAboveToolbar();
 
     public static void OnEventButtonPressed()

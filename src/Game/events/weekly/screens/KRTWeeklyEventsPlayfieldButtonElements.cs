@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace KRT.WeeklyEvents;
 
-/// <summary>One layout of the week's button. In tall windows it stands on the toolbar and follows it.</summary>
+/// <summary>One layout of the weekly events playfield button. In portrait it sits on the toolbar and follows it.</summary>
 public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
 {
     private const float FOLLOW_DURATION = 0.25f;
@@ -16,7 +16,7 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
     public RectTransform buttonRoot = null!;
     public RectTransform groupContainer = null!;
 
-    /// <summary>What the button adds to the height of the toolbar.</summary>
+    /// <summary>The rect whose height the button adds to the toolbar's.</summary>
     public RectTransform heightReference = null!;
 
     public RectTransform leftButtonContainer = null!;
@@ -52,7 +52,8 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
         SetButtonVisible(!KRTWeeklyEventsManager.instance.eventCompleted);
     }
 
-    public void SetButtonVisible(bool visible) => buttonRoot.Object.Active = visible && KRTWeeklyEventsManager.instance.ShouldShowPlayfieldButton();
+    public void SetButtonVisible(bool visible) =>
+        buttonRoot.Object.Active = visible && KRTWeeklyEventsManager.instance.ShouldShowPlayfieldButton();
 
     public void SetBadgeTimerText(string text)
     {

@@ -3,7 +3,7 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// After a win the hub stands in for the results screen, and borrows its tray of promoted games.
+// After a win this popup replaces the results screen and uses its cross-promotion tray.
 public partial class KRTWeeklyEventsPopupController
 {
     private const float GAME_RESULTS_TRAY_SMALL_PHONE_CUTOFF = KRTResultsController.GAME_RESULTS_TRAY_SMALL_PHONE_CUTOFF;
@@ -12,7 +12,7 @@ public partial class KRTWeeklyEventsPopupController
 
     private static KRTCrossPromoResultScreenTray? resultsScreenCrossPromoTray => KRTUIManager.instance.resultsScreenCrossPromoTray.Live();
 
-    /// <summary>The tray, when this form of the hub wants it and it has something to show.</summary>
+    /// <summary>The tray, if this popup should show it and it is ready; otherwise null.</summary>
     private KRTCrossPromoResultScreenTray? readyTray =>
         shouldShowCrossPromoTrayForPopup && resultsScreenCrossPromoTray is { } tray && tray.IsResultScreenTrayReady() ? tray : null;
 

@@ -6,7 +6,7 @@ namespace KRT.UI;
 
 public partial class KRTWeeklyEventsPopupController
 {
-    /// <summary>To look at the week, and to play its next deal.</summary>
+    /// <summary>Sets up the popup for viewing the event and playing its next deal.</summary>
     public void SetupPlayMenuPopup()
     {
         shouldShowCrossPromoTrayForPopup = false;
@@ -16,10 +16,10 @@ public partial class KRTWeeklyEventsPopupController
             ForEachLayout(static e => e.PlayWeeklyEventPingAnimation());
     }
 
-    /// <summary>After a won deal: the step on the way, and the badge that it may have brought.</summary>
+    /// <summary>Sets up the popup after a win: the arrow advances on the map, and a newly earned badge is animated.</summary>
     public void SetupGameWonPopup(Action argOnClose)
     {
-        // Only the layout on show makes the step; the others are there already.
+        // Only the displayed layout animates the step; the others show the new position at once.
         Fill(e => e == currentlyDisplayedElement ? -1 : 0, LocKey.KRT.MENU, LocKey.KRT.PLAY);
         SetOnCloseButtonPressed(() =>
         {
@@ -124,5 +124,6 @@ public partial class KRTWeeklyEventsPopupController
     }
 
     private void LogMenuButtonAnalyticsEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(
-        AnalyticsServices.FlurryAndTD, name, "weekly_event_hub_tab", selectedPageInd == KRTWeeklyEventsPopupElements.BADGE_PAGE_IND ? "Badges" : "Map");
+        AnalyticsServices.FlurryAndTD, name, "weekly_event_hub_tab",
+        selectedPageInd == KRTWeeklyEventsPopupElements.BADGE_PAGE_IND ? "Badges" : "Map");
 }

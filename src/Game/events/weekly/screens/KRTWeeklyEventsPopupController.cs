@@ -4,8 +4,8 @@ using KRT.WeeklyEvents;
 namespace KRT.UI;
 
 /// <summary>
-/// The week's event: where the player stands, what comes next, and the badges of earlier weeks. After a won deal it shows the step
-/// just made. Make it, call one of the two set-ups, then show it.
+/// The weekly events popup: the player's progress, the next objective and the badges of earlier weeks. After a win it animates the latest
+/// step. Create it, call <see cref="SetupPlayMenuPopup"/> or <see cref="SetupGameWonPopup"/>, then show it.
 /// </summary>
 public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeeklyEventsPopupElements>, KRTIDimmableView
 {
@@ -67,7 +67,7 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
         animationDelayTimer += argTimeVals.deltaRealTime;
         if (animationDelayTimer < ANIMATION_TIMER_DELAY)
             return;
-        // Nothing moves under another view.
+        // The animations wait while another view covers the popup.
         animationDelayTimer = 0;
         if (KRTUIManager.instance.GetTopmostUI() != this)
             return;

@@ -9,13 +9,14 @@ using Easing = KRT.Animations.KRTTweenerBase.TweenEasing;
 
 namespace KRT.UI;
 
-// The collection of badges, and the way of a new one into it.
+// The badge page, and the animation of a newly earned badge.
 public partial class KRTWeeklyEventsPopupElements
 {
     private const int COMPLETION_CONFETTI = 125;
     private const float CONFETTI_FADE_DURATION = 2;
 
-    // The phases of an earned badge: it pops up before the dimmer, rests, flies into its tab when the dimmer has gone, and fades there.
+    // The phases of an earned badge: it pops up in front of the dimmer, rests, flies to its tab once the dimmer has faded, and fades out
+    // there.
     private const float DIMMER_FADE_DURATION = 0.15f, BADGE_FADE_IN_DURATION = 0.15f, POP_DURATION = 0.6f, POP_ELASTICITY = 2,
         REST_END = 1.8f, FLIGHT_START = REST_END + DIMMER_FADE_DURATION, FLIGHT_DURATION = 0.6f, LANDED_SCALE = 0.2f,
         FLIGHT_END = FLIGHT_START + FLIGHT_DURATION, BADGE_FADE_OUT_DURATION = 0.3f;
@@ -32,7 +33,7 @@ public partial class KRTWeeklyEventsPopupElements
         badgePageRightArrowButton.Clicked.Set(() => onBadgePageRightArrowButtonClicked.Trigger());
     }
 
-    /// <summary>The weeks of a year, the newest first.</summary>
+    /// <summary>Shows the badges of a year, newest first.</summary>
     public void SetBadgePageYearShown(DateTime year)
     {
         badgeScreenYearText.Text = year.Year.ToString(CultureInfo.InvariantCulture);
@@ -76,7 +77,7 @@ public partial class KRTWeeklyEventsPopupElements
 
     public void ToggleGleamEffectOnNewestBadge(bool gleams) => badgeScreenNewTiles.FirstOrDefault()?.ToggleGleamEffect(gleams);
 
-    /// <summary>Says on a tab that something new waits there.</summary>
+    /// <summary>Attaches a notification badge to a tab that has new content.</summary>
     public void AddToggleBadgeAtIndex(int tab)
     {
         if (!toggleBadges.ContainsKey(tab) && KRTBadge.Attach(togglePage.GetToggleAtIndex(tab)) is { } badge)
@@ -140,7 +141,7 @@ public partial class KRTWeeklyEventsPopupElements
         }
     }
 
-    /// <summary>What should come after the badge still does.</summary>
+    /// <summary>The animation's completion callback still runs.</summary>
     public void CancelBadgeEarnedAnimation() => badgeEarnedSequence?.CancelSequence();
 
     public void CleanupBadgeEarnedAnimation()

@@ -11,11 +11,12 @@ public partial class KRTWeeklyEventsPopupElements
 
     private static KRTWeeklyEventsManager eventsManager => KRTWeeklyEventsManager.instance;
 
-    /// <param name="progressOffset">-1 shows the way as it was before the last win.</param>
+    /// <param name="progressOffset">-1 shows the progress before the latest win.</param>
     public void Init(KRTWeeklyEventDefinition definition, bool showProgress, int progressOffset)
     {
         togglePage.Populate(
-            [KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_MAP_PAGE_TITLE), KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_BADGES_PAGE_TITLE)], MAP_PAGE_IND);
+            [KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_MAP_PAGE_TITLE), KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_BADGES_PAGE_TITLE)],
+            MAP_PAGE_IND);
         HandlePageToggled(MAP_PAGE_IND);
         SetupBadgePageArrowButtons();
         SetupCloseButton();
@@ -49,7 +50,7 @@ public partial class KRTWeeklyEventsPopupElements
         badgePage.Active = page == BADGE_PAGE_IND;
     }
 
-    /// <summary>The places on the way where the badge rises.</summary>
+    /// <summary>Marks the checkpoints ahead at which the badge status increases.</summary>
     public void UpdateMapIntermediateMarkers(int offset)
     {
         int done = offset + eventsManager.dealsCompleted;
@@ -57,10 +58,13 @@ public partial class KRTWeeklyEventsPopupElements
         Mark(1, eventsManager.dealsToEventMidway);
 
         void Mark(int marker, int checkpoint) =>
-            specialEventsMapController?.SetupMapIntermediateMarker(marker, checkpointData.ElementAtOrDefault(checkpoint), done < checkpoint);
+            specialEventsMapController?.SetupMapIntermediateMarker(
+                marker, checkpointData.ElementAtOrDefault(checkpoint), visible: done < checkpoint);
     }
 
-    /// <summary>From one checkpoint to the next; meanwhile the next task takes the place of the one just done.</summary>
+    /// <summary>
+    /// Prepares the arrow's move from one checkpoint to the next, during which the completed objective cross-fades to the next one.
+    /// </summary>
     public void SetupTraversingPathAnimation(KRTWeeklyEventDefinition definition, int from, int to, Action completion)
     {
         if (specialEventsMapController is not { } map)
@@ -103,13 +107,18 @@ public partial class KRTWeeklyEventsPopupElements
     public static string GetDealNumberLabelTextForDefinition(KRTWeeklyEventDefinition definition, int dealsCompleted) =>
         definition.GetEventLocationName() + "\n" + KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENTS_DEAL_NUMBER, dealsCompleted + 1);
 
-    /// <summary>So many equal steps.</summary>
+    /// <summary>The path positions that divide the path into this many equal steps.</summary>
     public static float[] GetCheckpointData(int count) => [.. Enumerable.Range(0, count + 1).Select(i => i / (float)count)];
 
-    private static void Describe(KRTWeeklyEventDefinition definition, int dealsCompleted, Label number, Label objective, Func<string> getObjective)
+    private static void Describe(
+        KRTWeeklyEventDefinition definition, int dealsCompleted, Label number, Label objective, Func<string> getObjective)
     {
         bool isOver = eventsManager.eventCompleted;
-        number.Text = isOver ? KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_COMPLETE_HEADER) : GetDealNumberLabelTextForDefinition(definition, dealsCompleted);
-        objective.Text = isOver ? KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_COMPLETE_BODY, definition.GetEventLocationName()) : getObjective();
+        number.Text = isOver
+            ? KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_COMPLETE_HEADER)
+            : GetDealNumberLabelTextForDefinition(definition, dealsCompleted);
+        objective.Text = isOver
+            ? KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENT_COMPLETE_BODY, definition.GetEventLocationName())
+            : getObjective();
     }
 }

@@ -4,19 +4,19 @@ using KRT.SpecialEvents;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the week's event: a page with the map and one with the badges of all weeks.</summary>
+/// <summary>One layout of the weekly events popup, with a map page and a badge page.</summary>
 public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
 {
     public const int MAP_PAGE_IND = 0, BADGE_PAGE_IND = 1;
 
-    /// <summary>Moves up to make room for the tray of promoted games.</summary>
+    /// <summary>Moves up to make room for the cross-promotion tray.</summary>
     public RectTransform contentsContainer = null!;
 
     public KRTToggleGroup togglePage = null!;
     public SceneObject mapPage = null!;
     public SceneObject badgePage = null!;
 
-    // A badge that was just earned flies to its page.
+    // The animation of a newly earned badge flying to its tab.
     public KRTEventBadgeWidget earnedBadgeWidget = null!;
     public Image badgeEarnedDimmerImage = null!;
     public Emitter? badgeCompleteConfetti;
@@ -39,7 +39,7 @@ public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
     public KRTTextButton buttonClose = null!;
     public KRTTextButton buttonPlay = null!;
 
-    // The task of now, and the next one that takes its place.
+    // The current objective, and the next one that it cross-fades to.
     public CanvasGroup currentDealDescriptionCanvasGroup = null!;
     public Label currentDealNumberLabel = null!;
     public Label currentObjectiveLabel = null!;

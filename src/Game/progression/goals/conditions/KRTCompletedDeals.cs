@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>The record of the deals that a condition has counted: their encoded orders in one text, as saves keep it.</summary>
+/// <summary>The record of deals that a goal stat has counted: their encoded deal orders joined in one string, as it is saved.</summary>
 internal static class KRTCompletedDeals
 {
     private const char COMPLETED_DEALS_DELIMITER = ',';
 
-    /// <summary>False when the deal is in the record already.</summary>
+    /// <summary>Returns false if the deal is already in the record.</summary>
     public static bool TryAdd(ref string record, KRTDealBase? deal)
     {
         string order = deal?.GetEncodedDealOrder() ?? "";

@@ -4,51 +4,50 @@ using KRT.Localization;
 namespace KRT.Goals;
 
 /// <summary>
-/// One condition of a goal. It is authored with the goal's template, copied with it for a player, and then asked what it makes
-/// of the game: at every deal, move, win and loss. A condition overrides only what it needs.
+/// A goal stat: one condition of a goal. It is authored in the goal's template, copied for the runtime goal, and evaluated at every deal,
+/// move, win and loss. A subclass overrides only what it needs.
 /// </summary>
 public abstract class KRTGoalStatBase : KRTISaveable
 {
-    /// <summary>What the condition counts adds up over several games.</summary>
+    /// <summary>Whether the stat's count accumulates over several games.</summary>
     public bool isProgressive { get; set; }
 
-    /// <summary>Shows its count as the goal's progress, though it begins anew in each game.</summary>
+    /// <summary>Whether the count is shown as the goal's progress even though it resets with each game.</summary>
     public bool useStatProgress { get; set; }
 
     public bool RuntimeInstance { get; set; }
 
-    /// <summary>Set by conditions that draw something of their own when the goal is made.</summary>
+    /// <summary>Set by stats that choose values of their own when the runtime goal is created, which must be saved.</summary>
     protected bool saveGoalStatData { get; set; }
 
-    /// <summary>Tells one condition from another.</summary>
+    /// <summary>Identifies the kind of stat.</summary>
     public virtual string name => GetType().Name;
 
     public bool ShouldUseForGoalProgress => isProgressive || useStatProgress;
 
     public bool HasSaveData => saveGoalStatData || isProgressive;
 
-    /// <summary>The target.</summary>
+    /// <summary>The target value.</summary>
     public virtual int progressMaxVal => 0;
 
     public virtual int progressCurVal => 0;
 
-    /// <summary>Reads the table when the cards of a move have changed piles.</summary>
+    /// <summary>Whether the stat must be evaluated after a move's cards have changed stacks.</summary>
     public virtual bool requiresPostMoveEvaluation => false;
 
-    /// <summary>Can read a table at rest, without a move.</summary>
+    /// <summary>Whether the stat can be evaluated without a move.</summary>
     public virtual bool canEvaluateAtAnyPoint => !requiresPostMoveEvaluation;
 
-    /// <summary>Forgets all progress.</summary>
     public virtual void ResetGoalStatProgress() { }
 
-    /// <summary>Reads the current game and says whether the condition is met.</summary>
+    /// <summary>Evaluates the current game state and returns whether the stat is achieved.</summary>
     public virtual bool Evaluate(KRTGameLogic logic) => IsAchieved();
 
     public virtual void EvaluateGameDealt() { }
 
     public virtual bool EvaluateGameWin(KRTGameLogic logic) => Evaluate(logic);
 
-    /// <summary>The game ended without a win.</summary>
+    /// <summary>Called when the game ends without a win.</summary>
     public virtual bool EvaluateGameLoss(KRTGameLogic logic, bool isReplayingSameDeal) => EvaluateGameLoss(logic);
 
     public virtual bool EvaluateGameLoss(KRTGameLogic logic) => Evaluate(logic);
@@ -57,28 +56,28 @@ public abstract class KRTGoalStatBase : KRTISaveable
 
     public virtual bool CanBeAchievedThisDeal(KRTGameLogic logic) => true;
 
-    /// <summary>Out of reach for the rest of this game.</summary>
+    /// <summary>Whether the stat can no longer be achieved in this game.</summary>
     public virtual bool IsFailed() => false;
 
-    /// <summary>What authors know the compared value by.</summary>
+    /// <summary>A label for the compared value, for content authors.</summary>
     public virtual string GetBackingLogicalOpName() => "LogicalOp";
 
-    /// <summary>Runs once on a new copy: draws what is left to chance, and looks up the player's own records.</summary>
+    /// <summary>Runs once on a new runtime instance, to choose its random values and look up the player's statistics.</summary>
     public virtual void DetermineDynamicGoalInfo() { }
 
-    /// <summary>The game is over and the goal is not reached: what it has brought is kept or dropped.</summary>
+    /// <summary>Called when a game ends with the goal not achieved, to keep or discard that game's progress.</summary>
     public virtual void GameOver() { }
 
-    /// <summary>A name for each parameter of <see cref="GetDescriptionFormatParams"/>, in its order.</summary>
+    /// <summary>Adds a label for each parameter of <see cref="GetDescriptionFormatParams"/>, in the same order.</summary>
     public virtual void GetStringEditorDisplayParameters(List<string> labels) => labels.Add(GetBackingLogicalOpName());
 
-    /// <summary>Adds what the goal's text needs from this condition.</summary>
+    /// <summary>Adds this stat's format parameters for the goal's description.</summary>
     public virtual void GetDescriptionFormatParams(List<string> parameters) { }
 
-    /// <summary>The deals to choose from, if the condition is about one.</summary>
+    /// <summary>The list of deals to choose from, for a stat that requires a specific deal.</summary>
     public virtual string GetGameDealList() => "";
 
-    /// <summary>The deal on which a goal with this condition has to be played; false when any will do.</summary>
+    /// <summary>Gives the deal that the goal must be played on. Returns false if any deal will do.</summary>
     public virtual bool GetRequiredDealDescription(out KRTDealDescription description)
     {
         description = new KRTDealDescription(KRTDealBase.Type.Invalid, "");
@@ -89,21 +88,23 @@ public abstract class KRTGoalStatBase : KRTISaveable
 
     public virtual int GetGoalStatMaxProgress() => progressMaxVal;
 
-    /// <summary>Whether a goal with this condition may come now. The template is asked.</summary>
+    /// <summary>Whether a goal with this stat may be assigned now. Called on the template.</summary>
     public virtual bool RequirementsForAllowingGoalMet() => true;
 
     public virtual void SuspendGoalProgressIfNeeded() { }
 
     public virtual void ResumeSuspendedGoalProgressIfNeeded() { }
 
-    /// <summary>An event sets the target of its own.</summary>
+    /// <summary>Overrides the target with the value of a weekly event's deal objective.</summary>
     public virtual void ImportStatValueFromDealObjective(int value) { }
 
     public virtual void LoadMyData(KRTIStorageReader reader) => Log.Warning(
-        "KRTStatBase.LoadMyData() - empty base class implementation called. The stat should override the KRTISaveable interface and not call the base class");
+        "KRTStatBase.LoadMyData() - empty base class implementation called. " +
+        "The stat should override the KRTISaveable interface and not call the base class");
 
     public virtual void SaveMyData(KRTIStorageWriter writer) => Log.Warning(
-        "KRTStatBase.SaveMyData() - empty base class implementation called. The stat should override the KRTISaveable interface and not call the base class");
+        "KRTStatBase.SaveMyData() - empty base class implementation called. " +
+        "The stat should override the KRTISaveable interface and not call the base class");
 
     internal KRTGoalStatBase CreateRuntimeInstance()
     {
@@ -113,7 +114,7 @@ public abstract class KRTGoalStatBase : KRTISaveable
         return copy;
     }
 
-    /// <summary>Copies what the template and its copy would otherwise share.</summary>
+    /// <summary>Copies the objects that a runtime instance would otherwise share with its template.</summary>
     protected virtual void DetachFromTemplate() { }
 
     protected static string FormatNumber(int number) => number.ToString("N0", KRTLocalization.currentCulture);

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Earn a trophy of the daily challenges. The goal comes when a single crown is missing.</summary>
+/// <summary>Goal stat: earn a daily challenge trophy. The goal is assigned only when exactly one crown is missing.</summary>
 public sealed class KRTGoalStatEarnTrophy : KRTGoalStatBase
 {
     public KRTDailyChallengeTrophyType trophyToEarn;
@@ -31,7 +31,7 @@ public sealed class KRTGoalStatEarnTrophy : KRTGoalStatBase
 
     public override void GetDescriptionFormatParams(List<string> parameters) => parameters.Add(trophyToEarn.ToString());
 
-    // The crowns are the archive's.
+    // Nothing to save: the crowns are stored in the daily challenge archives.
     public override void LoadMyData(KRTIStorageReader reader) { }
 
     public override void SaveMyData(KRTIStorageWriter writer) { }

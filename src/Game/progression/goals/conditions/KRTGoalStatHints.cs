@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Limits the hints of a game.</summary>
+/// <summary>Goal stat: limits the hints used in a game.</summary>
 public sealed class KRTGoalStatHints : KRTGoalStatWordedInt
 {
     public override bool Evaluate(KRTGameLogic logic) => Read(logic.GetLogicStateForGoal().hintsUsed);

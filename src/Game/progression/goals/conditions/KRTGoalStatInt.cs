@@ -3,36 +3,36 @@ using KRT.Common;
 namespace KRT.Goals;
 
 /// <summary>
-/// A condition that compares a number with a target. Of each game it remembers the highest reading, so that a move taken back or
-/// a broken row loses nothing; a progressive one adds the games up.
+/// A goal stat that compares an integer with a target. It keeps each game's highest value, so that an undo or a broken streak loses no
+/// progress. A progressive stat adds up the games.
 /// </summary>
 public abstract class KRTGoalStatInt : KRTGoalStatBase
 {
     private const string STORED_VALUE_KEY = "StoredValue", PENDING_MAX_KEY = "PendingMax";
 
-    /// <summary>The comparison, with the target on its right.</summary>
+    /// <summary>The comparison, with the target as its right-hand side.</summary>
     public KRTLogicOperatorInt backingLogicalOp = new();
 
-    /// <summary>The text names the target in words.</summary>
+    /// <summary>Whether the description writes the target out in words.</summary>
     public bool useWrittenOutNumber;
 
-    /// <summary>Only the latest reading counts, not the highest.</summary>
+    /// <summary>Whether the latest value counts instead of the highest.</summary>
     public bool ignoreMaxValue;
 
-    /// <summary>From earlier games.</summary>
+    /// <summary>The total from earlier games.</summary>
     protected int storedValue { get; set; }
 
-    /// <summary>The best of this game.</summary>
+    /// <summary>The highest value in this game.</summary>
     protected int pendingMaxValue { get; set; }
 
-    /// <summary>The latest reading of this game.</summary>
+    /// <summary>The latest value in this game.</summary>
     protected int pendingValue { get; set; }
 
     public override int progressMaxVal => backingLogicalOp.storedRhs;
 
     public override int progressCurVal => GetTotalTrackedValues();
 
-    /// <summary>The target must not be passed, so that a game can fail it.</summary>
+    /// <summary>Whether the target is a maximum, which a game can fail by exceeding it.</summary>
     protected bool isUpperLimit =>
         backingLogicalOp.logicOp is KRTLogicOperatorInt.LogicalOperators.LessThan or KRTLogicOperatorInt.LogicalOperators.LessThanOrEqual;
 
@@ -58,7 +58,7 @@ public abstract class KRTGoalStatInt : KRTGoalStatBase
 
     public override void SuspendGoalProgressIfNeeded() => GameOver();
 
-    /// <summary>The game goes on: what it had brought before the break must not count twice.</summary>
+    /// <summary>The same game continues, so the progress stored at suspension must not count twice.</summary>
     public override void ResumeSuspendedGoalProgressIfNeeded()
     {
         if (!isProgressive)
@@ -96,7 +96,7 @@ public abstract class KRTGoalStatInt : KRTGoalStatBase
         pendingMaxValue = ignoreMaxValue ? value : Math.Max(pendingMaxValue, value);
     }
 
-    /// <summary>Takes a reading and says whether the condition is met.</summary>
+    /// <summary>Records a value and returns whether the stat is achieved.</summary>
     protected bool Read(int value)
     {
         SetPendingValue(value);

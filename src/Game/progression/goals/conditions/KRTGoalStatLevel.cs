@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Reach a level, counted from the player's level on the day of the goal.</summary>
+/// <summary>Goal stat: reach a level, relative to the player's level when the goal was assigned.</summary>
 public sealed class KRTGoalStatLevel : KRTGoalStatBase
 {
     private const string LEVEL_GOAL = "LEVEL GOAL";

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Win, or get somewhere, in so many moves.</summary>
+/// <summary>Goal stat: compares the number of moves in a game with a target.</summary>
 public sealed class KRTGoalStatMoves : KRTGoalStatInt
 {
     public bool countUndosAsMoves = true;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Win with a score.</summary>
+/// <summary>Goal stat: compares the score of a won game with a target.</summary>
 public sealed class KRTGoalStatScore : KRTGoalStatInt
 {
     public override bool EvaluateGameWin(KRTGameLogic logic) => logic.gameWonResultBase is { } result ? Read(result.score) : IsAchieved();

@@ -3,14 +3,14 @@ using KRT.Localization;
 
 namespace KRT.Goals;
 
-/// <summary>Limits the time of a game. The target is in seconds.</summary>
+/// <summary>Goal stat: limits the time of a game. The target is in seconds.</summary>
 public sealed class KRTGoalStatTime : KRTGoalStatInt
 {
     private const int SECONDS_IN_MINUTE = 60;
 
     public bool displayInMinutes;
 
-    /// <summary>As a clock shows it.</summary>
+    /// <summary>Whether the description formats the target as a clock time, such as 3:00.</summary>
     public bool displayAsTimeSpan;
 
     public override bool Evaluate(KRTGameLogic logic) => Read((int)logic.gameplayTime);

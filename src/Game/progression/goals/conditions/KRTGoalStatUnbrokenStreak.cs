@@ -3,8 +3,8 @@ using KRT.Common;
 namespace KRT.Goals;
 
 /// <summary>
-/// Moves of one kind in a row. Any other move ends the row, but the longest one of the game stays.
-/// The move is read when it is recorded: its card still lies on the pile it leaves.
+/// A goal stat for a streak of consecutive moves of one kind. Any other move ends the streak, but the game's longest is kept. It is
+/// evaluated when the move is recorded, while the card is still on its source stack.
 /// </summary>
 public abstract class KRTGoalStatUnbrokenStreak : KRTGoalStatInt
 {
@@ -20,7 +20,7 @@ public abstract class KRTGoalStatUnbrokenStreak : KRTGoalStatInt
 
     protected abstract bool isBoundToSuit { get; }
 
-    /// <summary>The pile that matters of a move.</summary>
+    /// <summary>The move's source or destination stack, whichever this stat tests.</summary>
     protected abstract KRTCardStack? GetStack(KRTMoveData move);
 
     public override void DetermineDynamicGoalInfo()

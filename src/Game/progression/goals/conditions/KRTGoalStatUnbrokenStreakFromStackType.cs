@@ -3,7 +3,7 @@ using KRT.Goals;
 
 namespace KRT;
 
-/// <summary>Moves in a row that take cards from one kind of pile, of one suit if wanted.</summary>
+/// <summary>Goal stat: consecutive moves from one stack type, optionally of one suit.</summary>
 public sealed class KRTGoalStatUnbrokenStreakFromStackType : KRTGoalStatUnbrokenStreak
 {
     public bool matchSpecificSuit;

@@ -3,7 +3,7 @@ using KRT.Goals;
 
 namespace KRT;
 
-/// <summary>Moves in a row that bring cards of one suit to one kind of pile.</summary>
+/// <summary>Goal stat: consecutive moves of one suit to one stack type.</summary>
 public sealed class KRTGoalStatUnbrokenStreakToStackType : KRTGoalStatUnbrokenStreak
 {
     protected override bool isBoundToSuit => true;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Limits the undos of a game.</summary>
+/// <summary>Goal stat: limits the undos used in a game.</summary>
 public sealed class KRTGoalStatUndos : KRTGoalStatWordedInt
 {
     public override bool Evaluate(KRTGameLogic logic) => Read(logic.GetLogicStateForGoal().undosUsed);

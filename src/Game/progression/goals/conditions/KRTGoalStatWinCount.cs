@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Win games: any, different ones, or only deals of one kind.</summary>
+/// <summary>Goal stat: win a number of games, optionally on unique deals or on one deal type.</summary>
 public class KRTGoalStatWinCount : KRTGoalStatInt
 {
     private const string COMPLETED_DEALS_KEY = "CompletedDeals";
 
-    /// <summary>A deal that is won twice counts once.</summary>
+    /// <summary>Whether a deal that is won twice counts only once.</summary>
     public bool requireUniqueDeals;
 
     public bool requireSpecificDealType;
@@ -26,9 +26,10 @@ public class KRTGoalStatWinCount : KRTGoalStatInt
         return Evaluate(logic);
     }
 
-    /// <summary>A new player's first deals count as random ones.</summary>
+    /// <summary>Tutorial deals count as random deals.</summary>
     public virtual bool IsDealTypeRequirementSatisfied(KRTDealBase.Type type) =>
-        !requireSpecificDealType || type == requiredDealType || (type == KRTDealBase.Type.Tutorial && requiredDealType == KRTDealBase.Type.Random);
+        !requireSpecificDealType || type == requiredDealType ||
+        (type == KRTDealBase.Type.Tutorial && requiredDealType == KRTDealBase.Type.Random);
 
     public override void ResetGoalStatProgress()
     {

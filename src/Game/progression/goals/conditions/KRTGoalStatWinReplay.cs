@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Win a deal that was played before.</summary>
+/// <summary>Goal stat: win a replayed deal.</summary>
 public sealed class KRTGoalStatWinReplay : KRTGoalStatBase
 {
     public override bool EvaluateGameWin(KRTGameLogic logic) => logic.currDealBase?.isDealReplay ?? Evaluate(logic);

@@ -3,13 +3,13 @@ using KRT.SpecialEvents;
 
 namespace KRT.Goals;
 
-/// <summary>Win a deal of the travel event that runs now. Each event brings the goal at most once, to the medium place.</summary>
+/// <summary>Goal stat: win a deal of the active special event. It is assigned at most once per event, in the medium slot.</summary>
 public sealed class KRTGoalStatWinSpecialEventGame : KRTGoalStatBase
 {
     private const string GIVEN_SPECIAL_EVENT_GOAL = "SpecialEventGoal", EVENT_ID_WHEN_GIVEN_GOAL = "EventIdWhenGivenGoal";
     private const int MEDIUM_SLOT = 1;
 
-    // The template keeps them in mind from draw to draw.
+    // These are kept on the template, so they persist from one goal assignment to the next.
     private bool _hasGivenSpecialEventGoal, _existingGoalFromPreviousEvent;
     private string _eventIdWhenGivenGoal = "";
 

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Win games in a row. Trying the same deal again does not break the row.</summary>
+/// <summary>Goal stat: win consecutive games. Replaying the same deal does not break the streak.</summary>
 public sealed class KRTGoalStatWinStreak : KRTGoalStatInt
 {
     public bool requireUniqueDeals;

@@ -1,9 +1,9 @@
 namespace KRT.Goals;
 
-/// <summary>A number that the goal's text may say by itself.</summary>
+/// <summary>An integer goal stat whose target may be written directly in the goal's description.</summary>
 public abstract class KRTGoalStatWordedInt : KRTGoalStatInt
 {
-    /// <summary>The text says by itself how many.</summary>
+    /// <summary>Set when the description states the number itself and takes no format parameter for it.</summary>
     public bool ignoreDescriptionFormatParameter;
 
     public override void GetStringEditorDisplayParameters(List<string> labels)

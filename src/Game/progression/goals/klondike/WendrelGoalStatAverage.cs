@@ -3,15 +3,15 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Win better than the player's own average on the day of the goal.</summary>
+/// <summary>A goal stat for a win that beats the player's average, as it was when the goal was assigned.</summary>
 public abstract class WendrelGoalStatAverage : KRTGoalStatBase
 {
-    /// <summary>Games that the average needs before it says something.</summary>
+    /// <summary>The number of games that the average must cover before the goal can be assigned.</summary>
     public int requiredAverageRecordNumber;
 
     protected int average { get; private set; }
 
-    /// <summary>The name of the record, without its way of drawing.</summary>
+    /// <summary>The key of the statistics record, without its draw type.</summary>
     protected abstract string recordKey { get; }
 
     protected abstract string averageKey { get; }

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>Win in fewer moves than usual.</summary>
+/// <summary>Goal stat: win in fewer moves than the player's average.</summary>
 public sealed class WendrelGoalStatAvgMoves : WendrelGoalStatAverage
 {
     protected override string recordKey => WendrelStatistics.STAT_AVERAGE_MOVES;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>Win with more points than usual.</summary>
+/// <summary>Goal stat: win with a higher score than the player's average.</summary>
 public sealed class WendrelGoalStatAvgScore : WendrelGoalStatAverage
 {
     protected override string recordKey => WendrelStatistics.STAT_AVERAGE_STANDARD_SCORE;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>Win faster than usual.</summary>
+/// <summary>Goal stat: win faster than the player's average.</summary>
 public sealed class WendrelGoalStatAvgTime : WendrelGoalStatAverage
 {
     protected override string recordKey => WendrelStatistics.STAT_AVERAGE_TIME;

@@ -3,7 +3,7 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Bring so many cards to the foundations. One that comes back down no longer counts.</summary>
+/// <summary>Goal stat: move a number of cards to the foundations. A card that is moved back is subtracted.</summary>
 public sealed class WendrelGoalStatCardCountFoundation : KRTGoalStatInt
 {
     public override bool canEvaluateAtAnyPoint => false;

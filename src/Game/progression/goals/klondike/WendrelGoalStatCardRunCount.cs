@@ -3,14 +3,16 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Build runs in changing colours of a length that is drawn with the goal, several at the same time if wanted.</summary>
+/// <summary>
+/// Goal stat: build one or more simultaneous runs of alternating colors. Their length is chosen at random when the goal is assigned.
+/// </summary>
 public sealed class WendrelGoalStatCardRunCount : KRTGoalStatBase
 {
     private const string CARD_RUN_LENGTH_KEY = "CARD_RUN_LENGTH";
 
     public int totalCardRuns = 1;
 
-    // Both ends can come.
+    // Both ends of the range are inclusive.
     public int cardRunRangeMin;
     public int cardRunRangeMax;
 
@@ -32,7 +34,7 @@ public sealed class WendrelGoalStatCardRunCount : KRTGoalStatBase
         totalValidCardRuns = 0;
         if (logic is GameLogic klondike && logic.GetNewMove() is { toStack: WenTableauStack } move)
         {
-            // The cards on their way have left one run and lengthen another.
+            // The move is not applied yet, so its cards are subtracted from one run and added to the other.
             totalValidCardRuns = klondike.tableaus.Count(pile => pile.GetStackRunCount() +
                 (pile == move.toStack ? move.numCards : 0) - (pile == move.fromStack ? move.numCards : 0) >= cardRunCount);
         }

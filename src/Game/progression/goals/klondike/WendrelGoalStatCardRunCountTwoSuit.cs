@@ -3,12 +3,13 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Build a run of only two suits, a red and a black one, which are drawn with the goal.</summary>
+/// <summary>Goal stat: build a run of only two suits, one red and one black, chosen at random when the goal is assigned.</summary>
 public sealed class WendrelGoalStatCardRunCountTwoSuit : KRTGoalStatBase
 {
-    private const string CARD_RUN_LENGTH_KEY = "CARD_RUN_LENGTH", BLACK_SUIT_KEY = "CARD_RUN_BLACK_SUIT", RED_SUIT_KEY = "CARD_RUN_RED_SUIT";
+    private const string CARD_RUN_LENGTH_KEY = "CARD_RUN_LENGTH", BLACK_SUIT_KEY = "CARD_RUN_BLACK_SUIT",
+        RED_SUIT_KEY = "CARD_RUN_RED_SUIT";
 
-    // The upper end never comes, unless both are the same.
+    // The maximum is exclusive, unless it equals the minimum.
     public int cardRunRangeMin;
     public int cardRunRangeMax;
 
@@ -29,7 +30,7 @@ public sealed class WendrelGoalStatCardRunCountTwoSuit : KRTGoalStatBase
 
     public override bool Evaluate(KRTGameLogic logic)
     {
-        // A card that the move has turned up is the newest entry; the move itself stands behind it.
+        // If the move turned up a card, that flip is the newest entry and the move itself comes next.
         KRTMoveData? move = logic.GetLogicStateForGoal().totalMovesDataStack.FirstOrDefault(static m => m.fromStackIdx != m.toStackIdx);
         if (logic is GameLogic && move is { isUndo: false, toStack: WenTableauStack pile })
             highestStackRun = Math.Max(highestStackRun, GetLongestRun(pile));

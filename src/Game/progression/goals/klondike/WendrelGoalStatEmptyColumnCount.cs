@@ -3,7 +3,7 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Have so many columns empty at the same time.</summary>
+/// <summary>Goal stat: have a number of tableau columns empty at the same time.</summary>
 public sealed class WendrelGoalStatEmptyColumnCount : KRTGoalStatInt
 {
     public override bool Evaluate(KRTGameLogic logic)
@@ -11,7 +11,7 @@ public sealed class WendrelGoalStatEmptyColumnCount : KRTGoalStatInt
         if (logic is not GameLogic klondike)
             return IsAchieved();
         int empty = klondike.tableaus.Count(static pile => pile.IsEmpty);
-        // The cards of a new move still have to go.
+        // The move being recorded is not applied yet.
         if (logic.GetNewMove() is { fromStack: { } from, toStack: { } to } move && from != to)
         {
             empty += from is WenTableauStack && from.cards.Count == move.numCards ? 1 : 0;

@@ -3,12 +3,12 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Build so many foundations up to a rank that is drawn with the goal.</summary>
+/// <summary>Goal stat: build a number of foundations up to a rank, chosen at random when the goal is assigned.</summary>
 public sealed class WendrelGoalStatMoveRankToFoundation : KRTGoalStatInt
 {
     private const string RANK_KEY = "RANK";
 
-    // Both ends can come.
+    // Both ends of the range are inclusive.
     public KRTCard.Rank ranksRangeMin;
     public KRTCard.Rank ranksRangeMax;
 

@@ -3,7 +3,10 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Build foundations evenly: so many have reached one rank while none of them has reached another. Both are drawn with the goal.</summary>
+/// <summary>
+/// Goal stat: have a number of foundations at or above a target rank but below a limit rank. Both ranks are chosen at random when the goal
+/// is assigned.
+/// </summary>
 public sealed class WendrelGoalStatMoveRankToFoundationBeforeRank : KRTGoalStatInt
 {
     private const string TARGET_RANK_KEY = "TARGET_RANK", MAX_RANK_KEY = "MAX_RANK";
@@ -11,7 +14,7 @@ public sealed class WendrelGoalStatMoveRankToFoundationBeforeRank : KRTGoalStatI
     public KRTCard.Rank targetRankMin;
     public KRTCard.Rank targetRankMax;
 
-    // How far above the target the limit lies.
+    // The range of how many ranks the limit is above the target.
     public int maxRankHigherMin;
     public int maxRankHigherMax;
 

@@ -3,12 +3,12 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Bring one card, drawn with the goal, to its foundation.</summary>
+/// <summary>Goal stat: move a specific card, chosen at random when the goal is assigned, to its foundation.</summary>
 public sealed class WendrelGoalStatMoveSpecificCardToFoundation : KRTGoalStatBase
 {
     private const string RANK_KEY = "RANK", SUIT_KEY = "SUIT", CARD_IN_FOUNDATION_KEY = "CARD_IN_FOUNDATION";
 
-    // Both ends can come.
+    // Both ends of the range are inclusive.
     public KRTCard.Rank ranksRangeMin;
     public KRTCard.Rank ranksRangeMax;
 
