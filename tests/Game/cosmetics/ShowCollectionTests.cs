@@ -74,7 +74,7 @@ public class ShowCollectionTests
         game.Run(0.3);
         Assert.True(ui.hintBanner!.Object.Active);
 
-        menu.StartAnimationPreview(logic.winningAnimations!.winningAnimationPacks[0].Shows.First());
+        menu.StartAnimationPreview(logic.winningAnimations!.winningAnimationPacks[0].Animations.First());
         game.Run(0.3);
         Assert.False(ui.hintBanner.Object.Active);
     }

@@ -115,14 +115,14 @@ public class KRTAnimationCollectionMenuController
             onDoneButtonPressed?.Invoke();
     }
 
-    public void OnCollectedItemButtonPressed(KRTWinningAnimationObject show) => StartAnimationPreview(show);
+    public void OnCollectedItemButtonPressed(KRTWinningAnimationObject animation) => StartAnimationPreview(animation);
 
-    public void StartAnimationPreview(KRTWinningAnimationObject show)
+    public void StartAnimationPreview(KRTWinningAnimationObject animation)
     {
         if (IsBusy || KRTGameLogic.instance is not { playfieldBase: { deck: { } deck } playfield } logic)
             return;
         KRTAnalyticsManager.instance?.LogEvent(
-            AnalyticsServices.FlurryAndTD, "SettingSelected", new Dictionary<string, string> { ["SettingSelection"] = show.name });
+            AnalyticsServices.FlurryAndTD, "SettingSelected", new Dictionary<string, string> { ["SettingSelection"] = animation.name });
         playfield.Object.Active = true;
         logic.PrepareCardsForWinningAnimationPreview();
         KRTUIManager.instance.ShowHUD(false);
@@ -134,7 +134,7 @@ public class KRTAnimationCollectionMenuController
 
         IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
         Rect area = playfield.GetWinningRect(), window = playfield.GetCameraRect(), card = playfield.GetCurrentCardRect();
-        KRTWinningAnimationBase preview = show.GetWinningAnimation(deck, area, window, card);
+        KRTWinningAnimationBase preview = animation.GetWinningAnimation(deck, area, window, card);
         preview.Initialize(foundations, deck, area, window, card);
         preview.canBeSkipped = false;
         preview.timeLimit = PREVIEW_TIME_LIMIT;

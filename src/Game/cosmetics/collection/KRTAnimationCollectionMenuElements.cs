@@ -40,7 +40,7 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
             KRTAnimationCollectionPackView view = packViewPool.Fetch();
             view.Object.Index = i;
             view.SetCollectionPack(argPacks[i], i <= argCurrentPackIndex);
-            view.SetPackItemViewsCollectedButtonPressedCallback(show => onCollectedItemButtonPressed?.Invoke(show));
+            view.SetPackItemViewsCollectedButtonPressedCallback(animation => onCollectedItemButtonPressed?.Invoke(animation));
         }
     }
 

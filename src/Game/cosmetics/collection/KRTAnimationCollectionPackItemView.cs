@@ -19,10 +19,10 @@ public class KRTAnimationCollectionPackItemView : Component
     public KRTWinningAnimationObject? dataObject { get; private set; }
 
     /// <summary>A winning animation without its own icon keeps the default icon.</summary>
-    public void SetItemData(KRTWinningAnimationObject? argShow)
+    public void SetItemData(KRTWinningAnimationObject? argAnimation)
     {
-        dataObject = argShow;
-        if (argShow?.winningAnimationIcon is { } icon)
+        dataObject = argAnimation;
+        if (argAnimation?.winningAnimationIcon is { } icon)
             collectedItemImage.Sprite = icon;
     }
 
@@ -36,8 +36,8 @@ public class KRTAnimationCollectionPackItemView : Component
 
     public void SetCollectedButtonPressedCallback(Action<KRTWinningAnimationObject> argCallback) => collectedButton.Clicked.Add(() =>
     {
-        if (dataObject is { } show)
-            argCallback(show);
+        if (dataObject is { } animation)
+            argCallback(animation);
     });
 
     public void SetCollectedButtonInteractable(bool argInteractable) => collectedButton.Interactable = argInteractable;

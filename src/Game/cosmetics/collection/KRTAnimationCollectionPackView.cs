@@ -25,18 +25,19 @@ public class KRTAnimationCollectionPackView : Component
             note.Object.Active = !argUnlocked;
             note.Text = KRTLocalization.Get(LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_LOCKED_SUBHEADER);
         }
-        IReadOnlyList<KRTWinningAnimationObject?> shows = argPack.winningAnimations;
-        while (packItemViews.Count < shows.Count)
+        IReadOnlyList<KRTWinningAnimationObject?> animations = argPack.winningAnimations;
+        while (packItemViews.Count < animations.Count)
             packItemViews.Add(packItemViewTemplate.Create<KRTAnimationCollectionPackItemView>(itemCollectionContainer.Object));
         for (int i = 0; i < packItemViews.Count; i++)
         {
-            packItemViews[i].Object.Active = i < shows.Count;
-            if (i >= shows.Count)
+            packItemViews[i].Object.Active = i < animations.Count;
+            if (i >= animations.Count)
                 continue;
-            packItemViews[i].SetItemData(shows[i]);
+            packItemViews[i].SetItemData(animations[i]);
+            bool isCollected = animations[i] is { } animation && collection?.HasWinningAnimationBeenCollected(animation.name) == true;
             packItemViews[i].SetCollectionState(
                 !argUnlocked ? CollectionState.Locked
-                : shows[i] is { } show && collection?.HasWinningAnimationBeenCollected(show.name) == true ? CollectionState.Collected
+                : isCollected ? CollectionState.Collected
                 : CollectionState.Uncollected);
         }
     }

@@ -62,7 +62,7 @@ public partial class KRTDynamicContentManager
     {
         var parameters = new Dictionary<string, object?> { ["v"] = 1, ["h"] = 0, ["i"] = GetDeviceId(), ["m"] = GetDeviceModel() };
         parameters["signature"] = KRTUtil.CalcServerSignatureFromDictionary(parameters, includeKeys: false, endpointSecret);
-        SendRequest(endpointUrl.Replace(VERSION_PLACE, KRTUtil.versionFull, StringComparison.Ordinal), parameters, HandleManifest);
+        SendRequest(endpointUrl.Replace(VERSION_PLACEHOLDER, KRTUtil.versionFull, StringComparison.Ordinal), parameters, HandleManifest);
     }
 
     public static string GetDeviceId() => KRTNetworkingManager.UrlEncode(

@@ -16,7 +16,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         AD_PARAM_DLC_MANIFEST_URL = "DlcEndpointUrl", AD_PARAM_DLC_MANIFEST_SECRET = "DlcEndpointUrlSecret",
         AD_PARAM_DLC_MANIFEST_REFRESH_ID = "DlcRefreshId",
         // The misspelling is the value that the service sends.
-        AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG = "DYANMIC_CONTENT_DISABLED", VERSION_PLACE = "[clientVersion]",
+        AD_PARAM_DISABLE_DYNAMIC_CONTENT_FLAG = "DYANMIC_CONTENT_DISABLED", VERSION_PLACEHOLDER = "[clientVersion]",
         NO_DEVICE_ID = "0000-0000-0000-0000";
 
     private readonly List<KRTDynamicContentBackgroundDefinition> dynamicBackgrounds = [];

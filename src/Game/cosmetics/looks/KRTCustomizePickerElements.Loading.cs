@@ -26,10 +26,11 @@ public partial class KRTCustomizePickerElements
         if (currentLayoutParams is not { } layout)
             return;
         viewPool ??= new KRTPool<KRTCustomizeItem>(
-            () => optionTemplate.Create<KRTCustomizeItem>(optionsLayout.Object), DropItem, item => Take(item, activeViews), GiveBack);
+            () => optionTemplate.Create<KRTCustomizeItem>(optionsLayout.Object),
+            DestroyItem, item => FetchItem(item, activeViews), ReleaseItem);
         rowButtonPool ??= new KRTPool<KRTCustomizeRowItem>(
             () => rowSpanningButtonTemplate.Create<KRTCustomizeRowItem>(optionsLayout.Object),
-            null, item => Take(item, activeRowButtons), GiveBack);
+            null, item => FetchItem(item, activeRowButtons), ReleaseItem);
 
         if (argType is Options.CardFace or Options.CardBack && KRTUIManager.instance is { } ui)
             KRTCardLayoutDefinition.matchWidthHeight = ui.UIToScreenSpace(layout.gridCellSize);
@@ -116,7 +117,7 @@ public partial class KRTCustomizePickerElements
         optionsLayout.Align = layout.columnCount > 0 ? Align.Top : Align.TopLeft;
     }
 
-    private void Take<T>(T item, List<T> active) where T : Component
+    private void FetchItem<T>(T item, List<T> active) where T : Component
     {
         active.Add(item);
         item.Object.Index = optionsLayout.Object.Children.Count - 1;
@@ -125,7 +126,7 @@ public partial class KRTCustomizePickerElements
             cell.IsLastItemInRow = false;
     }
 
-    private void GiveBack(KRTCustomizeItem item)
+    private void ReleaseItem(KRTCustomizeItem item)
     {
         activeViews.Remove(item);
         item.itemClicked = null;
@@ -133,12 +134,12 @@ public partial class KRTCustomizePickerElements
         item.Object.Active = false;
     }
 
-    private void GiveBack(KRTCustomizeRowItem item)
+    private void ReleaseItem(KRTCustomizeRowItem item)
     {
         activeRowButtons.Remove(item);
         item.itemInRow = null;
         item.Object.Active = false;
     }
 
-    private static void DropItem(KRTCustomizeItem item) => item.itemClicked = null;
+    private static void DestroyItem(KRTCustomizeItem item) => item.itemClicked = null;
 }

@@ -51,8 +51,8 @@ public class KRTPremiumThemeSelectorElements : Component, KRTIMultiLayoutElement
     /// <summary>Shows a theme's cards and background on its button.</summary>
     public void SetThemePicture(
         int argTheme, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack,
-        bool argIsWorn) =>
-        themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack, argIsWorn);
+        bool argIsInUse) =>
+        themeButtons[argTheme].Object.Below<KRTThemePicture>(inactive: true)?.Show(argBackground, argCardFace, argCardBack, argIsInUse);
 
     public void OnThemeButtonClicked(int argTheme) => themeSelectedCB?.Invoke(argTheme);
 

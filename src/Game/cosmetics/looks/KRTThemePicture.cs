@@ -22,10 +22,10 @@ public class KRTThemePicture : Component
     public SceneObject? wornMark;
 
     public void Show(
-        KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, bool argIsWorn)
+        KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack, bool argIsInUse)
     {
         if (wornMark is not null)
-            wornMark.Active = argIsWorn;
+            wornMark.Active = argIsInUse;
         Unload();
         background = argBackground;
         Set(backgroundImage, argBackground?.LoadAsset<Sprite>(argBackground.miniAsset));

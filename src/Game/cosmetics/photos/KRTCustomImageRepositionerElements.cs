@@ -78,7 +78,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     public void OnPan(Vector2 argMovement)
     {
         workingTransformation.offset -= argMovement;
-        KeepInReach();
+        ClampOffset();
         UpdateMaterialProperties();
     }
 
@@ -92,7 +92,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         Vector2 start = startingTransformation.scale;
         upright = Vector2.Clamp(upright + start * argAmount, start * MIN_SCALE_FACTOR, start * MAX_SCALE_FACTOR);
         workingTransformation.scale = DoesNeedOffestBecauseOfRotation() ? upright * RotationScaleFactor : upright;
-        KeepInReach();
+        ClampOffset();
         UpdateMaterialProperties();
     }
 
@@ -162,7 +162,7 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
     }
 
     // Clamps the offset so that a scaled-down photo cannot leave the window.
-    private void KeepInReach()
+    private void ClampOffset()
     {
         Vector2 minMaxPan = CalculateMinMaxPanningValues();
         workingTransformation.offset = Vector2.Clamp(workingTransformation.offset, -minMaxPan, minMaxPan);

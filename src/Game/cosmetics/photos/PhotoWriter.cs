@@ -23,14 +23,14 @@ internal static class PhotoWriter
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             foreach ((string name, byte[]? content) in replaced)
-                PutBack(name, content);
+                RestoreFile(name, content);
             return e.Message;
         }
     }
 
-    public static void Delete(string name) => PutBack(name, content: null);
+    public static void Delete(string name) => RestoreFile(name, content: null);
 
-    private static void PutBack(string name, byte[]? content)
+    private static void RestoreFile(string name, byte[]? content)
     {
         try
         {

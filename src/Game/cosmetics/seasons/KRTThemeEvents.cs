@@ -71,14 +71,14 @@ public sealed partial class KRTThemeEvents : KRTISaveable
         {
             if (string.IsNullOrEmpty(theme.title))
             {
-                Refuse(
+                RejectSpecifications(
                     "Theme Event from {0}/{1} to {2}/{3} does not have a title",
                     theme.startMonth, theme.startDay, theme.endMonth, theme.endDay);
                 return;
             }
             if (!themeEventSpecsDict.TryAdd(theme.title, theme))
             {
-                Refuse("Multiple Theme Events with title {0}. Theme event titles must be unique", theme.title);
+                RejectSpecifications("Multiple Theme Events with title {0}. Theme event titles must be unique", theme.title);
                 return;
             }
             eventPeriods.Add(
@@ -96,7 +96,7 @@ public sealed partial class KRTThemeEvents : KRTISaveable
         }
     }
 
-    private void Refuse(string message, params object[] values)
+    private void RejectSpecifications(string message, params object[] values)
     {
         themeEventSpecsDict.Clear();
         eventPeriods.Clear();

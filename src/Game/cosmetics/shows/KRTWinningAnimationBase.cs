@@ -17,7 +17,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     private KRTCountdownTimer? animTimer, animTimeLimitTimer;
 
     protected KRTWinningAnimationBase(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
-        TakeTable(deck, playfieldRect, screenRect, cardRect);
+        SetTable(deck, playfieldRect, screenRect, cardRect);
 
     public bool canBeSkipped { get; set; } = true;
 
@@ -54,7 +54,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
 
     public virtual void Initialize(
         IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) =>
-        TakeTable(deck, playfieldRect, screenRect, cardRect);
+        SetTable(deck, playfieldRect, screenRect, cardRect);
 
     public virtual void StartSequence(Action? onCompleted)
     {
@@ -157,7 +157,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     /// Returns the position of one of four stand-in stacks, used in place of the foundations: a column near the right edge, or in portrait
     /// a row near the top.
     /// </summary>
-    protected Vector2 GetPile(int number) => isPortrait
+    protected Vector2 GetStandInStackPosition(int number) => isPortrait
         ? new Vector2(screenRect.Center.X + (number - 1) * cardRect.Width, playfieldRect.Top - cardRect.Height)
         : new Vector2(screenRect.Right - 1.5f * cardRect.Width, (number - 1) * cardRect.Height);
 
@@ -172,7 +172,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
             timeLimit - GetCancelDuration(), _ => CancelSequence(performCallback: true, immediate: false));
     }
 
-    private void TakeTable(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    private void SetTable(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
     {
         this.deck = deck;
         cards = [.. deck.myCards];

@@ -69,7 +69,7 @@ public sealed class KRTWinningAnimationBounce : KRTWinningAnimationCascade
         cards = [.. deck.GetModelDeck().OfType<KRTCard>()];
         originalStacks = new KRTCardStack[PILES];
         for (int i = 0; i < PILES; i++)
-            originalStacks[i] = SetupFakeFoundation(KRTCard.Suit.Spades + i, GetPile(i));
+            originalStacks[i] = SetupFakeFoundation(KRTCard.Suit.Spades + i, GetStandInStackPosition(i));
     }
 
     private KRTCardStack SetupFakeFoundation(KRTCard.Suit suit, Vector2 position)

@@ -98,7 +98,7 @@ public sealed class KRTWinningAnimationBounceTrail(
             {
                 int pile = (int)card.suit - 1;
                 piles[pile].Add(card);
-                card.Transform.Position = new Vector3(GetPile(pile), -CARD_Z_OFFSET * (int)card.rank);
+                card.Transform.Position = new Vector3(GetStandInStackPosition(pile), -CARD_Z_OFFSET * (int)card.rank);
             }
         }
         // Two mirrored columns that widen upwards.

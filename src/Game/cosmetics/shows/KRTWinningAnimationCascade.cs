@@ -206,7 +206,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
 
     /// <summary>Returns angles equivalent to the start from which a tween reaches the end along the shortest path.</summary>
     protected static Vector3 AdjustStartAngleForShortestPath(Vector3 start, Vector3 end) =>
-        end + new Vector3(ShorterWay(start.X - end.X), ShorterWay(start.Y - end.Y), ShorterWay(start.Z - end.Z));
+        end + new Vector3(NormalizeAngle(start.X - end.X), NormalizeAngle(start.Y - end.Y), NormalizeAngle(start.Z - end.Z));
 
     /// <summary>Undoes the animation's changes to the cards.</summary>
     protected virtual void ResetCards()
@@ -225,7 +225,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         tweeners.Clear();
     }
 
-    private static float ShorterWay(float degrees) => MathF.IEEERemainder(degrees, 360);
+    private static float NormalizeAngle(float degrees) => MathF.IEEERemainder(degrees, 360);
 
     private T Start<T>(T tween) where T : KRTTweenerBase
     {

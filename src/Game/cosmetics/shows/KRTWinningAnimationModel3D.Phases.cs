@@ -13,10 +13,10 @@ public partial class KRTWinningAnimationModel3D
 
     protected override void BeginAnimation()
     {
-        Transform sculpture = nodeHierarchy!.Transform;
+        Transform root = nodeHierarchy!.Transform;
         if (model is not null)
-            sculpture.LocalScale = new Vector3(playfieldRect.SmallerDimension() / MODEL_SIZE * MODEL_FILL);
-        sculpture.Angles = new Vector3(0, 90, 0);
+            root.LocalScale = new Vector3(playfieldRect.SmallerDimension() / MODEL_SIZE * MODEL_FILL);
+        root.Angles = new Vector3(0, 90, 0);
         foreach (KRTWinningAnimationCardDestination place in cardDestinations)
             place.card.Transform.LocalScale = Vector3.Zero;
         switch (beginType)
@@ -33,7 +33,7 @@ public partial class KRTWinningAnimationModel3D
                 PopIn();
                 break;
             case BeginType.FLYIN:
-                ComeFlying();
+                BeginFlyIn();
                 break;
             default:
                 KRTLogger.LogErrorFormat("Invalid begin type ({0})", beginType);
@@ -135,7 +135,7 @@ public partial class KRTWinningAnimationModel3D
     }
 
     // The first cards of the list arrive last.
-    private void ComeFlying()
+    private void BeginFlyIn()
     {
         float pace = 1;
         if (HasTimeLimit() && timeLimit < beginDuration)
@@ -192,12 +192,12 @@ public partial class KRTWinningAnimationModel3D
 
     private void DoBounce()
     {
-        Transform sculpture = nodeHierarchy!.Transform;
+        Transform root = nodeHierarchy!.Transform;
         float available = availablePerformanceDuration - HOP_DELAY,
             period = isShortened ? BOUNCE_PERIOD * available / MathF.Max(1, MathF.Round(available)) : BOUNCE_PERIOD;
         AnimateToPosition(
-            sculpture.LocalPosition, sculpture.LocalPosition + Vector3.UnitY * BOUNCE * sculpture.LocalScale.Y,
-            sculpture, period, HOP_DELAY,
+            root.LocalPosition, root.LocalPosition + Vector3.UnitY * BOUNCE * root.LocalScale.Y,
+            root, period, HOP_DELAY,
             style: KRTTweenerBase.PlayStyle.Loop).customEaseMethod = part =>
             MathF.Abs(MathF.Sin(MathF.Tau * part)) *
             (1 - 0.5f * KRTTweenerBase.IOSEaseInOut(Math.Clamp(currentSpinSpeed / performanceSpinSpeed, 0, 1)));

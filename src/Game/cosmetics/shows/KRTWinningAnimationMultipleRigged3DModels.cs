@@ -12,7 +12,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     private readonly KRTWinningAnimationRigged3DModel[] models = [left, right];
     private readonly List<KRTCountdownTimer> timers = [];
     private int animationsCompleted;
-    private bool tellsEnd = true;
+    private bool performCallbackOnEnd = true;
 
     public override bool isDisplayingPreview
     {
@@ -51,7 +51,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     /// <summary>Plays both models' outros before ending, unless the cancel is immediate.</summary>
     public override void CancelSequence(bool performCallback, bool immediate)
     {
-        tellsEnd = performCallback;
+        performCallbackOnEnd = performCallback;
         foreach (KRTWinningAnimationRigged3DModel model in models)
             model.CancelSequence(performCallback: !immediate, immediate);
         if (immediate)
@@ -91,6 +91,6 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
     private void CompleteSequence()
     {
         if (++animationsCompleted == models.Length)
-            Cleanup(tellsEnd);
+            Cleanup(performCallbackOnEnd);
     }
 }

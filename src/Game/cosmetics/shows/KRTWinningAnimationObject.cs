@@ -95,11 +95,11 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
                     KRTWinningAnimationParticlesTemplate.Parse(Read(templateToInstantiate)), deck,
                     particleDuration, particleCancelDuration, playfieldRect, screenRect, cardRect);
             case AnimType.RIGGED_3D_MODEL:
-                return CreateFigure(deck, playfieldRect, screenRect, cardRect);
+                return CreateRiggedModel(deck, playfieldRect, screenRect, cardRect);
             case AnimType.MULTIPLE_RIGGED_3D_MODELS when (leftWinningAnimationObject, rightWinningAnimationObject) is ({ } left, { } right):
                 return new KRTWinningAnimationMultipleRigged3DModels(
-                    deck, left.CreateFigure(deck, playfieldRect, screenRect, cardRect),
-                    right.CreateFigure(deck, playfieldRect, screenRect, cardRect),
+                    deck, left.CreateRiggedModel(deck, playfieldRect, screenRect, cardRect),
+                    right.CreateRiggedModel(deck, playfieldRect, screenRect, cardRect),
                     playfieldRect, screenRect, cardRect, cameraSensorSize);
             default:
                 KRTLogger.LogErrorFormat("Invalid AnimType ({0})", animType);
@@ -165,7 +165,7 @@ public sealed class KRTWinningAnimationObject : KRTIWeightedItem
         }
     }
 
-    private KRTWinningAnimationRigged3DModel CreateFigure(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) => new(
+    private KRTWinningAnimationRigged3DModel CreateRiggedModel(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) => new(
         deck, KRTWinningAnimationRig.Parse(Read(templateToInstantiate)), Clip.Parse(Read(animationToPlay)),
         playfieldRect, screenRect, cardRect, loopAnimationForTime, modelYRotation);
 

@@ -8,5 +8,5 @@ public sealed record KRTWinningAnimationPack(string packName, IReadOnlyList<KRTW
 {
     /// <summary>The pack's winning animations without the empty slots.</summary>
     [JsonIgnore]
-    public IEnumerable<KRTWinningAnimationObject> Shows => winningAnimations.OfType<KRTWinningAnimationObject>();
+    public IEnumerable<KRTWinningAnimationObject> Animations => winningAnimations.OfType<KRTWinningAnimationObject>();
 }

@@ -47,7 +47,7 @@ public sealed class KRTWinningAnimationParticles(
         elapsedTime += timeVals.deltaGameTime;
         while (!isFading && started < particleSystems.Count && template.Parts[started].Time <= elapsedTime)
             particleSystems[started++].Play();
-        if ((isFading || started == particleSystems.Count) && !IsAnythingLeft())
+        if ((isFading || started == particleSystems.Count) && !IsAnyEmitterPlaying())
             Cleanup(true);
     }
 
@@ -79,7 +79,7 @@ public sealed class KRTWinningAnimationParticles(
 
     public override float GetCancelDuration() => estimatedCancelDuration;
 
-    private bool IsAnythingLeft()
+    private bool IsAnyEmitterPlaying()
     {
         foreach (Emitter particles in particleSystems)
         {

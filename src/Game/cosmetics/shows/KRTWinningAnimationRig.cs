@@ -10,10 +10,10 @@ namespace KRT.Common;
 /// </summary>
 public sealed class KRTWinningAnimationRig
 {
-    private const int CODES_PER_ROW = 20, CORNERS = 4, CUSTOM_CARDS = 4;
+    private const int CODES_PER_ROW = 20, VERTICES_PER_QUAD = 4, CUSTOM_CARDS = 4;
 
     private readonly List<(string Name, int Parent, Vector3 Place)> joints = [(".", -1, Vector3.Zero)];
-    private readonly List<(int Joint, Vector3 Place)> corners = [];
+    private readonly List<(int Joint, Vector3 Place)> vertices = [];
     private readonly List<Vector2> codes = [];
 
     private KRTWinningAnimationRig() { }
@@ -22,7 +22,7 @@ public sealed class KRTWinningAnimationRig
     public (KRTCard.Rank Rank, KRTCard.Suit Suit)[] CustomCards { get; } = new (KRTCard.Rank, KRTCard.Suit)[CUSTOM_CARDS];
 
     /// <summary>For each vertex of the mesh, its joint and its position relative to that joint.</summary>
-    public IReadOnlyList<(int Joint, Vector3 Place)> Corners => corners;
+    public IReadOnlyList<(int Joint, Vector3 Place)> Vertices => vertices;
 
     /// <summary>
     /// For each vertex, a face code in place of a UV coordinate. See <see cref="KRTWinningAnimationRigged3DModelController"/>.
@@ -45,11 +45,12 @@ public sealed class KRTWinningAnimationRig
                     break;
                 case ["card", var face, var back, var upper, var lower, .. { Length: 5 } numbers]:
                     rig.AddCard(
-                        Whole(face), Whole(back), rig.FindJoint(upper), rig.FindJoint(lower),
+                        Integer(face), Integer(back), rig.FindJoint(upper), rig.FindJoint(lower),
                         Vector(numbers), Number(numbers[3]), Number(numbers[4]));
                     break;
                 case ["custom", var number, var card]:
-                    rig.CustomCards[Whole(number) - 1] = ((KRTCard.Rank)Whole(card[..^1]), (KRTCard.Suit)("sdch".IndexOf(card[^1]) + 1));
+                    rig.CustomCards[Integer(number) - 1] =
+                        ((KRTCard.Rank)Integer(card[..^1]), (KRTCard.Suit)("sdch".IndexOf(card[^1]) + 1));
                     break;
                 default:
                     throw new FormatException($"'{line}' says nothing about a figure.");
@@ -57,16 +58,16 @@ public sealed class KRTWinningAnimationRig
         }
         return rig;
 
-        static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+        static int Integer(string word) => int.Parse(word, CultureInfo.InvariantCulture);
         static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
         static Vector3 Vector(string[] words) => new(Number(words[0]), Number(words[1]), Number(words[2]));
     }
 
     /// <summary>Creates the joint transforms that clips animate, ordered by the joint indices that the vertices use.</summary>
-    public Transform[] CreateJoints(SceneObject figure)
+    public Transform[] CreateJoints(SceneObject root)
     {
         var made = new Transform[joints.Count];
-        made[0] = figure.Transform;
+        made[0] = root.Transform;
         for (int i = 1; i < made.Length; i++)
         {
             made[i] = new SceneObject(joints[i].Name, made[joints[i].Parent].Object).Transform;
@@ -83,7 +84,8 @@ public sealed class KRTWinningAnimationRig
     // The vertex order is lower left, upper left, upper right, lower right; then the same for the back.
     private void AddCard(int face, int back, int upper, int lower, Vector3 center, float width, float height)
     {
-        Vector3 across = GetRest(upper) - GetRest(lower), right = Vector3.UnitX * width / 2, up = Vector3.UnitY * height / 2;
+        Vector3 across = GetRestPosition(upper) - GetRestPosition(lower);
+        Vector3 right = Vector3.UnitX * width / 2, up = Vector3.UnitY * height / 2;
         foreach ((int shown, float side) in ((int, float)[])[(face, 1), (back, -1)])
         {
             Add(lower, center + across - right * side - up, shown, 2);
@@ -94,13 +96,13 @@ public sealed class KRTWinningAnimationRig
 
         void Add(int joint, Vector3 place, int shown, int corner)
         {
-            corners.Add((joint, place));
-            var (row, column) = Math.DivRem(shown * CORNERS + corner, CODES_PER_ROW);
+            vertices.Add((joint, place));
+            var (row, column) = Math.DivRem(shown * VERTICES_PER_QUAD + corner, CODES_PER_ROW);
             codes.Add(new Vector2(column, row) / CODES_PER_ROW);
         }
     }
 
-    private Vector3 GetRest(int joint)
+    private Vector3 GetRestPosition(int joint)
     {
         Vector3 place = default;
         for (; joint > 0; joint = joints[joint].Parent)

@@ -10,7 +10,7 @@ namespace KRT.Common;
 public sealed class KRTWinningAnimationRigged3DModelController : Component
 {
     private const int CARD_BACK_FACE_ID = 0, FIRST_NORMAL_FACE_ID = 10, LAST_NORMAL_FACE_ID = 61,
-        CODES_PER_ROW = 20, MAX_CODE = 1024, CORNERS = 4;
+        CODES_PER_ROW = 20, MAX_CODE = 1024, VERTICES_PER_QUAD = 4;
     private const string CLIP = "clip";
 
     private KRTWinningAnimationRig rig = null!;
@@ -49,15 +49,15 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         rigged3DModelTransform = new SceneObject("Model", parentTransform.Object).Transform;
         joints = rig.CreateJoints(rigged3DModelTransform.Object);
         Span<ushort> quad = [0, 1, 2, 0, 2, 3];
-        var triangles = new ushort[rig.Corners.Count / CORNERS * quad.Length];
+        var triangles = new ushort[rig.Vertices.Count / VERTICES_PER_QUAD * quad.Length];
         for (int i = 0; i < triangles.Length; i++)
-            triangles[i] = (ushort)(i / quad.Length * CORNERS + quad[i % quad.Length]);
+            triangles[i] = (ushort)(i / quad.Length * VERTICES_PER_QUAD + quad[i % quad.Length]);
         // Vertices are computed in world space, so the mesh is not a child of the model.
         meshRenderer = new SceneObject("Skin", Object.Parent) { Layer = KRTWinningAnimationStage.LAYER }.Add<MeshRenderer>(renderer =>
             (renderer.Mesh, renderer.Material) =
-                (new Mesh { Positions = new Vector3[rig.Corners.Count], Triangles = triangles }, new Material()));
-        meshRenderer.Mesh!.Uvs = new Vector2[rig.Corners.Count];
-        meshRenderer.Mesh.Colors = new Color[rig.Corners.Count];
+                (new Mesh { Positions = new Vector3[rig.Vertices.Count], Triangles = triangles }, new Material()));
+        meshRenderer.Mesh!.Uvs = new Vector2[rig.Vertices.Count];
+        meshRenderer.Mesh.Colors = new Color[rig.Vertices.Count];
         processedUVInfo = [.. rig.Codes.Select(Decode)];
         cardFaceArray = new (KRTCard.Rank, KRTCard.Suit)[processedUVInfo.Max(static corner => corner.Face) + 1];
         for (int i = 1; i < cardFaceArray.Length; i++)
@@ -113,12 +113,12 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         Span<Vector3> positions = mesh.Positions;
         Span<Color> colors = mesh.Colors;
         for (int i = 0; i < positions.Length; i++)
-            positions[i] = joints[rig.Corners[i].Joint].ToWorld(rig.Corners[i].Place);
-        for (int i = 0; i < positions.Length; i += CORNERS)
+            positions[i] = joints[rig.Vertices[i].Joint].ToWorld(rig.Vertices[i].Place);
+        for (int i = 0; i < positions.Length; i += VERTICES_PER_QUAD)
         {
             Vector3 normal = Vector3.Cross(positions[i + 2] - positions[i], positions[i + 1] - positions[i + 3]);
             float light = stage!.GetBrightness(positions[i], normal);
-            colors.Slice(i, CORNERS).Fill(new Color(light, light, light));
+            colors.Slice(i, VERTICES_PER_QUAD).Fill(new Color(light, light, light));
         }
         mesh.Changed();
     }
@@ -138,7 +138,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
     {
         int column = (int)MathF.Round(place.X * CODES_PER_ROW), row = (int)MathF.Round(place.Y * CODES_PER_ROW);
         int code = Math.Min(MAX_CODE, Math.Abs(column + CODES_PER_ROW * row));
-        return (new Vector2(code % 2, code % CORNERS < 2 ? 1 : 0), code / CORNERS);
+        return (new Vector2(code % 2, code % VERTICES_PER_QUAD < 2 ? 1 : 0), code / VERTICES_PER_QUAD);
     }
 
     private (KRTCard.Rank, KRTCard.Suit) ChooseCard(int face)
@@ -159,14 +159,14 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
             return;
         game.GetCardBackAtlasImageData(out Texture? atlas, out Rect back);
         meshRenderer.Material!.Texture = atlas;
-        Span<Vector2> places = mesh.Uvs;
-        for (int i = 0; i < places.Length; i++)
+        Span<Vector2> uvs = mesh.Uvs;
+        for (int i = 0; i < uvs.Length; i++)
         {
             (Vector2 corner, int face) = processedUVInfo[i];
-            Rect picture = back;
+            Rect uvRect = back;
             if (face != CARD_BACK_FACE_ID)
-                game.GetCardFrontAtlasImageData(cardFaceArray[face].Suit, cardFaceArray[face].Rank, out _, out picture);
-            places[i] = picture.Min + corner * picture.Size;
+                game.GetCardFrontAtlasImageData(cardFaceArray[face].Suit, cardFaceArray[face].Rank, out _, out uvRect);
+            uvs[i] = uvRect.Min + corner * uvRect.Size;
         }
         mesh.Changed();
     }

@@ -22,13 +22,13 @@ public sealed partial class KRTWinningAnimationSVG
     protected override void DoPerformanceAnimation()
     {
         hasAssembled = true;
-        if (nodeHierarchy is not { Transform: var picture })
+        if (nodeHierarchy is not { Transform: var shape })
         {
             KRTLogger.LogError(
                 "KRTWinningAnimationSVG.DoPerformanceAnimation() node hierarchy is null, desc = " + GetAdditionalDescription());
             return;
         }
-        hierarchyStartPosition = picture.LocalPosition;
+        hierarchyStartPosition = shape.LocalPosition;
         switch (performanceType)
         {
             case PerformanceType.REASSEMBLE:
@@ -55,7 +55,7 @@ public sealed partial class KRTWinningAnimationSVG
                 break;
             case PerformanceType.SWING:
                 AnimateToRotation(
-                    picture.Angles, new Vector3(0, 0, 360), picture, availablePerformanceDuration / KeepPace(SWINGS), 0,
+                    shape.Angles, new Vector3(0, 0, 360), shape, availablePerformanceDuration / FitRoundsToTimeLimit(SWINGS), 0,
                     KRTTweenerBase.TweenEasing.QuarticInOut, KRTTweenerBase.PlayStyle.Loop).runtimeLimit = performanceDuration;
                 break;
         }
@@ -63,7 +63,7 @@ public sealed partial class KRTWinningAnimationSVG
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
-        if (nodeHierarchy is not { Transform: var picture })
+        if (nodeHierarchy is not { Transform: var shape })
             return;
         switch (performanceType)
         {
@@ -72,41 +72,41 @@ public sealed partial class KRTWinningAnimationSVG
                     angle = part * SPIRAL_RADIANS * availablePerformanceDuration / performanceDuration * (spiralClockwise ? 1 : -1),
                     radius = playfieldRect.SmallerDimension() * MathF.Min(part, 1 - part);
                 var (sin, cos) = MathF.SinCos(angle);
-                picture.LocalPosition = hierarchyStartPosition + new Vector3(cos, sin, 0) * radius;
+                shape.LocalPosition = hierarchyStartPosition + new Vector3(cos, sin, 0) * radius;
                 break;
             case PerformanceType.TILT:
-                Tilt(picture, elapsed);
+                Tilt(shape, elapsed);
                 break;
             case PerformanceType.TRAVEL_BOUNCE:
-                Travel(picture, delta);
+                Travel(shape, delta);
                 break;
         }
     }
 
     /// <summary>Returns the number of rounds that fit a shortened performance at the same pace, but at least one.</summary>
-    private float KeepPace(int rounds) =>
+    private float FitRoundsToTimeLimit(int rounds) =>
         isShortened ? MathF.Max(1, MathF.Round(rounds / (performanceDuration / availablePerformanceDuration))) : rounds;
 
     // Rocks the shape about a pivot far below it.
-    private void Tilt(Transform picture, float elapsed)
+    private void Tilt(Transform shape, float elapsed)
     {
-        float period = availablePerformanceDuration / (KeepPace(TILTS) / 2), height = hierarchyBounds.Size.Y;
+        float period = availablePerformanceDuration / (FitRoundsToTimeLimit(TILTS) / 2), height = hierarchyBounds.Size.Y;
         float tilt = float.DegreesToRadians(2 * TILT_DEGREES * MathF.Sin(MathF.Tau * elapsed / period));
         Vector2 top = Vector2.Transform(new Vector2(hierarchyStartPosition.X, height), Matrix3x2.CreateRotation(tilt));
-        picture.LocalPosition = new Vector3(top.X, top.Y - height + hierarchyStartPosition.Y, hierarchyStartPosition.Z);
-        picture.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(top.Y, top.X) - MathF.PI / 2);
+        shape.LocalPosition = new Vector3(top.X, top.Y - height + hierarchyStartPosition.Y, hierarchyStartPosition.Z);
+        shape.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(top.Y, top.X) - MathF.PI / 2);
     }
 
-    private void Travel(Transform picture, float delta)
+    private void Travel(Transform shape, float delta)
     {
         var direction = new Vector3(travelMovingLeft ? -1 : 1, travelMovingUp ? 1 : -1, 0);
-        Vector3 place = picture.LocalPosition + direction * (BOUNCE_SPEED * unit * delta);
+        Vector3 place = shape.LocalPosition + direction * (BOUNCE_SPEED * unit * delta);
         Vector3 reach = hierarchyBounds.Size / 4;
         if (travelMovingLeft ? place.X - reach.X < playfieldRect.X : place.X + reach.X > playfieldRect.Right)
             travelMovingLeft = !travelMovingLeft;
         if (travelMovingUp ? place.Y + reach.Y > playfieldRect.Top : place.Y - reach.Y < playfieldRect.Y)
             travelMovingUp = !travelMovingUp;
-        picture.LocalPosition = place;
+        shape.LocalPosition = place;
     }
 
     private void DoWave()
@@ -116,7 +116,7 @@ public sealed partial class KRTWinningAnimationSVG
             (low, high) = (MathF.Min(low, Scan(place)), MathF.Max(high, Scan(place)));
         reverseWaveScan = !reverseWaveScan;
         if (isShortened)
-            numWaves = (int)KeepPace(DEFAULT_NUM_WAVES);
+            numWaves = (int)FitRoundsToTimeLimit(DEFAULT_NUM_WAVES);
         float window = MathF.Max(0, availablePerformanceDuration / numWaves - WAVE);
         for (int i = 0; i < cardDestinations.Count; i++)
         {

@@ -4,7 +4,7 @@ using KRT.Extensions;
 namespace KRT.Common;
 
 /// <summary>
-/// winning animations (card shows, to the player): chooses the one to play after a win, and saves the player's collection.
+/// Winning animations (card shows, to the player): chooses the one to play after a win, and saves the player's collection.
 /// </summary>
 public class KRTWinningAnimations : KRTISaveable
 {
@@ -70,9 +70,9 @@ public class KRTWinningAnimations : KRTISaveable
         hasAdjustedWeightsForGame = true;
         KRTWinningAnimationObject chosen = ChooseFromPacks() ?? weightedWinningAnimations.GetRandomItem();
         cachedAnimationName = chosen.name;
-        KRTWinningAnimationBase show = chosen.GetWinningAnimation(deck, playfieldRect, screenRect, cardRect);
-        s_lastAnimationPlayedDescription.Value = $"{chosen.name}({chosen.animType}){show.GetAdditionalDescription()}";
-        return show;
+        KRTWinningAnimationBase animation = chosen.GetWinningAnimation(deck, playfieldRect, screenRect, cardRect);
+        s_lastAnimationPlayedDescription.Value = $"{chosen.name}({chosen.animType}){animation.GetAdditionalDescription()}";
+        return animation;
     }
 
     /// <summary>Records that an animation was played. Returns whether it was newly collected.</summary>
@@ -108,10 +108,11 @@ public class KRTWinningAnimations : KRTISaveable
     }
 
     public List<KRTWinningAnimationObject> GetUncollectedWinningAnimationsForPackIndex(int index) =>
-        [.. winningAnimationPacks[index].Shows.Where(show => !HasWinningAnimationBeenCollected(show.name))];
+        [.. winningAnimationPacks[index].Animations.Where(animation => !HasWinningAnimationBeenCollected(animation.name))];
 
     /// <summary>Returns -1 if no pack matches, as does <see cref="GetPackIndexForPackName"/>.</summary>
-    public int GetWinningAnimationPackIndexWithAnimation(string name) => FindPack(pack => pack.Shows.Any(show => show.name == name));
+    public int GetWinningAnimationPackIndexWithAnimation(string name) =>
+        FindPack(pack => pack.Animations.Any(animation => animation.name == name));
 
     public int GetPackIndexForPackName(string packName) => FindPack(pack => pack.packName == packName);
 
@@ -123,7 +124,7 @@ public class KRTWinningAnimations : KRTISaveable
 
     public void RestoreAllAnimsUpToPack(int count) =>
         unlockedWinningAnimations.UnionWith(
-            winningAnimationPacks.Take(count).SelectMany(static pack => pack.Shows).Select(static show => show.name));
+            winningAnimationPacks.Take(count).SelectMany(static pack => pack.Animations).Select(static animation => animation.name));
 
     public virtual void SaveMyData(KRTIStorageWriter writer)
     {

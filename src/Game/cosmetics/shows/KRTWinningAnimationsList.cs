@@ -15,7 +15,8 @@ public sealed class KRTWinningAnimationsList(IReadOnlyList<KRTWinningAnimationPa
     };
 
     /// <summary>The pool that the game chooses from.</summary>
-    public IReadOnlyList<KRTWinningAnimationObject> winningAnimationObjects { get; } = [.. packs.SelectMany(static pack => pack.Shows)];
+    public IReadOnlyList<KRTWinningAnimationObject> winningAnimationObjects { get; } =
+        [.. packs.SelectMany(static pack => pack.Animations)];
 
     /// <summary>The packs, in the order in which the player collects them.</summary>
     public IReadOnlyList<KRTWinningAnimationPack> winningAnimationPacks { get; } = packs;
@@ -24,5 +25,5 @@ public sealed class KRTWinningAnimationsList(IReadOnlyList<KRTWinningAnimationPa
         new(JsonSerializer.Deserialize<KRTWinningAnimationPack[]>(json, s_format) ?? []);
 
     public KRTWinningAnimationObject[] GetWinningAnimationSupportedByGame(bool hasFoundations) =>
-        [.. winningAnimationObjects.Where(show => hasFoundations || !show.requiresFoundationStack)];
+        [.. winningAnimationObjects.Where(animation => hasFoundations || !animation.requiresFoundationStack)];
 }

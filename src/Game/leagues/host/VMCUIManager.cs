@@ -106,18 +106,18 @@ public abstract class VMCUIManager : KRTUIManager
     {
         if (AreNonTutorialPlayMenuFeaturesEnabled())
             return false;
-        Offer(PlayMenuButtons.NumberedDeal, OnPlayMenuNewGamePressed, Texts.playMenuDuringFTUE);
+        ShowPlayMenuButton(PlayMenuButtons.NumberedDeal, OnPlayMenuNewGamePressed, Texts.playMenuDuringFTUE);
         return true;
     }
 
     protected virtual void ConfigureDefaultPlayMenuButtons()
     {
         bool hasLeagues = VMCLeaguesManager.IsLeaguesEnabled();
-        Offer(
+        ShowPlayMenuButton(
             PlayMenuButtons.NumberedDeal, OnPlayMenuNewGamePressed,
             hasLeagues ? Texts.playMenuRelaxedGame : Texts.playMenuNewGameWithoutCompetitive);
         if (hasLeagues)
-            Offer(PlayMenuButtons.RandomDeal, OnPlayMenuLeaguesPressed, Texts.playMenuCompetitiveGame);
+            ShowPlayMenuButton(PlayMenuButtons.RandomDeal, OnPlayMenuLeaguesPressed, Texts.playMenuCompetitiveGame);
     }
 
     /// <summary>Deals an ordinary game.</summary>
@@ -188,7 +188,7 @@ public abstract class VMCUIManager : KRTUIManager
             KRTLogger.LogErrorFormat("LocString is not set for menu button: {0}", argButton);
     }
 
-    private void Offer(PlayMenuButtons button, Action action, LocString text)
+    private void ShowPlayMenuButton(PlayMenuButtons button, Action action, LocString text)
     {
         playMenu!.SetPlayMenuButtonCallback(button, action);
         playMenu.SetPlayMenuButtonVisible(button, visible: true);

@@ -141,10 +141,10 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
     protected override void OnCreate() => _labelPlace = pointsReceivedLabel.Rect.AnchoredPosition;
 
     // A negative value means up, because better ranks have smaller numbers.
-    private void ShowMovement(int way)
+    private void ShowMovement(int direction)
     {
-        SetMovementIconActive(way != 0);
-        movementIcon.Sprite = way < 0 ? movementUpSprite : movementDownSprite;
+        SetMovementIconActive(direction != 0);
+        movementIcon.Sprite = direction < 0 ? movementUpSprite : movementDownSprite;
     }
 
     private static void SetAlpha(Graphic graphic, float alpha) => graphic.Color = graphic.Color.WithAlpha(alpha);

@@ -7,7 +7,7 @@ namespace KRT.UI;
 public partial class KRTHeaderElements : KRTIHandednessChangedHandler
 {
     // The slide distance is in multiples of the text's own width; the times are in seconds.
-    private const float OBJECTIVE_INTRO_WAY = 1.5f, OBJECTIVE_INTRO_DURATION = 0.75f, OBJECTIVE_INTRO_DELAY = 0.1f;
+    private const float OBJECTIVE_INTRO_DISTANCE = 1.5f, OBJECTIVE_INTRO_DURATION = 0.75f, OBJECTIVE_INTRO_DELAY = 0.1f;
 
     private (bool Score, bool Time, bool Moves)? _visibleGroups;
     private KRTHandedness currentHandedness = KRTHandedness.Right;
@@ -120,7 +120,7 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         CanvasGroup group = objectiveTextCanvasGroup;
         group.Alpha = 0;
         RectTransform? stat = objectiveStatContainer;
-        Vector2 end = description.Pivot, statEnd = stat?.Pivot ?? default, way = new(OBJECTIVE_INTRO_WAY, 0);
+        Vector2 end = description.Pivot, statEnd = stat?.Pivot ?? default, distance = new(OBJECTIVE_INTRO_DISTANCE, 0);
         new KRTGenericTweener(
             factor =>
             {
@@ -128,9 +128,9 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
                     return;
                 group.Alpha = factor;
                 float part = Math.Clamp(factor, 0, 1);
-                description.Pivot = Vector2.Lerp(end + way, end, part);
+                description.Pivot = Vector2.Lerp(end + distance, end, part);
                 if (stat is not null)
-                    stat.Pivot = Vector2.Lerp(statEnd - way, statEnd, part);
+                    stat.Pivot = Vector2.Lerp(statEnd - distance, statEnd, part);
             }, OBJECTIVE_INTRO_DURATION, OBJECTIVE_INTRO_DELAY, KRTTweenerBase.TweenEasing.IOSEaseOut).Start();
     }
 

@@ -50,9 +50,9 @@ public partial class KRTLeaderboardController
         ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? numTabs / 2 : Math.Clamp(last, 0, numTabs - 1));
     }
 
-    public void ShowPreviousLeaderboard() => ShowNeighbour(-1, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH);
+    public void ShowPreviousLeaderboard() => ShowAdjacentDay(-1, LocKey.KRT.DAILY_CHALLENGE_NO_PAST_MONTH);
 
-    public void ShowNextLeaderboard() => ShowNeighbour(1, LocKey.KRT.DAILY_CHALLENGE_LEADERBOARD_FUTURE_DAY);
+    public void ShowNextLeaderboard() => ShowAdjacentDay(1, LocKey.KRT.DAILY_CHALLENGE_LEADERBOARD_FUTURE_DAY);
 
     public void ShowNavigationErrorMessage(string argText)
     {
@@ -86,7 +86,7 @@ public partial class KRTLeaderboardController
     private List<string> GetAllNamesForLeaderboard(KRTWinDealLeaderboard? board) =>
         [.. playerAliases.Union(board?.GetAllUserAliases() ?? []).Union([KRTLeaderboardElements.GetAnonymousUserLabel()])];
 
-    private void ShowNeighbour(int days, LocKey.KRT refusal)
+    private void ShowAdjacentDay(int days, LocKey.KRT errorKey)
     {
         if (currentDeal is not { type: KRTDealBase.Type.Daily } deal)
             return;
@@ -94,7 +94,7 @@ public partial class KRTLeaderboardController
         DateTime date = deal.date.AddDays(days);
         if (!KRTDailyChallengesManager.CanViewLeaderboardForChallenge(date, KRTDateTime.Now))
         {
-            ShowNavigationErrorMessage(KRTLocalization.Get(refusal));
+            ShowNavigationErrorMessage(KRTLocalization.Get(errorKey));
             return;
         }
         leaderboardsChangeCount++;

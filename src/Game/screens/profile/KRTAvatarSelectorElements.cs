@@ -5,9 +5,9 @@ namespace KRT.UI;
 /// <summary>One layout of the avatar selector: a carousel with the selected avatar in the centre.</summary>
 public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate
 {
-    private const float FAINTEST = 0.5f;
+    private const float MIN_ALPHA_AND_SCALE = 0.5f;
 
-    private static readonly Static<Choice> s_choice = new();
+    private static readonly Static<SelectionState> s_selection = new();
 
     private IReadOnlyList<KRTAvatarDefinition> avatars = [];
     private Action? onBackButtonPressed;
@@ -21,12 +21,12 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
     public KRTTextButton doneButton = null!;
 
     /// <summary>The index of the centred avatar. It is kept for the next time the selector opens.</summary>
-    private sealed class Choice
+    private sealed class SelectionState
     {
         public int snappedIndex = -1;
     }
 
-    private static Choice Chosen => s_choice.Value ??= new Choice();
+    private static SelectionState Selection => s_selection.Value ??= new SelectionState();
 
     private static int StoredIndex => KRTGameManagerBase.instance?.GetAvatarOffsetIndex() ?? 0;
 
@@ -44,15 +44,15 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
 
     public void OnBackButtonPressed()
     {
-        Chosen.snappedIndex = StoredIndex;
+        Selection.snappedIndex = StoredIndex;
         onBackButtonPressed?.Invoke();
     }
 
     public void OnDoneButtonPressed()
     {
-        Chosen.snappedIndex = multiplayerAvatarScroller.Middle;
-        if (Chosen.snappedIndex >= 0 && Chosen.snappedIndex < avatars.Count)
-            onDoneButtonPressed?.Invoke(avatars[Chosen.snappedIndex].UniqueId);
+        Selection.snappedIndex = multiplayerAvatarScroller.Middle;
+        if (Selection.snappedIndex >= 0 && Selection.snappedIndex < avatars.Count)
+            onDoneButtonPressed?.Invoke(avatars[Selection.snappedIndex].UniqueId);
     }
 
     public virtual int GetNumberOfCells() => avatars.Count;
@@ -64,14 +64,14 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         KRTAvatarSelectorCell cell = multiplayerAvatarScroller.Take<KRTAvatarSelectorCell>(cellTemplate);
         cell.SetImage(avatars[argDataIndex]);
         // New cells appear at the edge, where they are faintest.
-        cell.SetAlphaAndScale(FAINTEST);
+        cell.SetAlphaAndScale(MIN_ALPHA_AND_SCALE);
         return cell.Object;
     }
 
     /// <summary>Cells fade and shrink towards the sides.</summary>
     public virtual void DecorateCellView(
         KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex) =>
-        argCell.Get<KRTAvatarSelectorCell>()!.SetAlphaAndScale(Math.Max(FAINTEST, 1 - argDistance));
+        argCell.Get<KRTAvatarSelectorCell>()!.SetAlphaAndScale(Math.Max(MIN_ALPHA_AND_SCALE, 1 - argDistance));
 
     protected override void OnCreate()
     {
@@ -96,12 +96,12 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
 
     private void DoReloadData()
     {
-        if (Chosen.snappedIndex < 0)
-            Chosen.snappedIndex = Math.Max(0, StoredIndex);
+        if (Selection.snappedIndex < 0)
+            Selection.snappedIndex = Math.Max(0, StoredIndex);
         multiplayerAvatarScroller.carouselDelegate = this;
-        multiplayerAvatarScroller.ShowCell(Chosen.snappedIndex);
+        multiplayerAvatarScroller.ShowCell(Selection.snappedIndex);
         multiplayerAvatarScroller.DecorateActiveCells();
     }
 
-    private void OnScrollerSnapped() => Chosen.snappedIndex = multiplayerAvatarScroller.Middle;
+    private void OnScrollerSnapped() => Selection.snappedIndex = multiplayerAvatarScroller.Middle;
 }

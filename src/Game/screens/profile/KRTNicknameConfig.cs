@@ -19,7 +19,7 @@ public static class KRTNicknameConfig
 
     public delegate void OnNicknameConfigCancelled();
 
-    private sealed class Question
+    private sealed class PromptState
     {
         public OnNicknameConfigSuccess? successCB;
         public OnNicknameConfigFailed? failedCB;
@@ -27,7 +27,7 @@ public static class KRTNicknameConfig
         public string nicknameBeingValidated = "";
     }
 
-    private static readonly Static<Question> s_question = new(static () => new Question());
+    private static readonly Static<PromptState> s_prompt = new(static () => new PromptState());
 
     private static KRTNickname? nicknameManager => KRTGameManagerBase.instance?.nicknameManager;
 
@@ -40,7 +40,7 @@ public static class KRTNicknameConfig
         OnNicknameConfigSuccess? success, OnNicknameConfigFailed? failed, string? nameOverride, LocKey.KRT description,
         OnNicknameConfigCancelled? cancelled)
     {
-        s_question.Value = new Question { successCB = success, failedCB = failed, cancelledCB = cancelled };
+        s_prompt.Value = new PromptState { successCB = success, failedCB = failed, cancelledCB = cancelled };
         string? name = string.IsNullOrEmpty(nameOverride) ? nicknameManager?.nickname : nameOverride;
         KRTMessageBoxController box = KRTUIManager.instance.CreateMessageBox()
             .SetTitle(Text(LocKey.KRT.EDIT_NAME)).SetMainText(Text(description))
@@ -62,7 +62,7 @@ public static class KRTNicknameConfig
         if (KRTNickname.IsValidNickname(nickname))
         {
             RegisterForNicknameServerDelegates();
-            s_question.Value!.nicknameBeingValidated = nickname!;
+            s_prompt.Value!.nicknameBeingValidated = nickname!;
             nicknameManager?.AttemptNicknameUpdate(nickname, GetBaseURL(), GetCreateAliasURL());
         }
         else
@@ -82,15 +82,15 @@ public static class KRTNicknameConfig
     public static void OnNicknameSuccess(string nickname)
     {
         UnregisterForNicknameServerDelegates();
-        s_question.Value!.successCB?.Invoke(nickname);
+        s_prompt.Value!.successCB?.Invoke(nickname);
     }
 
     public static void OnNicknameCancelled()
     {
         UnregisterForNicknameServerDelegates();
-        Question question = s_question.Value!;
-        question.failedCB?.Invoke();
-        question.cancelledCB?.Invoke();
+        PromptState prompt = s_prompt.Value!;
+        prompt.failedCB?.Invoke();
+        prompt.cancelledCB?.Invoke();
     }
 
     public static void OnNicknameError(string message, string? nicknameToRetry) => KRTUIManager.instance.ShowMessageBox(
@@ -100,7 +100,7 @@ public static class KRTNicknameConfig
             .SetButton2(
                 Text(LocKey.KRT.RETRY),
                 () => Show(
-                    s_question.Value!.successCB, s_question.Value!.failedCB, nicknameToRetry, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null),
+                    s_prompt.Value!.successCB, s_prompt.Value!.failedCB, nicknameToRetry, LocKey.KRT.NAME_PROMPT_DESCRIPTION, null),
                 KRTMessageBoxController.ButtonColor.Blue)
             .SetCancelAction(OnNicknameCancelled));
 
@@ -140,7 +140,7 @@ public static class KRTNicknameConfig
 
     private static void ConfirmationReturnResponse()
     {
-        string nickname = s_question.Value!.nicknameBeingValidated;
+        string nickname = s_prompt.Value!.nicknameBeingValidated;
         if (KRTPlayerIDManager.instance is { } ids)
             ids.GetPlayerIDForUsername(nickname, _ => Finish());
         else
@@ -154,9 +154,9 @@ public static class KRTNicknameConfig
     }
 
     private static void DuplicateNicknameReturnResponse() =>
-        OnNicknameError(Text(LocKey.KRT.DUPLICATE_NICKNAME_MESSAGE), s_question.Value!.nicknameBeingValidated);
+        OnNicknameError(Text(LocKey.KRT.DUPLICATE_NICKNAME_MESSAGE), s_prompt.Value!.nicknameBeingValidated);
 
-    private static void ErrorReturnResponse() => OnNicknameError(Text(GetServerFailureMessage()), s_question.Value!.nicknameBeingValidated);
+    private static void ErrorReturnResponse() => OnNicknameError(Text(GetServerFailureMessage()), s_prompt.Value!.nicknameBeingValidated);
 
     private static string Text(LocKey.KRT key) => KRTLocalization.Get(key);
 }

@@ -221,31 +221,31 @@ public abstract class KRTMultiplayerGhostMatchReplayer
             victorySequenceInstance = ui.CreateVictorySequence(header, subHeader, newRecord: false);
             steps.Add(victorySequenceInstance);
         }
-        if (CreateCardShow(isQuick) is { } show)
-            steps.Add(show);
+        if (CreateWinningAnimation(isQuick) is { } animation)
+            steps.Add(animation);
         steps.AddRange(gameLogic.GetProgressionWinningSequences(result.expResult, victorySequenceInstance));
         KRTGameLogic.AddGoalWinningSequences(steps);
         return steps;
     }
 
-    private KRTWinningAnimationBase? CreateCardShow(bool isQuick)
+    private KRTWinningAnimationBase? CreateWinningAnimation(bool isQuick)
     {
         if (gameLogic.playfieldBase is not { deck: { } cards } playfield)
             return null;
         // The quick victory banner stays for as long as the step after it lasts.
         if (KRTGameManagerBase.instance.baseSettings.skipWinningCardAnimations)
             return isQuick ? new KRTWinningAnimationEmpty(cards, QUICK_VICTORY_TIME_LIMIT) : null;
-        if (GetPlayerWonAnimation(playfield) is not { } show)
+        if (GetPlayerWonAnimation(playfield) is not { } animation)
             return null;
-        show.Initialize(
+        animation.Initialize(
             playfield.GetWinningAnimationFoundationCardStacks(), cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
             playfield.GetCurrentCardRect());
         if (isQuick)
         {
-            show.timeLimit = QUICK_VICTORY_TIME_LIMIT;
-            show.centerOnRectParameters = true;
+            animation.timeLimit = QUICK_VICTORY_TIME_LIMIT;
+            animation.centerOnRectParameters = true;
         }
-        return show;
+        return animation;
     }
 
     /// <summary>Returns the winning animation for a won or tied match, not yet initialised, or null.</summary>

@@ -111,12 +111,12 @@ public partial class WendrelMultiplayerMatchReplayer
             playfield.GetCurrentCardRect());
     }
 
-    private static void ShowHeaderValues(bool asChosen)
+    private static void ShowHeaderValues(bool visible)
     {
         if (ui?.inGameHeader is not { } header || game?.gameSettings is not { } settings)
             return;
-        header.SetScoreVisibility(asChosen && settings.showScoreText);
-        header.SetTimeVisibility(asChosen && settings.showTimeMovesText);
-        header.SetMovesVisibility(asChosen && settings.showTimeMovesText);
+        header.SetScoreVisibility(visible && settings.showScoreText);
+        header.SetTimeVisibility(visible && settings.showTimeMovesText);
+        header.SetMovesVisibility(visible && settings.showTimeMovesText);
     }
 }

@@ -19,7 +19,7 @@ public partial class KRTResultsController
         base.DoUpdate(argTimeVals);
         UpdateTimeToRefresh(argTimeVals.deltaRealTime);
         UpdatePuzzlePieceTimer();
-        UpdateJourney(argTimeVals.deltaRealTime);
+        UpdateSpecialEventMap(argTimeVals.deltaRealTime);
         foreach (IModularContent content in modularContents)
             content.DoUpdate(argTimeVals);
     }

@@ -56,7 +56,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
         base.HandleScreenSizeChanged(argNewLayout);
         currentlyDisplayedElement.PositionLeaderboardButton();
         UpdatePromotions(argNewLayout);
-        ShowJourneyWithoutAnimation();
+        SkipSpecialEventAnimation();
     }
 
     public override KRTPresentationParams? GetPresentationParams() => currentlyDisplayedElement.presentationParams;
@@ -88,7 +88,7 @@ public partial class KRTResultsController : KRTMultiLayoutUI<KRTResultsElements>
     {
         FadeBackground(background.Color, Color.Clear);
         ForEachLayout(static e => e.SetNextDealButtonFlashing(false));
-        StopJourney();
+        StopSpecialEventAnimation();
         Tray?.DetachCrossPromoTray();
         foreach (IModularContent content in modularContents)
             content.ContainerWillBeDismissed(this);

@@ -6,7 +6,7 @@ namespace KRT.UI;
 /// <summary>One layout of the winning deals setting menu.</summary>
 public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
 {
-    private const float SAME_AS_NONE = 0.0001f;
+    private const float ZERO_TOLERANCE = 0.0001f;
 
     private Action? onDoneButtonPressed;
     private Action<float>? onSliderValueChanged;
@@ -34,8 +34,8 @@ public class KRTWinningDealsSettingMenuElements : KRTMultiLayoutElementBase
     public void UpdateCurrentValueLabel(float argValue)
     {
         float percent = MathF.Round(argValue, 2) * 100;
-        bool isAsked = percent < SAME_AS_NONE;
-        currentValueLabel.Text = isAsked
+        bool isSelectEachTime = percent < ZERO_TOLERANCE;
+        currentValueLabel.Text = isSelectEachTime
             ? KRTLocalization.Get(LocKey.KRT.WINNING_DEALS_SETTING_SELECT_EACH_TIME)
             : KRTLocalization.Get(LocKey.KRT.WINNING_DEALS_SETTING_PERCENTAGE, percent);
     }

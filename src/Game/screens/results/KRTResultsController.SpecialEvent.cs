@@ -58,7 +58,7 @@ public partial class KRTResultsController
     }
 
     // The map animation waits until the results are the topmost view.
-    private void UpdateJourney(float delta)
+    private void UpdateSpecialEventMap(float delta)
     {
         if (specialEventAnimationPending)
         {
@@ -72,7 +72,7 @@ public partial class KRTResultsController
         eventCountdown?.Advance(delta);
     }
 
-    private void StopJourney()
+    private void StopSpecialEventAnimation()
     {
         specialEventAnimationPending = false;
         if (eventCountdown is not null)
@@ -80,16 +80,16 @@ public partial class KRTResultsController
     }
 
     // After a resize another layout's map may be shown, so it skips the animation and shows the end state.
-    private void ShowJourneyWithoutAnimation()
+    private void SkipSpecialEventAnimation()
     {
-        if (eventCountdown is null || KRTSpecialEventsManager.instance?.activeEvent is not { } journey)
+        if (eventCountdown is null || KRTSpecialEventsManager.instance?.activeEvent is not { } specialEvent)
             return;
         specialEventAnimationPending = false;
         ForEachLayout(e =>
         {
             e.CancelSpecialEventAnimations();
-            e.UpdateMilesLeftSign(journey.GetEventProgressLeft());
+            e.UpdateMilesLeftSign(specialEvent.GetEventProgressLeft());
         });
-        KRTSpecialEventsManager.instance.AttemptToShowSouvenirPopup(journey);
+        KRTSpecialEventsManager.instance.AttemptToShowSouvenirPopup(specialEvent);
     }
 }
