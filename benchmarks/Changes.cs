@@ -13,20 +13,26 @@ internal static class Changes
         KRTBackground cloth = Logic.playfield!.background!;
         KRTBackgroundDefinition usual = cloth.bgDefinition!;
         Frame longest = default;
-        foreach (KRTBackgroundDefinition background in looks.backgrounds.Append(usual))
+        foreach (KRTBackgroundDefinition background in looks.backgrounds.Where(b => b.UniqueId != usual.UniqueId).Append(usual))
         {
-            longest = Longer(longest, game.Play(0.7, () => Logic.ChangeBackground(background)));
-            Require(cloth.bgDefinition == background, $"the background {background.name}");
+            uint[] before = game.ReadLeftEdge();
+            longest = Longer(longest, game.PlayUntil(
+                () => cloth.bgDefinition == background && !game.ReadLeftEdge().SequenceEqual(before), $"the background {background.name}",
+                () => Logic.ChangeBackground(background)));
         }
         report.AddLongest("another background", longest, bare);
 
         longest = default;
+        bool hasNewAtlas = false;
+        GameManager.AsGM!.cardLoader!.onCardAtlasChanged.Subscribe(() => hasNewAtlas = true);
         for (int i = Math.Max(looks.cardFaces.Count, looks.cardBacks.Count) - 1; i >= 0; i--)
         {
             KRTCardFaceDefinition face = looks.cardFaces[i % looks.cardFaces.Count];
             KRTCardBackDefinition back = looks.cardBacks[i % looks.cardBacks.Count];
-            longest = Longer(longest, game.Play(0.5, () => Logic.ChangeCardVisuals(face, back, forceReload: false)));
-            Require(Logic.CurrentCardFace == face, $"the card face {face.name}");
+            hasNewAtlas = false;
+            longest = Longer(longest, game.PlayUntil(
+                () => Logic.CurrentCardFace == face && hasNewAtlas, $"the cards {face.name} and {back.name}",
+                () => Logic.ChangeCardVisuals(face, back, forceReload: false)));
         }
         report.AddLongest("other cards", longest, bare);
 

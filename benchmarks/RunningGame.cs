@@ -12,7 +12,7 @@ internal sealed class RunningGame : IDisposable
     public const string Place = "0 0 1920 1080";
 
     private const float FrameTime = 1f / FramesPerSecond;
-    private const int LongestWaitSeconds = 60;
+    private const int LongestWaitSeconds = 60, LongestPaintingSeconds = 10;
 
     private readonly string _data = CreateDataFolder();
     private readonly SteppedClock _clock = new();
@@ -112,6 +112,24 @@ internal sealed class RunningGame : IDisposable
             Thread.Sleep(Math.Max(0, (int)(FrameTime * 1000 - frame.Wall)));
         }
         return longest;
+    }
+
+    /// <summary>The same, and on until what is painted aside has arrived: its frame counts however late it comes.</summary>
+    public Frame PlayUntil(Func<bool> isThere, string what, Action first)
+    {
+        Frame longest = Play(0.25, first);
+        for (double end = _clock.Seconds + LongestPaintingSeconds; !isThere(); longest = Longer(longest, Play(0.1)))
+            Require(_clock.Seconds < end, what);
+        return Longer(longest, Play(0.25));
+    }
+
+    /// <summary>The window's leftmost pixels, which on a free table are cloth. The software renderer keeps what it has shown.</summary>
+    public uint[] ReadLeftEdge()
+    {
+        uint[] pixels = new uint[Height];
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        _gl.ReadPixels<uint>(0, 0, 1, Height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, pixels);
+        return pixels;
     }
 
     public static Frame Longer(Frame a, Frame b) => a.Wall >= b.Wall ? a : b;

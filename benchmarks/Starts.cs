@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json.Nodes;
 using Silk.NET.OpenGL;
 
 namespace Wendrel.Benchmarks;
@@ -27,10 +28,11 @@ internal static class Starts
             }
             for (int i = 0; i < WholeStarts; i++)
                 table.Add(TimeUntil(Table, program, "--data", data));
-            // The game writes down the place that its window really had.
+            // The game writes down the size that its window really had.
+            JsonNode preferences = JsonNode.Parse(File.ReadAllText(Path.Combine(data, "preferences.json")))!;
             WrongSceneException.Require(
-                File.ReadAllText(Path.Combine(data, "preferences.json")).Contains(RunningGame.Place, StringComparison.Ordinal),
-                $"a window at {RunningGame.Place}");
+                ((int?)preferences["WindowWidth"], (int?)preferences["WindowHeight"]) == (RunningGame.Width, RunningGame.Height),
+                $"a started game of {RunningGame.Width} x {RunningGame.Height}");
         }
         finally
         {
@@ -60,15 +62,15 @@ internal static class Starts
         string? read;
         do
             read = process.StandardError.ReadLine();
-        while (read is not null && read != line);
+        while (read is not null && read != line && !read.StartsWith("Error:", StringComparison.Ordinal));
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        WrongSceneException.Require(read is not null, $"the line '{line}' from {program}");
 
         // Asked to end, the game saves, so that the next start is a returning player's.
         using (Process kill = Process.Start("/bin/sh", ["-c", $"kill {process.Id} 2>/dev/null"]))
             kill.WaitForExit();
         process.StandardError.ReadToEnd();
         process.WaitForExit();
+        WrongSceneException.Require(read == line, $"the line '{line}' from {program}, not '{read}'");
         return milliseconds;
     }
 }

@@ -39,6 +39,7 @@ internal static class Tour
         FillCalendar(days: 400);
         game.Skip(10);
         var before = game.Rest(RestSeconds);
+        Require(Time.TargetRate < FramesPerSecond && before.Pictures == 0, "a table that rests before the first screen");
 
         double bare = game.MeasureBareDraw();
         foreach (var (name, view, open) in s_screens)
@@ -56,7 +57,7 @@ internal static class Tour
         report.Add(
             "table at rest after every screen: frames", Math.Round((double)after.Frames / before.Frames, 1), limit: 1, "x before",
             $"{after.Processor / RestSeconds:0} ms of processor time a second, before {before.Processor / RestSeconds:0}");
-        report.Add("table at rest after every screen: pictures", after.Pictures, limit: 0, "", $"before {before.Pictures}");
+        report.Add("table at rest after every screen: pictures", after.Pictures, limit: 0, "");
         report.Add("garbage a frame: at rest", Frames.Garbage(game.Steps(5 * FramesPerSecond)), limit: 0, "bytes");
         GameManager.AsGM.gameSettings.isAutoHintsEnabled = hints;
     }

@@ -1,6 +1,7 @@
 using KRT.Ads;
 using KRT.Animations;
 using KRT.Common;
+using KRT.Goals;
 using KRT.Networking;
 using KRT.Timer;
 using KRT.UI;
@@ -11,12 +12,20 @@ namespace Wendrel;
 /// <summary>Everything that lives from the loading screen to the end of the program, in one place.</summary>
 public static class GameScene
 {
+    private static readonly string[] s_screensOfTable =
+        ["toolbar", "header", "play-menu", "loading-indicator", "progression-bar", "hint-banner"];
+
     /// <summary>Uses the time in which the first splash stands still for what would hold up the loading screen.</summary>
     public static void Prepare()
     {
         KlondikeTable.Prepare();
-        // The first reading of each kind of JSON takes many times as long as the next.
+        foreach (string name in s_screensOfTable)
+            Screens.CompileAhead("screens/" + name);
+        // The first reading of each kind of JSON or XML takes many times as long as the next.
         ReadSeasons();
+        WendrelJourneys.Load();
+        WendrelProgressionLevelData.Load();
+        KRTGoalReader.Read<WendrelGoal>("goals/first");
     }
 
     public static SceneObject Create()
