@@ -2,7 +2,7 @@ using System.Text;
 using KRT.Common;
 using Wendrel.Tools.Deals;
 
-namespace Wendrel.Tests.Tools;
+namespace Wendrel.Tests;
 
 public class DealsTests
 {

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-namespace Wendrel.Tests.Tools;
+namespace Wendrel.Tests;
 
 public class NoticesTests
 {

@@ -3,7 +3,7 @@ using KRT.UI.TimedEvents.CommunityEvents;
 using VMC.Leagues;
 using Wendrel.Tools.Sounds;
 
-namespace Wendrel.Tests.Tools;
+namespace Wendrel.Tests;
 
 public class SoundsTests
 {

@@ -1,6 +1,6 @@
 using Wendrel.Tools.Texts;
 
-namespace Wendrel.Tests.Tools;
+namespace Wendrel.Tests;
 
 public class TextLineTests
 {

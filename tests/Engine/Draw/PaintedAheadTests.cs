@@ -6,7 +6,7 @@ public class PaintedAheadTests
     public void A_start_foresees_its_splash_and_the_background_shown_last()
     {
         const string screen = "--screen 1600x1000@96";
-        using GameTest first = TableButtonsTests.StartAtTable(screen);
+        using GameTest first = GameFixture.StartAtTable(screen);
         GameLogic logic = GameLogic.gameInstance!;
         logic.ChangeBackground(logic.playCustomizationOptions!.backgrounds[3]);
         Window.Close();

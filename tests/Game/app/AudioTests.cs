@@ -1,7 +1,7 @@
 using KRT.Audio;
 using KRT.Common;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class AudioTests
 {

@@ -1,14 +1,14 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class BackKeyTests
 {
     [Fact]
     public void Escape_closes_the_view_and_only_the_next_press_undoes()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameManager manager = GameManager.AsGM!;
         GameLogic logic = manager.gameLogic!;
         manager.gameSettings.backButtonUndo = true;
@@ -32,7 +32,7 @@ public class BackKeyTests
     [InlineData(Key.Back, true)]
     public void Both_keys_close_a_view_but_only_the_back_key_minimises(Key key, bool minimises)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Click("settingsButton");
         game.Run(0.5);
         game.Press(key);
@@ -45,7 +45,7 @@ public class BackKeyTests
     [Fact]
     public void The_advice_to_hold_undo_outlasts_the_next_press()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameManager.AsGM!.gameSettings.backButtonUndo = true;
         GameLogic logic = GameLogic.gameInstance!;
         int presses = logic.holdUndoBehavior!.individualUndoThreshold + 2;

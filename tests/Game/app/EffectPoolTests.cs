@@ -1,6 +1,6 @@
 using KRT.Effects;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class EffectPoolTests
 {

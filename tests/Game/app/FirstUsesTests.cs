@@ -1,11 +1,11 @@
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class FirstUsesTests
 {
     [Fact]
     public void Screens_are_compiled_at_rest_and_open_from_that_plan()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Engine.Surroundings.PaintsAside = true;
         FirstUses.PrepareLater();
         game.RunUntil(static () => Screens.Current.Prepared.ContainsKey("screens/avatars"), seconds: 60);

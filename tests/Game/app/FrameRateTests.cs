@@ -1,6 +1,6 @@
 using KRT.Common;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public sealed class FrameRateTests : IDisposable
 {
@@ -40,7 +40,7 @@ public sealed class FrameRateTests : IDisposable
     [Fact]
     public void Motion_keeps_the_full_rate()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.RunUntil(static () => Time.TargetRate < 60, 20);
         new KRT.Animations.KRTGenericTweener(static (float _) => { }, 0.5f).Start();
         game.Step(2);
@@ -51,7 +51,7 @@ public sealed class FrameRateTests : IDisposable
     [Fact]
     public void A_table_at_rest_is_not_drawn_again()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Run(60);
         int frames = game.Machine.Renderer.Frames;
         game.Step(50);

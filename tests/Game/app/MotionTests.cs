@@ -1,7 +1,7 @@
 using KRT.Animations;
 using KRT.Common;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public sealed class MotionTests : IDisposable
 {

@@ -4,7 +4,7 @@ using KRT.Common;
 using KRT.Timer;
 using MusicState = KRT.Audio.KRTMusicManager.MusicState;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class MusicTests
 {

@@ -3,7 +3,7 @@ using KRT.Ads;
 using KRT.Common;
 using KRT.Timer;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 /// <summary>The orders of start and resume, as they look from the reminders, the device and the game manager's hooks.</summary>
 public class OrderTests
@@ -62,7 +62,7 @@ public class OrderTests
     [InlineData(true, """{"isNewGoalsReminder":true}""", new[] { "show due", "daily forbidden", Refresh, "opened", Clear, Refresh })]
     public void A_resume_asks_the_features_first_and_refreshes_the_reminders_last(bool remindsDaily, string? reminder, string[] expected)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Minimise();
         var diary = new Diary { ["opened"] = static () => GameManager.AsGM!.enteredFromGoalsNotification };
         if (remindsDaily)

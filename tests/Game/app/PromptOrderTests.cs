@@ -3,7 +3,7 @@ using KRT.Localization;
 using KRT.UI;
 using KRT.UI.DailyChallenges;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 /// <summary>Of all prompts that are due only the first shows; the others wait for their turn.</summary>
 public class PromptOrderTests
@@ -21,9 +21,9 @@ public class PromptOrderTests
     [InlineData("10:00", """{"isDailyChallengeReminder":false}""", new[] { "large ranks" })]
     public void Each_start_shows_one_prompt(string time, string? reminder, string[] starts)
     {
-        using GameTest first = TableButtonsTests.StartAtTable("");
+        using GameTest first = GameFixture.StartAtTable("");
         first.Close();
-        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T" + time, first));
+        using GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T" + time, first));
         Game.isExistingUser = true;
         Game.currVersionInstallDateTime = KRTDateTime.Now.AddDays(-3);
         Game.notificationData = reminder;
@@ -38,7 +38,7 @@ public class PromptOrderTests
     [InlineData(3, 7, "races")]
     public void One_prompt_follows_the_games_of_a_run(int wins, int daysSinceUpdate, string first)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameLogic logic = GameLogic.gameInstance!;
         BookWins(wins);
         Game.isExistingUser = true;
@@ -63,7 +63,7 @@ public class PromptOrderTests
     [InlineData(4, 0, KRTTapToMoveOption.Off, Nothing)]
     public void Who_only_drags_is_told_of_clicks_once(int deals, int clicks, KRTTapToMoveOption option, string shown)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Game.gameSettings.tapToMoveOption = option;
         for (int i = 0; i < clicks; i++)
             Game.tapMovePrompt!.TrackTapMove();

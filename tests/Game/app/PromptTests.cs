@@ -1,7 +1,7 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class PromptTests
 {
@@ -40,7 +40,7 @@ public class PromptTests
     [Fact]
     public void The_offer_of_dark_mode_leads_to_its_setting()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameManager.AsGM!.darkModePrompt.ShowDarkModeMessageBox();
         game.Run(1);
         game.Click("button2");

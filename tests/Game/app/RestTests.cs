@@ -1,14 +1,14 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public sealed class RestTests
 {
     [Fact]
     public void The_table_rests_again_after_a_visit_to_any_screen()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         (string Name, Action Open)[] screens =
         [

@@ -1,6 +1,6 @@
 using KRT.Common;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class SavingTests
 {

@@ -1,7 +1,7 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class SettingsMenuTests
 {
@@ -36,7 +36,7 @@ public class SettingsMenuTests
     [Fact]
     public void Every_link_on_show_opens_a_screen()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         // A mail would open elsewhere.
         game.Machine.Platform.OpensLinks = false;
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
@@ -75,10 +75,10 @@ public class SettingsMenuTests
     [Fact]
     public void A_running_game_asks_before_the_draw_changes_under_a_known_solution()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameManager manager = GameManager.AsGM!;
         manager.gameSettings.drawOption = DrawOption.DrawOne;
-        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawOne)), isReplay: false);
+        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution), new(DrawOption.DrawOne)), isReplay: false);
         game.RunUntil(() => manager.gameLogic.gameState == KRTGameLogic.State.Normal, 10);
         manager.AttemptToSetDrawOption(DrawOption.DrawThree);
         game.Run(0.5);
@@ -95,7 +95,7 @@ public class SettingsMenuTests
     [Fact]
     public void Dark_mode_changes_the_whole_table_until_it_is_switched_off()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         (int, int, int) light = Look(), dark = (10, 2, 1);
         Switch(game, on: true);
         Assert.Equal((dark, true), (Look(), Theme.Dark));

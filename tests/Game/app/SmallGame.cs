@@ -2,7 +2,7 @@ using KRT.Ads;
 using KRT.Common;
 using KRT.Timer;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 /// <summary>The framework's game manager without a game, for what only it does.</summary>
 internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable

@@ -2,7 +2,7 @@ using System.Text;
 using KRT.Loading;
 using KRT.UI;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public class StartUpTests
 {
@@ -120,7 +120,7 @@ public class StartUpTests
 
     private static GameManager RunUntilPlayable(GameTest game)
     {
-        TableButtonsTests.WaitForTable(game);
+        GameFixture.WaitForTable(game);
         return GameManager.AsGM!;
     }
 
@@ -147,7 +147,7 @@ public class StartUpTests
     public void The_next_start_takes_the_cards_from_the_kept_atlas_until_their_size_changes()
     {
         const string atlas = "CardAtlas.dat";
-        using GameTest first = TableButtonsTests.StartAtTable("--screen 800x600@96");
+        using GameTest first = GameFixture.StartAtTable("--screen 800x600@96");
         first.Run(31);
         // The atlas is packed on another thread, in real time.
         for (int tries = 0; tries < 3000 && !first.Files.Exists(atlas); tries++)
@@ -158,7 +158,7 @@ public class StartUpTests
         first.Close();
 
         // Painting the cards anew deletes the kept atlas.
-        using GameTest same = TableButtonsTests.WaitForTable(GameTest.Start("--screen 800x600@96", first));
+        using GameTest same = GameFixture.WaitForTable(GameTest.Start("--screen 800x600@96", first));
         Assert.True(same.Files.Exists(atlas));
         same.Resize(1200, 900);
         Assert.False(same.Files.Exists(atlas));

@@ -2,7 +2,7 @@ using KRT.Common;
 using KRT.Timer;
 using States = KRT.Timer.KRTTimerBase.States;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public sealed class TimerTests : IDisposable
 {

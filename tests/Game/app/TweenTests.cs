@@ -3,7 +3,7 @@ using KRT.Common;
 using PlayStyle = KRT.Animations.KRTTweenerBase.PlayStyle;
 using TweenEasing = KRT.Animations.KRTTweenerBase.TweenEasing;
 
-namespace Wendrel.Tests.App;
+namespace Wendrel.Tests;
 
 public sealed class TweenTests : IDisposable
 {

@@ -2,7 +2,7 @@ using KRT.Common;
 using KRT.Networking;
 using KRT.UI;
 
-namespace Wendrel.Tests.Cosmetics;
+namespace Wendrel.Tests;
 
 public class DownloadTests
 {
@@ -23,7 +23,7 @@ public class DownloadTests
     [Fact]
     public void A_new_background_is_announced_loaded_and_laid_out()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-10T10:00");
+        using GameTest game = GameFixture.StartAtTable("--now 2026-03-10T10:00");
         LocalManager manager = LocalManager.Create();
         Assert.False(manager.AttemptToShowDlcPromo());
         manager.Receive(MANIFEST);
@@ -67,7 +67,7 @@ public class DownloadTests
     [Fact]
     public void A_manifest_that_nobody_recorded_is_ignored()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         LocalManager manager = LocalManager.Create();
         manager.Receive(MANIFEST);
         Files.WriteText("dlc/dlc_manifest.json", MANIFEST + " ");
@@ -80,7 +80,7 @@ public class DownloadTests
     [Fact]
     public void A_recorded_manifest_that_does_not_parse_is_logged()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Files.WriteText("dlc/dlc_manifest.json", "no manifest");
         var store = new KRTDictionaryStorage();
         store.SetString("dlc_last_config_md5", KRTUtil.CalcMD5FromFile("dlc/dlc_manifest.json"));
@@ -92,7 +92,7 @@ public class DownloadTests
     [Fact]
     public void Without_its_folder_the_manager_counts_as_absent()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTDynamicContentManager.instance.Object.Destroy();
         game.Step();
         new SceneObject("Downloads").Add<LockedOutManager>();

@@ -4,7 +4,7 @@ using KRT.UI;
 using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
 using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
-namespace Wendrel.Tests.Cosmetics;
+namespace Wendrel.Tests;
 
 public class LooksTests
 {
@@ -13,7 +13,7 @@ public class LooksTests
     [Fact]
     public void A_look_is_tried_on_before_it_lies_on_the_table()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTGameLogic logic = KRTGameLogic.instance!;
         KRTBackgroundDefinition before = logic.CurrentBackground!;
         KRTCustomizePickerController picker = Open(game, Type.Backgrounds);
@@ -42,7 +42,7 @@ public class LooksTests
     [InlineData(Type.CardBack, 1920, 1080)]
     public void A_cell_that_is_scrolled_to_lies_whole_within_the_list(Type type, int width, int height)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Resize(width, height);
         game.Run(1);
         KRTCustomizePickerController picker = Open(game, type);
@@ -60,7 +60,7 @@ public class LooksTests
     [Fact]
     public void Each_tab_begins_with_what_lies_on_the_table()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCustomizePickerController picker = Open(game, Type.Backgrounds);
         foreach (Type type in (ReadOnlySpan<Type>)[Type.CardFace, Type.CardBack, Type.Backgrounds])
         {
@@ -81,7 +81,7 @@ public class LooksTests
     [Fact]
     public void A_click_anywhere_on_a_row_of_faces_chooses_it()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCustomizePickerController picker = Open(game, Type.CardFace);
         KRTCustomizeRowItem row = picker.Object.AllBelow<KRTCustomizeRowItem>()[1];
         game.ClickAt(Window.ToScreen(row.Transform.Position.AsVector2()));
@@ -108,7 +108,7 @@ public class LooksTests
     [Fact]
     public void Boxes_about_new_cards_lead_to_them()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         ui.ShowNewCardFacePopup(GameLogic.gameInstance!.playCustomizationOptions!.GetCardFaceForId(21)!);
         game.Run(1);

@@ -4,7 +4,7 @@ using Page = KRT.UI.KRTCustomizePickerController.CustomizationPage;
 using Transformation = KRT.Common.KRTImagePickerCropTransformation;
 using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
-namespace Wendrel.Tests.Cosmetics;
+namespace Wendrel.Tests;
 
 public sealed class PhotoTests : IDisposable
 {
@@ -52,7 +52,7 @@ public sealed class PhotoTests : IDisposable
     [InlineData(PickFailure.Unreadable, "isn’t a picture")]
     public void A_pick_that_fails_says_why_unless_it_was_cancelled(PickFailure failure, string? words)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Machine.Platform.NextPickFailure = failure;
         KRTUIManager ui = KRTUIManager.instance;
         KRTCustomizePickerController picker = ui.ShowThemesPickerMenu(Page.BasicCustomization, Type.Backgrounds)!;
@@ -68,7 +68,7 @@ public sealed class PhotoTests : IDisposable
     [Fact]
     public void A_picked_photo_becomes_the_background_and_stays()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Pick(game, Type.Backgrounds);
         game.Click("acceptButton");
         WaitFor(game, static () => !KRTUIManager.instance.IsViewDisplayed());
@@ -85,7 +85,7 @@ public sealed class PhotoTests : IDisposable
     [Fact]
     public void A_background_is_framed_and_cut_for_the_display_whatever_the_window_does()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Machine.Window.DisplaySize = (1920, 1080);
         game.Resize(1000, 1000);
         Pick(game, Type.Backgrounds);
@@ -114,7 +114,7 @@ public sealed class PhotoTests : IDisposable
     [Fact]
     public void A_photo_card_back_has_round_corners_and_a_rim()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Pick(game, Type.CardBack);
         game.Click("doneButton");
         WaitFor(game, static () => !KRTUIManager.instance.IsViewDisplayed());
@@ -130,7 +130,7 @@ public sealed class PhotoTests : IDisposable
     [InlineData(Type.CardBack, "doneButton", "CustomBack.png")]
     public void A_photo_that_cannot_be_saved_changes_nothing_and_says_so(Type use, string button, string file)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameManager.AsGM!.baseSettings.isDarkModeEnabled = true;
         game.Files.FailWritesTo = name => name == file;
         Pick(game, use);
@@ -151,7 +151,7 @@ public sealed class PhotoTests : IDisposable
     [InlineData(true, "A system setting closes")]
     public void A_system_that_stands_in_the_way_is_named(bool endsHiddenPrograms, string words)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUtil.device = new ClosedDevice(endsHiddenPrograms);
         KRTUIManager.instance.ShowThemesPickerMenu(Page.BasicCustomization, Type.CardBack)!.OnCustomImageButtonPressed();
         game.Run(1);

@@ -2,7 +2,7 @@ using KRT.Common;
 using KRT.UI;
 using Month = KRT.Common.KRTThemeEventSpecification.Month;
 
-namespace Wendrel.Tests.Cosmetics;
+namespace Wendrel.Tests;
 
 public class SeasonTests
 {

@@ -10,7 +10,7 @@ public class ShowCollectionTests
     [InlineData("--screen 1080x2340@420")]
     public void The_list_can_be_scrolled_to_every_pack(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         KRTAnimationCollectionMenuElements shown = KRTUIManager.instance.ShowAnimationCollectionMenu()!.currentlyDisplayedElement;
         game.Run(1);
         KRTAnimationCollectionPackView[] packs = [.. shown.Object.AllBelow<KRTAnimationCollectionPackView>()];
@@ -28,7 +28,7 @@ public class ShowCollectionTests
     [InlineData("--screen 1080x2340@420")]
     public void A_show_that_the_player_has_plays_on_the_table_until_a_click_and_leaves_the_game_as_it_was(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         KRTUIManager ui = KRTUIManager.instance;
         GameLogic logic = GameLogic.gameInstance!;
         logic.winningAnimations!.RestoreAllAnimsUpToPack(1);
@@ -65,7 +65,7 @@ public class ShowCollectionTests
     [Fact]
     public void A_preview_takes_the_hint_off_the_table()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         GameLogic logic = GameLogic.gameInstance!;
         KRTAnimationCollectionMenuController menu = ui.ShowAnimationCollectionMenu()!;
@@ -82,7 +82,7 @@ public class ShowCollectionTests
     [Fact]
     public void A_new_show_is_presented_for_a_while_before_the_game_goes_on()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         GameLogic.gameInstance!.winningAnimations!.HandleWinningAnimationPlayed("Star");
         int ended = 0;
         var step = new KRTCollectWinningAnimationSequence("Star");

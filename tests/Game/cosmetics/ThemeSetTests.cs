@@ -1,7 +1,7 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.Cosmetics;
+namespace Wendrel.Tests;
 
 public class ThemeSetTests
 {
@@ -11,7 +11,7 @@ public class ThemeSetTests
     [InlineData(0, 9, 0, 0)]
     public void The_set_that_covers_most_of_the_table_is_chosen_first(int cloth, int face, int back, int expected)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Wear(cloth, face, back);
         Assert.Equal(expected, Open(game).currSelectedThemeIndex);
     }
@@ -19,7 +19,7 @@ public class ThemeSetTests
     [Fact]
     public void A_set_is_tried_on_and_lies_on_the_table_at_once()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         ui.ShowSettingsMenu();
         game.Run(1);

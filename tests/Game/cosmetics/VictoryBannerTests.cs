@@ -1,7 +1,7 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.Cosmetics;
+namespace Wendrel.Tests;
 
 public class VictoryBannerTests
 {
@@ -16,7 +16,7 @@ public class VictoryBannerTests
     [InlineData(Banner.Quick, true)]
     public void A_banner_shows_and_goes_and_completes_unless_it_is_cancelled(Banner kind, bool isCancelled)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUIManager ui = KRTUIManager.instance;
         GameManager.AsGM!.baseSettings.isReducedAnimationsEnabled = kind == Banner.Reduced;
         ui.useQuickVictoryAnimation = kind == Banner.Quick;

@@ -25,13 +25,13 @@ public class DailyChallengeTests
         using GameTest game = Start(options);
         ChooseInPlayMenu(game);
         WaitForDeal(game, s_day);
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         Assert.Equal(Status.CompletedOnTime, Daily.archives.GetStatusForDay(s_day));
         game.Run(1);
         // Not even a power cut takes a crown away.
         game.Kill();
 
-        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start(options + " --now 2026-03-13T10:00", game));
+        using GameTest next = GameFixture.WaitForTable(GameTest.Start(options + " --now 2026-03-13T10:00", game));
         ChooseInPlayMenu(next);
         next.Run(1);
         // The first visit explains itself.
@@ -57,14 +57,14 @@ public class DailyChallengeTests
         ChooseInPlayMenu(game);
         WaitForDeal(game, s_day);
         game.Close();
-        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-13T00:05", game));
+        using GameTest next = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-13T00:05", game));
         Assert.Equal(s_day, Logic.currDeal!.date);
         if (dealAgainAfterMidnight)
         {
             Logic.DealReplay();
             WaitForDeal(next, s_day);
         }
-        AfterWinTests.Win(next);
+        GameFixture.Win(next);
         Assert.Equal(expected, Daily.archives.GetStatusForDay(s_day));
         // The first crown without a jewel is explained, once.
         Assert.Equal(
@@ -140,7 +140,7 @@ public class DailyChallengeTests
         game.Run(1.6);
         game.Resize(900, 1400);
         game.Press(Key.Escape);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         Assert.Equal(new KRTDailyChallengeResults(Status.CompletedOnTime, KRTDailyChallengeTrophyType.Bronze), Logic.dailyChallengeResults);
     }
 
@@ -220,7 +220,7 @@ public class DailyChallengeTests
 
     private static GameTest Start(string options)
     {
-        GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-12T10:00 " + options));
+        GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-12T10:00 " + options));
         // Its box would come between.
         GameManager.AsGM!.tapMovePrompt?.Complete();
         return game;

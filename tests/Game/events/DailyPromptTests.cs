@@ -26,7 +26,7 @@ public class DailyPromptTests
             GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
             game.Run(5);
             UI.DismissAllViewsImmediately();
-            AfterWinTests.Win(game);
+            GameFixture.Win(game);
         }
         game.Run(2);
         Assert.IsType<KRTMessageBoxController>(UI.GetTopmostUI());
@@ -35,7 +35,7 @@ public class DailyPromptTests
         Assert.False(manager.AttemptToShowDailyChallengeIntroPrompt());
         Pass(game, days: 1);
 
-        WeeklyEventTests.Begin(new KRTDictionaryStorage());
+        GameFixture.BeginWeeklyEvents(new KRTDictionaryStorage());
         UI.ShowWeeklyEventsPopup();
         Assert.True(manager.AttemptToShowDailyChallengeIntroPrompt());
         Accept(game);
@@ -155,7 +155,7 @@ public class DailyPromptTests
 
     private static GameTest Start(string date = "2026-03-02")
     {
-        GameTest game = TableButtonsTests.WaitForTable(GameTest.Start($"--now {date}T10:00"));
+        GameTest game = GameFixture.WaitForTable(GameTest.Start($"--now {date}T10:00"));
         // Its box would come between.
         GameManager.AsGM!.tapMovePrompt?.Complete();
         return game;

@@ -9,7 +9,7 @@ public class TrophyViewTests
     [Fact]
     public void A_trophy_loads_the_month_and_metal_of_its_template()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTTrophyMonthView trophy = new SceneObject("Trophy").Add<KRTTrophyMonthView>(static view =>
         {
             view.trophyMain = new SceneObject("Cup", KRTUIManager.instance.uiRoot.Object).Add<Image>();

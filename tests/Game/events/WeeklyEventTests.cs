@@ -7,7 +7,7 @@ namespace Wendrel.Tests;
 /// <summary>The weekly events, which sleep until their manager is in the scene.</summary>
 public class WeeklyEventTests
 {
-    private static readonly KRTWeeklyEventsData s_data = WendrelWeeklyEvents.Load();
+    private static readonly KRTWeeklyEventsData s_data = GameFixture.WeeklyEvents;
 
     private static KRTWeeklyEventsManager Events => KRTWeeklyEventsManager.instance;
 
@@ -25,7 +25,7 @@ public class WeeklyEventTests
         Assert.Equal(7950, tasks.allDealObjectives.Count);
         Assert.All(tasks.allDealObjectives.Chunk(KRTWeeklyEventsData.NUM_OBJECTIVES_PER_WEEK), static week =>
             Assert.Distinct(week.Select(static task => task.dealNumber)));
-        HashSet<int> winnable = [.. GoalPlayTests.ReadDeals(DrawOption.DrawThree).Select(static deal => deal.id)];
+        HashSet<int> winnable = [.. SolvedDeals.ReadDeals(DrawOption.DrawThree).Select(static deal => deal.id)];
         Assert.All([.. tasks.tutorialDealObjectives, .. tasks.easyDealObjectives, .. tasks.allDealObjectives], task =>
         {
             Assert.Contains(task.dealNumber, winnable);
@@ -45,11 +45,11 @@ public class WeeklyEventTests
     public void A_week_is_played_deal_by_deal_until_it_earns_its_badge()
     {
         // It is Monday, the second of March.
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         // Far from a new level, and without goals in between.
         GameManager.AsGM!.playerProfile.SetPlayerProgressionLevel(60);
         WendrelGoalsManager.gameInstance!.SetGoalAnimationsEnabled(false);
-        Begin(new KRTDictionaryStorage());
+        GameFixture.BeginWeeklyEvents(new KRTDictionaryStorage());
         Assert.Equal(5, Events.dealsInCurrentEvent);
         Assert.True(Events.AttemptToShowStartupPrompt());
         game.Run(1);
@@ -102,15 +102,15 @@ public class WeeklyEventTests
         }
         Assert.Equal((0, new DateTime(2026, 3, 8)), (Events.dealsCompleted, Events.currentEventStartDate));
         Events.Object.Destroy();
-        Begin(save);
+        GameFixture.BeginWeeklyEvents(save);
         Assert.Equal((0, 7), (Events.dealsCompleted, Events.dealsInCurrentEvent));
     }
 
     [Fact]
     public void A_missed_task_can_be_tried_again_and_is_then_exchanged()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
-        Begin(new KRTDictionaryStorage());
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
+        GameFixture.BeginWeeklyEvents(new KRTDictionaryStorage());
         GameLogic logic = GameLogic.gameInstance!;
         logic.DealWeeklyEventGame();
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal);
@@ -133,7 +133,7 @@ public class WeeklyEventTests
     public void Too_many_moves_can_be_undone_but_time_running_out_loses_the_deal(string goal, bool goesOn)
     {
         const string objective = "KRTWeeklyEventsManager.CurrentDealObjective.";
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         var save = new KRTDictionaryStorage();
         save.SetInt("WeeklyEventDealsCompleted", 0);
         save.SetLong("WeeklyEventRefresh", new DateTime(2026, 3, 8).Ticks);
@@ -141,7 +141,7 @@ public class WeeklyEventTests
         save.SetInt(objective + "DealNumber", 2);
         save.SetInt(objective + "GoalId", s_data.objectiveGoalsLibrary.Single(template => template.name == goal).goalID);
         save.SetInt(objective + "StatValue", 3);
-        Begin(save);
+        GameFixture.BeginWeeklyEvents(save);
         GameLogic logic = GameLogic.gameInstance!;
         logic.DealWeeklyEventGame();
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal);
@@ -170,12 +170,5 @@ public class WeeklyEventTests
         archives.SaveMyData(save);
         archives.LoadMyData(save);
         Assert.Equal(1, archives.GetNumBadgesEarned());
-    }
-
-    internal static void Begin(KRTDictionaryStorage save)
-    {
-        KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents").Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = s_data);
-        events.LoadMyData(save);
-        events.DoFirstUpdate();
     }
 }

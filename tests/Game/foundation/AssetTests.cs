@@ -2,7 +2,7 @@ using KRT.Assets;
 using KRT.Common;
 using KRT.Timer;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class AssetTests : IDisposable
 {

@@ -2,7 +2,7 @@ using KRT.Common;
 using KRT.DataMigration;
 using KRT.UserDataRights;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class DeviceTests : IDisposable
 {

@@ -2,7 +2,7 @@ using KRT.Common;
 using KRT.Extensions;
 using KRT.Extensions.EngineUI;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class GeometryTests : IDisposable
 {

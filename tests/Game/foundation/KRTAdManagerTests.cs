@@ -1,7 +1,7 @@
 using KRT.Ads;
 using KRT.Common;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class KRTAdManagerTests : IDisposable
 {

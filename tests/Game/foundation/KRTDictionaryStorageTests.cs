@@ -1,6 +1,6 @@
 using KRT.Common;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class KRTDictionaryStorageTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using KRT.Common;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public class KRTUtilTests
 {

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using KRT.Localization;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed partial class LanguageTests
 {

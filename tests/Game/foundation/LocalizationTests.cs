@@ -1,7 +1,7 @@
 using System.Text;
 using KRT.Localization;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class LocalizationTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Net;
 using KRT.Common;
 using KRT.Networking;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public sealed class NetworkAnswerTests : IDisposable
 {

@@ -1,17 +1,11 @@
 using KRT.Common;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 /// <summary>Whatever happens to the files, nothing that a whole source holds is lost, and no last copy is overwritten.</summary>
 public sealed class SaveDamageTests : IDisposable
 {
     private const string A = KRTFileSaveLoad.FILENAME_A, B = KRTFileSaveLoad.FILENAME_B, PreferencesFile = "preferences.json";
-
-    internal static readonly string[] LoadErrors =
-    [
-        "The file is corrupt", "FileDecryption", "File not found", "DeserializeFail", "Unsupported type", "PlayerPrefsLoadException",
-        "FailedToLoadAll", "DirectoryException",
-    ];
 
     private readonly Dictionary<string, byte[]> _whole = [];
     private readonly Dictionary<string, object> _newest;
@@ -21,7 +15,7 @@ public sealed class SaveDamageTests : IDisposable
     public SaveDamageTests()
     {
         var store = new KRTPlayerPrefs("");
-        store.DecryptAndDeserialize(SaveScenarioTests.FirstVersionSave);
+        store.DecryptAndDeserialize(SaveFixture.FirstVersionSave);
         foreach (int number in (int[])[1, 2])
         {
             _game.Run(1);
@@ -53,7 +47,7 @@ public sealed class SaveDamageTests : IDisposable
             AssertIsNewest(Load());
         }
         if (damaged.Contains(B))
-            _game.ExpectError(LoadErrors);
+            _game.ExpectError(SaveFixture.LoadErrors);
     }
 
     [Fact]
@@ -64,7 +58,7 @@ public sealed class SaveDamageTests : IDisposable
             Lay([B, PreferencesFile], content => Changed(content, place));
             Assert.Equal(1, Load().GetInt("number", 0));
         }
-        _game.ExpectError(LoadErrors);
+        _game.ExpectError(SaveFixture.LoadErrors);
     }
 
     [Theory]
@@ -94,7 +88,7 @@ public sealed class SaveDamageTests : IDisposable
         Assert.Equal(3, aside.Length);
         Assert.All(remains, content => Assert.Contains(aside, path => _game.Files.Read(path).SequenceEqual(content)));
         Assert.Equal(5, Load().GetInt("number", 0));
-        _game.ExpectError(LoadErrors);
+        _game.ExpectError(SaveFixture.LoadErrors);
     }
 
     [Fact]
@@ -109,7 +103,7 @@ public sealed class SaveDamageTests : IDisposable
         Assert.True(store.dictionaryChanged);
         _game.Files.FailReads = false;
         Assert.All(_whole, file => Assert.Equal(file.Value, _game.Files.Read(file.Key)));
-        _game.ExpectError([.. LoadErrors, "DamagedSaveNotKept", "All attempts to save"]);
+        _game.ExpectError([.. SaveFixture.LoadErrors, "DamagedSaveNotKept", "All attempts to save"]);
     }
 
     private static byte[] Changed(byte[] content, int place)

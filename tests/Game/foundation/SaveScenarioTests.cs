@@ -2,15 +2,11 @@ using KRT.Common;
 using KRT.SpecialEvents;
 using KRT.UI;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 /// <summary>The whole game over a save that went wrong: it always opens, and loses no more than it must.</summary>
 public class SaveScenarioTests
 {
-    /// <summary>Written by the first version of the game. It is never made anew.</summary>
-    internal static string FirstVersionSave =>
-        File.ReadAllText(Path.Join(Repository.Root, "tests/Game/foundation/saves/first-version.txt"));
-
     private static GameLogic Logic => GameLogic.gameInstance!;
 
     [Fact]
@@ -130,7 +126,7 @@ public class SaveScenarioTests
         game.Close();
         using GameTest next = Started(game);
         Assert.Equal(0, CountNotices(next));
-        game.ExpectError(SaveDamageTests.LoadErrors);
+        game.ExpectError(SaveFixture.LoadErrors);
     }
 
     [Fact]
@@ -233,7 +229,7 @@ public class SaveScenarioTests
     {
         using var machine = EngineTest.Start(static () => { });
         machine.Machine.Clock.Advance(3600);
-        Files.WriteText(KRTFileSaveLoad.FILENAME_A, FirstVersionSave);
+        Files.WriteText(KRTFileSaveLoad.FILENAME_A, SaveFixture.FirstVersionSave);
         if (change is null)
             return machine;
         var store = new KRTPlayerPrefs("");

@@ -1,7 +1,7 @@
 using KRT.Common;
 using KRT.Extensions;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public class ShuffleTests
 {

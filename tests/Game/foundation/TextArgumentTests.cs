@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using KRT.Localization;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 /// <summary>
 /// Texts are formats that somebody fills in far away. A placeholder that no caller fills would throw, or be read by the player,
@@ -19,7 +19,7 @@ public sealed partial class TextArgumentTests : IDisposable
     {
         var faults = new List<string>();
         int calls = 0;
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(Root(), "src", "Game"), "*.cs", SearchOption.AllDirectories))
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories))
         {
             string source = File.ReadAllText(file);
             foreach (Match call in Calls().Matches(source))
@@ -67,14 +67,6 @@ public sealed partial class TextArgumentTests : IDisposable
                     return arguments;
             }
         }
-    }
-
-    private static string Root()
-    {
-        string? folder = AppContext.BaseDirectory;
-        while (folder is not null && !File.Exists(Path.Combine(folder, "Wendrel.slnx")))
-            folder = Path.GetDirectoryName(folder);
-        return folder ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
     }
 
     [GeneratedRegex(@"(?<later>Format\w*\((?:[^;(]*,\s*)?)?\b(?:KRTLocalization\.Get|KRTLocalization\.GetTranslatedValue|KRTLocalization\.GetEnglishString|SetOverrideId|\bText)\((?=[^;]*?LocKey\.)")]

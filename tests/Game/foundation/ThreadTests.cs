@@ -8,7 +8,7 @@ public class ThreadTests
     [Fact]
     public void A_worker_shares_the_sdk_the_logger_and_the_date_with_the_main_thread()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         var heard = new List<string>();
         KRTLogger.onErrorLogged += heard.Add;
         (bool, SdkApi?, DateTime) seen = default;
@@ -28,7 +28,7 @@ public class ThreadTests
     [Fact]
     public void A_foreign_thread_reaches_the_main_thread_through_a_callback_and_fails_without_one()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         var ran = new List<(string, Thread)>();
         Action<string> execute = name => KRTThreadManager.ExecuteOnMainThread(() => ran.Add((name, Thread.CurrentThread)));
         Action<string> callback = Engine.Callback(execute);

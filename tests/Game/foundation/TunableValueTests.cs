@@ -3,7 +3,7 @@ using KRT.Common;
 using KRT.UI;
 using static KRT.Common.KRTPlatformSchemeString;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public class TunableValueTests
 {
@@ -82,7 +82,7 @@ public class TunableValueTests
     [InlineData("trophy-room")]
     public void A_banner_shown_twice_is_clicked_once_and_hides_again(string screen)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         SceneObject canvas = Canvas.Create("canvas", 100).Object;
         KRTIMultiLayoutUI view = Content.Load<Template>("screens/" + screen)!.Create<Component>(canvas).Object.Below<KRTIMultiLayoutUI>()!;
         view.Init(argCurrentLayout: null, argSupportedLayouts: null);

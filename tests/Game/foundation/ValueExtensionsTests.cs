@@ -3,7 +3,7 @@ using KRT;
 using KRT.Common;
 using KRT.Extensions;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
 public class ValueExtensionsTests
 {

@@ -87,7 +87,7 @@ public class CatalogueTests
     public void A_photo_keeps_its_proportions_in_a_window_of_another_shape(int width, int height)
     {
         using var game = GameTest.Start("--screen 1600x900@96");
-        GameLogic logic = HintTests.StartTable(game);
+        GameLogic logic = GameFixture.StartTable(game);
         using var photo = new Bitmap(160, 90);
         Files.Write(KRTCustomBackgroundDefinition.GetLandscapeName(), photo.Encode(PictureFormat.Jpeg));
         Files.Write(KRTCustomBackgroundDefinition.GetPortraitName(), photo.Encode(PictureFormat.Jpeg));
@@ -103,7 +103,7 @@ public class CatalogueTests
     public void The_card_backs_of_our_other_games_are_granted_at_the_start()
     {
         using var game = GameTest.Start();
-        GameLogic logic = HintTests.StartTable(game);
+        GameLogic logic = GameFixture.StartTable(game);
         KRTVisualCustomizationUnlockableRewards rewards = GameManager.AsGM!.visualCustomizationUnlockableRewards;
         int[] backs = [.. GameManager.AsGM.GetCrossPromoUnlockableRewardNames()
             .Select(name => rewards.GetRewardDefinition<KRTCardBackReward>(name)!.cardBackId).Distinct()];

@@ -11,7 +11,7 @@ public class EffectTests
     public void A_cloud_of_signs_flies_out_of_its_box_on_all_sides_and_its_quads_are_used_again(KRTCard.Suit suit, float scale, int least, int most)
     {
         using var game = GameTest.Start();
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         var box = new Vector2(100, 140);
         KRTSuitParticleCloud cloud = new SceneObject("cloud").Add<KRTSuitParticleCloud>(static c =>
         {
@@ -46,7 +46,7 @@ public class EffectTests
     public void Particles_are_heard_when_they_appear_and_when_they_vanish()
     {
         using var game = GameTest.Start();
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         Sound born = Sound(1), dead = Sound(2);
         Emitter emitter = new SceneObject("sparks").Add<Emitter>(static e => e.Effect = new Effect { Life = new FloatRange(0.5f, 0.5f) });
         emitter.Object.Add<KRTParticleAudio>(a => (a.onBirthSoundsHooks, a.onDeathSoundsHooks) = ([new KRTAudioHook(born)], [new KRTAudioHook(dead)]));
@@ -67,7 +67,7 @@ public class EffectTests
     public void A_burst_on_a_foundation_keeps_the_frame_rate_up_until_nothing_of_it_is_left()
     {
         using var game = GameTest.Start();
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         KRTSuitParticleSystem burst = new SceneObject("burst").Add<KRTSuitParticleSystem>(static s =>
             (s.particleEmitCountMin, s.particleEmitCountMax, s.bgGrowVal, s.bgDecayVal) = (3, 5, 4, -2));
         Emitter signs = burst.Object.Below<Emitter>()!;

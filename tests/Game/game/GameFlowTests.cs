@@ -10,7 +10,7 @@ public class GameFlowTests
         using var game = GameTest.Start("--now 2026-03-02T10:00");
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         GameLogic logic = GameLogic.gameInstance!;
-        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
+        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
         Assert.Equal(KRTGameLogic.State.Dealing, logic.gameState);
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
         KRTDealBase deal = logic.currDeal!;
@@ -22,7 +22,7 @@ public class GameFlowTests
             game.Run(0.1);
         }
         game.RunUntil(() => logic.lastGameScoreInfo.StartsWith("Won", StringComparison.Ordinal), 60);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         game.Click("buttonTwo");
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
@@ -32,7 +32,7 @@ public class GameFlowTests
     public void An_invalid_deal_only_lands_the_cards_of_the_game_before()
     {
         using var game = GameTest.Start();
-        GameLogic logic = HintTests.StartTable(game);
+        GameLogic logic = GameFixture.StartTable(game);
         WendrelDeal deal = WendrelDeal.CreateRandomDeal(2);
         logic.DealGame(deal, isReplay: false);
         logic.DealGame(null, isReplay: false);
@@ -78,7 +78,7 @@ public class GameFlowTests
         TableFixture.LayAlmostWon(logic);
         KRTDealBase deal = logic.currDeal!;
         logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         game.Click("buttonTwo");
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
         game.ExpectError("Not today", times: 2);

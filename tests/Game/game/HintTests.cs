@@ -30,7 +30,7 @@ public class HintTests
     public void The_hint_button_shows_every_move_and_a_click_on_the_table_ends_it()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = StartTable(game, "0: AH|1: AS|2: AD");
+        GameLogic logic = GameFixture.StartTable(game, "0: AH|1: AS|2: AD");
         string before = TableFixture.Describe(logic);
         game.Click("hintButton");
         game.Run(0.5);
@@ -56,8 +56,8 @@ public class HintTests
     [InlineData(false, false, 15)]
     public void A_hint_comes_by_itself_after_a_pause_and_in_words_for_beginners(bool isTutorial, bool isEnabled, int seconds)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
-        GameLogic logic = isTutorial ? GameLogic.gameInstance! : StartTable(game, "0: AH");
+        using GameTest game = GameFixture.StartAtTable("");
+        GameLogic logic = isTutorial ? GameLogic.gameInstance! : GameFixture.StartTable(game, "0: AH");
         GameManager.AsGM!.SetAutoHintsEnabled(isEnabled);
         logic.hintManager.CancelHints();
         double start = Time.Seconds;
@@ -69,24 +69,5 @@ public class HintTests
         game.Click("StockStack");
         game.Run(1);
         Assert.False(logic.hintManager.ShowingHints());
-    }
-
-    internal static GameLogic StartTable(GameTest game, params string[] piles)
-    {
-        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
-        GameLogic logic = GameLogic.gameInstance!;
-        GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
-        logic.DealGame(WendrelDeal.CreateRandomDeal(1), isReplay: false);
-        logic.FinishDealAnimationImmediately();
-        // The first game of all begins with the help.
-        game.Run(2);
-        KRT.UI.KRTUIManager.instance.DismissAllViewsImmediately();
-        if (piles.Length > 0)
-        {
-            TableFixture.Lay(logic, piles.SelectMany(static line => line.Split('|')).ToArray());
-            logic.playfield!.PositionAllCards();
-        }
-        game.Run(0.1);
-        return logic;
     }
 }

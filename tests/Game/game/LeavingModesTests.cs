@@ -73,7 +73,7 @@ public class LeavingModesTests
         Logic.score!.ForceValue(448);
         Enter(game, mode);
         game.Close();
-        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T11:00", game));
+        using GameTest next = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T11:00", game));
         // There is no game to go on with, so the start has dealt the next one.
         Assert.Equal(448 - 52, Logic.score!.value);
     }
@@ -85,7 +85,7 @@ public class LeavingModesTests
         Logic.score!.ForceValue(448);
         ChooseScoring("standardScoringOption");
         game.Close();
-        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T11:00", game));
+        using GameTest next = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T11:00", game));
         Assert.Equal(448, Logic.vegasCumulativeScore);
     }
 
@@ -125,7 +125,7 @@ public class LeavingModesTests
         game.RunUntil(static () => GameLogic.gameInstance is { totalMovesMade: 1 });
         Assert.True(KRTLoadingScreenController.isCoveringGame);
         if (cover != "the loading screen")
-            TableButtonsTests.WaitForTable(game);
+            GameFixture.WaitForTable(game);
         if (cover == "an operation that shows no spinner yet")
             UI.StartLoading(null, 10, argCancelable: false);
         if (cover is "the loading screen" or "an operation that shows no spinner yet")
@@ -148,7 +148,7 @@ public class LeavingModesTests
     [InlineData("left for another deal")]
     public void The_journeys_button_is_back_when_a_race_is(string outcome)
     {
-        using GameTest game = JourneyPlayTests.StartOnJourney("--screen 1280x800@96", stopsLeft: 5);
+        using GameTest game = GameFixture.StartOnJourney("--screen 1280x800@96", stopsLeft: 5);
         Assert.True(UI.specialEventToolbar!.Object.Active);
         if (outcome == "not loaded")
             WendrelMultiplayerManager.gameInstance!.draw1MultiplayerMatchesAssetBundleName = "multiplayer/none";
@@ -168,7 +168,7 @@ public class LeavingModesTests
 
     private static GameTest StartWith(ScoringOption scoring)
     {
-        GameTest game = TableButtonsTests.StartAtTable("--screen 1280x800@96");
+        GameTest game = GameFixture.StartAtTable("--screen 1280x800@96");
         GameManager.AsGM!.SetMultiplayerAvatar(0);
         // Else the fourth deal comes with advice on clicks.
         GameManager.AsGM.gameSettings.tapToMoveOption = KRTTapToMoveOption.On;

@@ -23,7 +23,7 @@ public class PointerBotTests
 
         public void Play()
         {
-            _logic = HintTests.StartTable(_game);
+            _logic = GameFixture.StartTable(_game);
             int moves = 0;
             for (int round = 0; round < 12; round++)
             {

@@ -21,7 +21,7 @@ public class PointerTests
     public void Clicks_mean_what_the_player_has_chosen(KRTTapToMoveOption option, string clicks, string moves)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         GameManager.AsGM!.gameSettings.tapToMoveOption = option;
         foreach (string click in clicks.Split(' '))
         {
@@ -44,7 +44,7 @@ public class PointerTests
     public void A_double_click_does_not_play_the_card_that_its_first_click_uncovered(int pointer, double pause, float aside, int moves)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, "0: 2S AH|1: 3D");
+        GameLogic logic = GameFixture.StartTable(game, "0: 2S AH|1: 3D");
         logic.SetDeclinedAutoComplete(true);
         Vector2 place = PlaceOf(logic.allStacks[0].GetTopCard()!.Transform);
         Tap(place);
@@ -68,7 +68,7 @@ public class PointerTests
     public void A_finger_but_not_the_mouse_finds_a_card_just_beside_it(int pointer, float cardHeightsBelow, int moves)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         Vector2 place = PlaceOf(logic.allStacks[3].GetTopCard()!.Transform);
         place.Y -= cardHeightsBelow * logic.playfield!.GetCurrentCardRect().Height;
         game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerDown, place, pointer));
@@ -81,7 +81,7 @@ public class PointerTests
     public void A_dragged_card_follows_the_pointer_in_the_same_frame_and_slides_back_from_nowhere()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         KRTCard card = logic.allStacks[0].GetTopCard()!;
         Vector3 home = card.Transform.Position;
         Vector2 start = PlaceOf(card.Transform);
@@ -106,7 +106,7 @@ public class PointerTests
     public void Waiting_and_dragging_make_no_garbage()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         game.Run(2);
         game.Run(0.5);
         Assert.Equal(0, Garbage.Of(() => Frames(static _ => { })));
@@ -135,7 +135,7 @@ public class PointerTests
     public void Nothing_stays_in_the_hand_when_the_window_changes_or_another_takes_the_focus()
     {
         using var game = GameTest.Start("--data x");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         KRTCard card = logic.allStacks[0].GetTopCard()!;
         Grab(game, card, new Vector2(60, -60));
         Assert.True(KRTTouchInputManager.instance!.IsDraggingCardGroup());
@@ -167,7 +167,7 @@ public class PointerTests
     public void Held_cards_go_back_and_are_not_played_once_cards_may_not_be_touched(string cause)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         KRTCard nine = logic.allStacks[0].GetTopCard()!;
         Vector2 ten = PlaceOf(logic.allStacks[1].GetTopCard()!.Transform);
         Grab(game, nine, ten - PlaceOf(nine.Transform));
@@ -196,7 +196,7 @@ public class PointerTests
     public void A_card_dropped_between_two_piles_goes_to_the_most_covered_that_takes_it(string piles, float towardsSecond, int pile)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, piles);
+        GameLogic logic = GameFixture.StartTable(game, piles);
         logic.SetDeclinedAutoComplete(true);
         KRTCard nine = logic.allStacks[0].GetTopCard()!;
         Vector2 between = Vector2.Lerp(PlaceOf(logic.allStacks[1].Transform), PlaceOf(logic.allStacks[2].Transform), towardsSecond);
@@ -209,7 +209,7 @@ public class PointerTests
     public void A_drop_sounds_unlike_a_click()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = HintTests.StartTable(game, Piles);
+        GameLogic logic = GameFixture.StartTable(game, Piles);
         KRTCard nine = logic.allStacks[0].GetTopCard()!;
         logic.SetDeclinedAutoComplete(true);
         List<SoundWave> played = game.Machine.Sound.Played;

@@ -44,7 +44,7 @@ public class ReplayTests
     private static HeadlessTable DealWinnable(out WendrelDeal deal)
     {
         var table = new HeadlessTable();
-        deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolutionTests.DrawThreeCards, SOLUTION), new(DrawOption.DrawThree));
+        deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolvedDeals.DrawThreeCards, SOLUTION), new(DrawOption.DrawThree));
         Assert.True(table.Deal(deal));
         return table;
     }

@@ -13,7 +13,7 @@ public class TableSoundTests
     public void Moves_are_heard_and_foundation_plays_climb_a_scale(string moves, bool isReduced, string expected)
     {
         using var game = GameTest.Start();
-        GameLogic logic = HintTests.StartTable(game, "0: 9s 3H 2H AH");
+        GameLogic logic = GameFixture.StartTable(game, "0: 9s 3H 2H AH");
         logic.SetDeclinedAutoComplete(true);
         List<SoundWave> played = game.Machine.Sound.Played;
         Dictionary<SoundWave, string> names = NameSounds(played);

@@ -35,7 +35,7 @@ public class WinBookingTests
     [InlineData(Interruption.ThrowingStep, true, 5)]
     public void An_interrupted_celebration_loses_nothing(Interruption interruption, bool showGoals, int stopsLeft)
     {
-        using GameTest game = JourneyPlayTests.StartOnJourney("--screen 800x600@96", stopsLeft);
+        using GameTest game = GameFixture.StartOnJourney("--screen 800x600@96", stopsLeft);
         uint titleLevel = Levels.GetAllTitles().First(static title => title.levelEarned > 10).levelEarned;
         StandJustBelow(titleLevel);
         uint experience = Levels.GetTotalPlayerExp() + 250 + ReachAllGoals();
@@ -68,7 +68,7 @@ public class WinBookingTests
     [Fact]
     public void Closing_the_goals_during_their_payout_settles_it_and_still_shows_the_new_level()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 800x600@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 800x600@96");
         StandJustBelow(12, missing: 300);
         ReachAllGoals();
         WinUntil<KRTGoalCompletedSequence>(game);
@@ -77,13 +77,13 @@ public class WinBookingTests
         Assert.Null(Levels.PeekProgressionDeltaQueue());
         Assert.False(Goals.IsAnyGoalAwarded());
         game.RunUntil(UI.IsShowingUI<KRTLevelUpController>, 2);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
     }
 
     [Fact]
     public void A_deal_just_before_a_level_up_takes_the_experience_bar_away()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 800x600@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 800x600@96");
         WinUntil<KRTVictoryExperienceAnimationSequence>(game);
         Logic.DealNewRandomGame();
         Assert.False(UI.progressionBarController!.visible);
@@ -92,17 +92,17 @@ public class WinBookingTests
     [Fact]
     public void Goals_open_with_the_win_that_reaches_their_level()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 800x600@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 800x600@96");
         StandJustBelow(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
         Assert.False(KRTGoalsManager.IsGoalsEnabled);
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         Assert.True(KRTGoalsManager.IsGoalsEnabled);
     }
 
     [Fact]
     public void The_souvenir_is_shown_without_a_results_screen_also_after_another_prompt()
     {
-        using GameTest game = JourneyPlayTests.StartOnJourney("--screen 800x600@96", stopsLeft: 1);
+        using GameTest game = GameFixture.StartOnJourney("--screen 800x600@96", stopsLeft: 1);
         GameManager.AsGM!.gameSettings.showResultsScreen = false;
         StandJustBelow(2, missing: 0);
         Logic.winningAnimations!.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
@@ -117,7 +117,7 @@ public class WinBookingTests
     [InlineData(false)]
     public void A_won_race_is_saved_at_once_and_settled_after_its_celebration(bool isKilled)
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         StandJustBelow(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
         game.Run(2);
         KRTMultiplayerGhostMatchReplayer race = Logic.multiplayerReplayer!;
@@ -128,7 +128,7 @@ public class WinBookingTests
         if (isKilled)
             game.Kill();
         else
-            AfterWinTests.WaitForResults(game);
+            GameFixture.WaitForResults(game);
         using GameTest? again = isKilled ? StartAgain(game) : null;
         Assert.Equal(1, Logic.stats!.GetNumMultiplayerWins());
         Assert.True(KRTGoalsManager.IsGoalsEnabled);

@@ -62,7 +62,7 @@ public sealed class WinningDealTests : IDisposable
     public void Time_ranks_only_with_the_score_and_a_replay_is_no_first_play(
         int score, int time, bool wasReplay, int scoreRank, int timeRank, int firstPlayRank)
     {
-        WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolutionTests.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
+        WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolvedDeals.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
         deal.SetNumLeaderboardSlots(1);
         deal.UpdateLeaderboards(new(wasReplay: false, 800, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["Ann"]);
         KRTWinningDealLeaderboardResults ranks =
@@ -86,7 +86,7 @@ public sealed class WinningDealTests : IDisposable
 
         IEnumerable<bool> Attempts(int id, bool win)
         {
-            WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(id, SolutionTests.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
+            WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(id, SolvedDeals.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
             for (int i = 0; i < 4; i++)
             {
                 bool shownBefore = manager.hasShownStuckPromptThisDeal;
@@ -102,7 +102,7 @@ public sealed class WinningDealTests : IDisposable
     [Fact]
     public void A_failed_fill_of_the_cache_is_tried_five_times_more()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTPlayableWinningDealsManager deals = KRTPlayableWinningDealsManager.instance;
         deals.FillCache();
         int answers = 0;
@@ -117,7 +117,7 @@ public sealed class WinningDealTests : IDisposable
     [Fact]
     public void A_report_without_a_nickname_ends_with_no_response()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         var result = new KRTGameWonResult(wasReplay: false, 900, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);
         result.winningDealLeaderboardResults = new(1, 1, 1, 1);
         List<KRTRESTResponse?> heard = [];

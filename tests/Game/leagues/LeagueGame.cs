@@ -6,7 +6,7 @@ using KRT.Timer;
 using VMC;
 using VMC.Leagues;
 
-namespace Wendrel.Tests.Leagues;
+namespace Wendrel.Tests;
 
 /// <summary>A game that offers the leagues.</summary>
 internal sealed class LeagueGame : VMCGameManager

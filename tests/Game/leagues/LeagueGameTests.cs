@@ -3,7 +3,7 @@ using KRT.UI;
 using VMC;
 using VMC.Leagues;
 
-namespace Wendrel.Tests.Leagues;
+namespace Wendrel.Tests;
 
 /// <summary>The leagues in a game that offers them.</summary>
 public class LeagueGameTests

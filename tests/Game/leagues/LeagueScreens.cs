@@ -2,7 +2,7 @@ using KRT.UI;
 using VMC;
 using VMC.Leagues;
 
-namespace Wendrel.Tests.Leagues;
+namespace Wendrel.Tests;
 
 internal sealed class LeagueScreens : VMCUIManager
 {

@@ -1,7 +1,7 @@
 using KRT.Common;
 using VMC.Leagues;
 
-namespace Wendrel.Tests.Leagues;
+namespace Wendrel.Tests;
 
 /// <summary>Puts a game aside that consists of its score.</summary>
 internal sealed class LeagueSuspendedGame : VMCSuspendedGame

@@ -2,7 +2,7 @@ using KRT.Common;
 using VMC;
 using VMC.Leagues;
 
-namespace Wendrel.Tests.Leagues;
+namespace Wendrel.Tests;
 
 /// <summary>A card table with bots, as far as the leagues ask for one.</summary>
 internal sealed class LeagueTable : VMCIGameLogic, VMCILeaguesGameLogic, VMCILeaguesSuspendGameLogic, VMCIAvatarManager

@@ -2,7 +2,7 @@ using KRT.Common;
 using KRT.Localization;
 using VMC.Leagues;
 
-namespace Wendrel.Tests.Leagues;
+namespace Wendrel.Tests;
 
 /// <summary>The rules of the leagues.</summary>
 public class LeagueTests

@@ -65,7 +65,7 @@ public partial class GoalContentTests
     [Fact]
     public void Numbered_deals_that_goals_ask_for_can_be_won()
     {
-        Dictionary<int, string> solutions = GoalPlayTests.ReadDeals(DrawOption.DrawThree).ToDictionary(static deal => deal.id, static deal => deal.solutionString);
+        Dictionary<int, string> solutions = SolvedDeals.ReadDeals(DrawOption.DrawThree).ToDictionary(static deal => deal.id, static deal => deal.solutionString);
         string[] lists = [.. s_daily.SelectMany(static goal => goal.stats).Select(static stat => stat.GetGameDealList()).Where(static list => list.Length > 0)];
         Assert.NotEmpty(lists);
         using var table = new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = DrawOption.DrawThree });

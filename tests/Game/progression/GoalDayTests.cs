@@ -49,7 +49,7 @@ public class GoalDayTests
         // 150 and the day's first win, and the goal.
         Assert.Equal(experience + 300, KRTProgressionManager.instance.GetTotalPlayerExp());
         game.Press(Key.Escape);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         KRTUIManager.instance.DismissAllViewsImmediately();
 
         game.Machine.Clock.Skew = TimeSpan.FromDays(1);
@@ -169,7 +169,7 @@ public class GoalDayTests
     [InlineData("1080x2340@420")]
     public void Both_toasts_are_scaled_to_the_toolbar_and_stand_above_it(string screen)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
+        using GameTest game = GameFixture.StartAtTable("--screen " + screen);
         KRTUIManager ui = KRTUIManager.instance;
         OpenGoals();
         AssertOnToolbar<KRTNewGoalToastElement>(static toast => toast.yOffsetFromToolbar);
@@ -194,7 +194,7 @@ public class GoalDayTests
     [Fact]
     public void The_game_for_a_goal_ends_a_series_of_races()
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         GameLogic logic = GameLogic.gameInstance!;
         KRTMultiplayerGhostMatchReplayer series = logic.multiplayerReplayer!;
         GameManager.AsGM!.debugShortMultiplayerGames = true;
@@ -205,7 +205,7 @@ public class GoalDayTests
         Assert.NotSame(series, logic.multiplayerReplayer);
     }
 
-    private static GameTest Start() => TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+    private static GameTest Start() => GameFixture.StartAtTable("--screen 1600x1000@96");
 
     private static void OpenGoals()
     {

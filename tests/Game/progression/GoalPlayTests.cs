@@ -25,7 +25,7 @@ public class GoalPlayTests
         const int warmUp = 10, enough = 100;
         DrawOption draw = name.Length % 2 == 0 ? DrawOption.DrawOne : DrawOption.DrawThree;
         using var table = new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = draw }, new KRTDictionaryStorage());
-        KRTOstrelSavedDeal[] deals = ReadDeals(draw);
+        KRTOstrelSavedDeal[] deals = SolvedDeals.ReadDeals(draw);
         for (int i = 0; i < warmUp; i++)
             Play(table, Deal(deals[^(i + 1)], draw), seconds: 60);
 
@@ -64,9 +64,4 @@ public class GoalPlayTests
     }
 
     private static WendrelDeal Deal(KRTOstrelSavedDeal deal, DrawOption draw) => WendrelDeal.CreateWinningDealForOstrel(deal, new(draw));
-
-    internal static KRTOstrelSavedDeal[] ReadDeals(DrawOption draw) =>
-        [.. Content.Load<string>(draw == DrawOption.DrawOne ? "deals/winning-draw1" : "deals/winning-draw3")!
-            .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split(' '))
-            .Select(static part => new KRTOstrelSavedDeal(int.Parse(part[0], CultureInfo.InvariantCulture), part[1], part[2]))];
 }

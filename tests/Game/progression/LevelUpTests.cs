@@ -11,7 +11,7 @@ public class LevelUpTests
     [InlineData("--screen 1080x2340@420")]
     public void The_very_first_win_fills_the_bar_and_leads_to_a_new_level(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         BeginToWin(game);
         game.RunUntil(static () => GameTest.Sees("victory-experience"), 30);
         game.Run(1);
@@ -22,23 +22,23 @@ public class LevelUpTests
         Assert.Equal("You reached level 2", GameTest.Text("txtLevel"));
         Assert.Equal("100 of 200 XP", GameTest.Text("barXPLabel"));
         game.Click("doneButton");
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         Assert.False(GameTest.Sees("barContainer"));
         Assert.Empty(game.Errors);
         game.Close();
 
-        using GameTest again = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T12:00", game));
+        using GameTest again = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T12:00", game));
         Assert.Equal((2u, 100u), (KRTProgressionManager.instance.GetPlayerLevel(), KRTProgressionManager.instance.GetExpForCurrentPlayerLevel()));
     }
 
     [Fact]
     public void A_title_with_two_forms_is_chosen_once_and_another_one_is_picked_from_the_bar()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTProgressionManager levels = KRTProgressionManager.instance;
         levels.AddExpToPlayer(200, queueDelta: false, allowNewTitleList: true);
         BeginToWin(game);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         Assert.Equal((3u, KRTGender.Female), (levels.GetPlayerLevel(), levels.GetTitleGenderSelected()));
 
         KRTUIManager.instance.DismissAllViewsImmediately();
@@ -67,7 +67,7 @@ public class LevelUpTests
     [Fact]
     public void A_new_deal_during_the_card_show_leaves_no_gain_behind()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         BeginToWin(game);
         game.RunUntil(static () => GameLogic.gameInstance!.IsDoingWinningSequence(), 10);
         GameLogic.gameInstance!.DealNewRandomGame();

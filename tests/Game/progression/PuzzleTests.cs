@@ -173,7 +173,7 @@ public class PuzzleTests
 
     private static GameTest StartWithPuzzle(out KRTPuzzleManager puzzles)
     {
-        GameTest game = TableButtonsTests.StartAtTable("");
+        GameTest game = GameFixture.StartAtTable("");
         puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>();
         puzzles.DoFirstUpdate();
         return game;

@@ -1,7 +1,7 @@
 using Velquist;
 using static Velquist.VelquistCloudSave;
 
-namespace Wendrel.Tests.Publisher;
+namespace Wendrel.Tests;
 
 /// <summary>Services and crash reporter in memory. They answer on threads that know nothing of the program, as a library's would.</summary>
 internal sealed class MemoryServices : VelquistServices, VelquistCrashReporter, VelquistCrashReporter.Report

@@ -3,7 +3,7 @@ using Velquist;
 using Velquist.SerializableStatModels;
 using Answer = Velquist.SerializableLeaderboardsModels;
 
-namespace Wendrel.Tests.Publisher;
+namespace Wendrel.Tests;
 
 public class PublisherTests
 {

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 using Velquist;
 using static Velquist.VelquistCloudSave;
 
-namespace Wendrel.Tests.Publisher;
+namespace Wendrel.Tests;
 
 public class ServicesTests
 {

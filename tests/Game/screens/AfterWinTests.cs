@@ -12,9 +12,9 @@ public class AfterWinTests
     [InlineData("--screen 1080x2340@420")]
     public void Results_lead_to_the_best_games_and_to_the_next_deal(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         GameLogic logic = GameLogic.gameInstance!;
-        Win(game);
+        GameFixture.Win(game);
         Assert.Equal(logic.gameWonResultBase!.score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), GameTest.Text("leftColumnValue"));
         Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
         Assert.Equal("Your best game yet", logic.GetGameWonMessage(forResultsScreen: true, logic.gameWonResultBase));
@@ -35,17 +35,17 @@ public class AfterWinTests
     [Fact]
     public void A_record_game_is_its_own_best()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameLogic.gameInstance!.stats!.UpdateMinMaxRecord(5, "bestStandardScore_draw_1", "fewestMoves_draw_1");
-        Win(game);
+        GameFixture.Win(game);
         Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
     }
 
     [Fact]
     public void The_back_key_leads_to_the_play_menu_and_a_resized_window_keeps_the_results()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
-        Win(game);
+        using GameTest game = GameFixture.StartAtTable("");
+        GameFixture.Win(game);
         string? score = GameTest.Text("leftColumnValue");
         game.Resize(900, 1400);
         Assert.Equal(score, GameTest.Text("leftColumnValue"));
@@ -65,7 +65,7 @@ public class AfterWinTests
     [Fact]
     public void Leaderboards_open_on_the_tab_looked_at_last_also_after_a_restart()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         OpenAndRead(game, 0);
         game.Click("rightEndToggle");
         game.Run(0.2);
@@ -90,7 +90,7 @@ public class AfterWinTests
     [Fact]
     public void A_toast_that_may_not_leave_early_runs_out_its_time_over_a_win()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUIManager ui = KRTUIManager.instance;
         ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Early", ToastImages.None, 60) { canBeDismissedEarly = false });
         game.Run(1);
@@ -102,27 +102,5 @@ public class AfterWinTests
         game.Run(1);
         Assert.True(logic.IsDoingWinningSequence());
         Assert.True(ui.toastManager.isShowingToast);
-    }
-
-    internal static void Win(GameTest game)
-    {
-        GameLogic logic = GameLogic.gameInstance!;
-        TableFixture.LayAlmostWon(logic);
-        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
-        WaitForResults(game);
-    }
-
-    /// <summary>Sees everything that follows a win, and takes note of a new level.</summary>
-    internal static void WaitForResults(GameTest game)
-    {
-        while (true)
-        {
-            KRTUIManager ui = KRTUIManager.instance;
-            game.RunUntil(() => ui.IsResultsUIShowing() || ui.IsShowingUI<KRTLevelUpController>() || ui.IsShowingUI<KRTGenderPickerController>(), 60);
-            game.Run(1);
-            if (ui.IsResultsUIShowing())
-                return;
-            game.Click(ui.IsShowingUI<KRTLevelUpController>() ? "doneButton" : "buttonFemale");
-        }
     }
 }

@@ -9,7 +9,7 @@ public class AvatarTests
     public void The_carousel_turns_by_clicks_at_its_sides_and_keeps_its_place_when_the_window_turns()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         List<KRTAvatarDefinition> avatars = ((WendrelCustomizationOptions)GameLogic.gameInstance!.playCustomizationOptions!).GetAvatars();
         int chosen = -1;
         var selector = KRTUIManager.instance.InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
@@ -78,7 +78,7 @@ public class AvatarTests
     public void Each_notch_of_the_wheel_puts_the_next_face_in_the_middle(float x, float y, int frames, int expected)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         KRTUIManager ui = KRTUIManager.instance;
         var selector = ui.InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
         selector.LoadWithAvatarDefinitions(((WendrelCustomizationOptions)GameLogic.gameInstance!.playCustomizationOptions!).GetAvatars());

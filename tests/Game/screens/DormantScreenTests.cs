@@ -13,7 +13,7 @@ public class DormantScreenTests
     [Fact]
     public void A_deals_board_shows_names_as_images_and_steps_from_day_to_day()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-12T10:00");
+        using GameTest game = GameFixture.StartAtTable("--now 2026-03-12T10:00");
         KRTDealBase? deal = null;
         DateTime lastDay = KRTDateTime.Today.AddDays(KRTDailyChallengesArchives.NUM_ADVANCE_DAYS);
         KRTDailyChallengesManager.instance.GetChallengeForDay(lastDay, KRTDateTime.Now, found => deal = found);
@@ -55,7 +55,7 @@ public class DormantScreenTests
     [InlineData(KRTResultIcons.CrownPerfectOnTime, true, false)]
     public void A_crown_wears_the_jewels_it_earned(KRTResultIcons icon, bool all, bool single)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: false, argOnShown: null);
         results.SetResultIcon(icon);
         game.Run(1);
@@ -68,7 +68,7 @@ public class DormantScreenTests
     [Fact]
     public void A_button_put_behind_another_id_takes_over_its_work()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTToolbarElements bar = UI.toolBar!.currentlyDisplayedElement;
         bool clicked = false;
         bar.SetToolbarButton(KRTToolbarButtons.Hint, bar.goalsButton);
@@ -80,7 +80,7 @@ public class DormantScreenTests
     [Fact]
     public void A_typed_deal_number_is_filtered_and_outlives_a_turn_of_the_window()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         var selector = UI.InstantiateMultiLayoutUI<KRTNumberedDealSelectorController>(Content.Load<Template>("screens/numbered-deal")!);
         string heard = "", dealt = "";
         selector.SetInputField(KRTInputContentType.IntegerNumber, text => heard = text);
@@ -103,7 +103,7 @@ public class DormantScreenTests
     [Fact]
     public void The_name_popup_stands_in_place_in_a_layout_that_was_hidden()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         var popup = UI.InstantiateMultiLayoutUI<KRTNicknamePopupController>(UI.templateDefs.nickNamePromptPath)!;
         popup.ForEachLayout(static e => e.GetPresentationTarget()!.LocalPosition = new Vector3(0, -9000, 0));
         popup.currentlyDisplayedElement.GetPresentationTarget()!.LocalPosition = default;
@@ -118,7 +118,7 @@ public class DormantScreenTests
     [InlineData("--screen 900x1400@96")]
     public void A_click_chooses_a_tab_of_the_play_menu(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         KRTPlayMenuHeaderManager.instance.featureSupported = true;
         UI.ShowPlayMenu();
         game.Run(0.6);
@@ -137,7 +137,7 @@ public class DormantScreenTests
     [Fact]
     public void The_other_styles_of_the_play_menu_follow_their_buttons()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         var joined = UI.InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu-joined")!);
         joined.SetPlayMenuButtonVisible(PlayMenuButtons.WinningDeal, visible: false);
         joined.SetPlayMenuButtonVisible(PlayMenuButtons.Multiplayer, visible: false);
@@ -168,7 +168,7 @@ public class DormantScreenTests
     [Fact]
     public void The_results_lead_to_the_puzzle_count_down_to_its_next_piece_and_spin_a_records_star()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-12T10:00");
+        using GameTest game = GameFixture.StartAtTable("--now 2026-03-12T10:00");
         KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: true, null);
         bool opened = false;
         results.SetResultIcon(KRTResultIcons.PuzzlePiece);

@@ -16,7 +16,7 @@ public class FurnitureTests
     [InlineData(true, false, false, "0 - -")]
     public void Numbers_that_show_share_the_header(bool score, bool time, bool moves, string starts)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Header.SetScoreVisibility(score);
         Header.SetTimeVisibility(time);
         Header.SetMovesVisibility(moves);
@@ -30,7 +30,7 @@ public class FurnitureTests
     [Fact]
     public void Left_handed_play_mirrors_the_buttons_and_back_restores_them()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         string before = Order();
         GameManager.AsGM!.baseSettings.handedness.value = KRTHandedness.Left;
         game.Run(0.2);
@@ -48,7 +48,7 @@ public class FurnitureTests
     [InlineData("--screen 1080x2340@420")]
     public void Furniture_that_is_called_back_on_its_way_out_returns(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowHUD(false);
         game.Run(0.1);
@@ -72,7 +72,7 @@ public class FurnitureTests
     [InlineData("--screen 900x1400@96")]
     public void A_click_on_the_table_puts_the_toolbar_away_and_back(string options)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         float unit = Math.Min(Window.Width, Window.Height) / Canvas.ShortSide, middle = Window.Width / 2;
         Vector2 free = new(middle, (Toolbar.GetHeight() + 60) * unit);
         game.ClickAt(free);
@@ -87,7 +87,7 @@ public class FurnitureTests
     [Fact]
     public void The_back_key_closes_the_titles_before_the_menu()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         game.Click("playButton");
         game.Run(0.7);
         game.Click("bar");
@@ -105,7 +105,7 @@ public class FurnitureTests
     [Fact]
     public void A_button_that_is_off_hides_its_badge_and_can_still_answer()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         string heard = "";
         Toolbar.SetToolbarButtonCallback(KRTToolbarButtons.Goals, () => heard += "on ");
         Toolbar.SetToolbarButtonDisabledCallback(KRTToolbarButtons.Goals, () => heard += "off ");
@@ -124,7 +124,7 @@ public class FurnitureTests
     [Fact]
     public void The_play_button_glows_again_when_all_buttons_are_back()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTImageFlasher flasher = Toolbar.currentlyDisplayedElement.playButtonFlasher!;
         Toolbar.StartPlayButtonGlow();
         Assert.True(flasher.isFlashing);
@@ -139,7 +139,7 @@ public class FurnitureTests
     [Fact]
     public void With_no_share_of_winning_deals_the_menu_lets_the_player_choose()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUIManager ui = KRTUIManager.instance;
         game.Click("settingsButton");
         game.Run(0.5);
@@ -172,7 +172,7 @@ public class FurnitureTests
     [Fact]
     public void A_solution_can_be_paused_stepped_and_stopped()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         GameLogic logic = GameLogic.gameInstance!;
         logic.DealNewWinningGame();
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 10);

@@ -12,7 +12,7 @@ public class NicknameTests
     public void A_name_is_asked_for_refused_explained_and_tried_again()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         var heard = new List<string>();
         KRTNicknameConfig.Show(name => heard.Add(name), () => heard.Add("failed"), null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, () => heard.Add("cancelled"));
         game.Run(0.5);
@@ -46,7 +46,7 @@ public class NicknameTests
     public void A_registered_name_stays_and_keeps_its_id()
     {
         using var game = GameTest.Start();
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         KRTNickname name = GameManager.AsGM!.nicknameManager!;
         var server = (KRTNicknameCustomServer)name.nicknameServer!;
         string id = name.nicknameUuid;
@@ -86,7 +86,7 @@ public class NicknameTests
     public void The_popup_stays_until_the_name_is_taken()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        HintTests.StartTable(game);
+        GameFixture.StartTable(game);
         KRTNicknamePopupController popup = KRTUIManager.instance.ShowNicknameUpdate()!;
         string? changed = null;
         popup.SetNicknameUpdatedCallback(name => changed = name);

@@ -18,7 +18,7 @@ public class RaceRulesTests
     [Fact]
     public void With_fewer_animations_the_halves_stay_level_and_a_race_keeps_the_nickname()
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         Logic.multiplayerReplayer!.OnMultiplayerMatchForfeited();
         game.Run(1);
         GameManager.AsGM!.gameSettings.isReducedAnimationsEnabled = true;
@@ -35,7 +35,7 @@ public class RaceRulesTests
     [Fact]
     public void Points_make_sparks_and_a_new_leader_a_burst()
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         KRTMultiplayerGhostMatchReplayer race = RaceAgainst(game, Move(0, 7, "2.00"), Move(0, 7, "2.00"), Move(0, 7, "4.00"));
         Assert.True(Bar.leftPlayerBar.nameLabelTexture.image is { Object.ActiveInTree: true, Rect.Width: > 100 });
         race.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation));
@@ -54,7 +54,7 @@ public class RaceRulesTests
     [Fact]
     public void A_lead_that_is_lost_within_the_frame_leaves_the_halves_level()
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         KRTMultiplayerGhostMatchReplayer race = RaceAgainst(game, Move(0, 1, "60.00"));
         game.Run(0.5);
         race.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation));
@@ -66,7 +66,7 @@ public class RaceRulesTests
     [Fact]
     public void The_opponent_waits_at_least_a_moment_and_finishes_at_a_fixed_pace()
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         KRTMiniMoveData marker = new() { t = (int)GameLogic.MoveType.AutoComplete, s = "1.00" };
         KRTMultiplayerGhostMatchReplayer race =
             RaceAgainst(game, Move(0, 1, "0.00"), Move(1, 0, "0.00"), marker, Move(0, 7, "60.00"), Move(0, 7, "60.00"));
@@ -83,7 +83,7 @@ public class RaceRulesTests
     [InlineData(true)]
     public void A_tie_is_celebrated_with_the_races_own_animation(bool withQuickBanner)
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         UI.useQuickVictoryAnimation = withQuickBanner;
         GameManager.AsGM!.debugShortMultiplayerGames = true;
         KRTMultiplayerGhostMatchReplayer race = RaceAgainst(game, Move(0, 1, "1.00"));
@@ -93,7 +93,7 @@ public class RaceRulesTests
         Assert.False(UI.IsResultsUIShowing());
         Assert.Equal(lastShow, KRTWinningAnimations.lastAnimationPlayedDescription);
         Assert.Equal(withQuickBanner, UI.uiRoot.Object.Below<KRTQuickVictoryAnimation>() is not null);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         Assert.Equal(KRTLocalization.Get(LocKey.Game.TIED), GameTest.Text("subHeaderLabel"));
         KRTResultsElementsRow time = UI.GetShowingUI<KRTResultsController>()!.currentlyDisplayedElement.resultRows[1];
         Assert.Equal(("0:10", EMPTY_RESULT_STRING), (time.leftColumnValue!.Text, time.rightColumnValue!.Text));

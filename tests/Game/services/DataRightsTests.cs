@@ -3,14 +3,14 @@ using KRT.Localization;
 using KRT.UI;
 using KRT.UserDataRights;
 
-namespace Wendrel.Tests.Services;
+namespace Wendrel.Tests;
 
 public class DataRightsTests
 {
     [Fact]
     public void Nothing_is_deleted_by_a_slip_or_without_the_service()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUIManager ui = KRTUIManager.instance;
         Assert.Null(KRTUserDataRightsManager.instance);
         ui.ShowUserDataRightsSettings();
@@ -63,7 +63,7 @@ public class DataRightsTests
     [InlineData(false)]
     public void Only_a_successful_sign_in_lets_identifiers_be_collected(bool succeeded)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUtil.device = new DeviceWithId();
         KRTUserDataRightsManager rights = new SceneObject("Rights").Add<KRTUserDataRightsManager>();
         rights.UserAuthenticatedFromSocialManager(succeeded);
@@ -73,7 +73,7 @@ public class DataRightsTests
     [Fact]
     public void Consent_lets_the_game_go_on()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         SceneObject place = KRTUIManager.instance.uiRoot.Object;
         KRTUserDataRightsConsentHandler handler = new SceneObject("Consent", place).Add<KRTUserDataRightsConsentHandler>();
         bool goesOn = false;

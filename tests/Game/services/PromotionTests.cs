@@ -5,7 +5,7 @@ using KRT.CrossPromotion;
 using KRT.Networking;
 using KRT.UI;
 
-namespace Wendrel.Tests.Services;
+namespace Wendrel.Tests;
 
 public class PromotionTests
 {
@@ -16,7 +16,7 @@ public class PromotionTests
     [InlineData(false)]
     public void A_network_fills_trays_and_makes_offers(bool scrolling)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTUtil.device = new PhoneWith("b");
         KRTCrossPromoManager promotions = Connect();
         promotions.resultsScreenTrayEnabled = true;
@@ -90,7 +90,7 @@ public class PromotionTests
     [InlineData("2340x1080@420", true, true)]
     public void The_results_make_room_for_the_tray_where_it_fits(string screen, bool withAlternates, bool fits)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
+        using GameTest game = GameFixture.StartAtTable("--screen " + screen);
         KRTUIManager ui = KRTUIManager.instance;
         KRTCrossPromoResultScreenTray tray = CreateResultsTray();
 
@@ -129,7 +129,7 @@ public class PromotionTests
     [Fact]
     public void A_full_tray_scrolls_to_its_first_game_by_itself()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCrossPromoResultScreenTray tray = CreateResultsTray(games: 8);
         KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
         toolbar.SetupCrossPromoTray(argScrolling: true);
@@ -160,9 +160,9 @@ public class PromotionTests
     [InlineData("2340x1080@420", true, false)]
     public void The_weekly_hub_opens_the_tray_after_a_win_where_it_fits(string screen, bool afterWin, bool opens)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen " + screen);
+        using GameTest game = GameFixture.StartAtTable("--screen " + screen);
         KRTUIManager ui = KRTUIManager.instance;
-        WeeklyEventTests.Begin(new KRTDictionaryStorage());
+        GameFixture.BeginWeeklyEvents(new KRTDictionaryStorage());
         KRTCrossPromoResultScreenTray tray = CreateResultsTray();
         if (afterWin)
             ui.ShowWeeklyEventsGameWonPopup(static () => { }, static () => { });
@@ -184,8 +184,8 @@ public class PromotionTests
     [Fact]
     public void The_weekly_button_gives_way_to_the_tray_of_the_toolbar()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
-        WeeklyEventTests.Begin(new KRTDictionaryStorage());
+        using GameTest game = GameFixture.StartAtTable("");
+        GameFixture.BeginWeeklyEvents(new KRTDictionaryStorage());
         Connect();
         KRTToolbarController toolbar = KRTUIManager.instance.toolBar!;
         toolbar.SetupCrossPromoTray(argScrolling: false);
@@ -200,7 +200,7 @@ public class PromotionTests
     [Fact]
     public void Empty_records_are_skipped_and_the_others_stay()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCrossPromoManager promotions = Connect();
         var spots = new { promotions = new[] { null, Spot("a") } };
         var answer = new KRTRESTResponse
@@ -221,7 +221,7 @@ public class PromotionTests
     [Fact]
     public void A_promoted_game_stands_first_in_the_play_menu_once_that_is_switched_on()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCrossPromoPlayMenuManager promotions = new SceneObject("Promotion").Add<KRTCrossPromoPlayMenuManager>();
         int clicks = 0;
         promotions.currentPromo = new() { mainText = "Moorspade", downloadButtonColor = Color.White, clickAction = () => clicks++ };

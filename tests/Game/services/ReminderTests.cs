@@ -1,14 +1,14 @@
 using KRT.Common;
 using KRT.UI;
 
-namespace Wendrel.Tests.Services;
+namespace Wendrel.Tests;
 
 public class ReminderTests
 {
     [Fact]
     public void Reminders_reach_the_system_by_kind_and_code()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--now 2026-03-02T10:00");
+        using GameTest game = GameFixture.StartAtTable("--now 2026-03-02T10:00");
         var system = new KRTNotificationServices();
         var service = new WendrelAndroidNotificationService(() => system);
         Assert.Equal(4, system.Channels.Count);
@@ -33,7 +33,7 @@ public class ReminderTests
     [Fact]
     public void A_reminder_that_falls_due_while_the_window_is_minimised_is_given_on_return()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Remind(KRTDateTime.Now.AddHours(1));
         game.Minimise();
         game.Machine.Clock.Skew = TimeSpan.FromHours(2);
@@ -44,7 +44,7 @@ public class ReminderTests
     [Fact]
     public void A_reminder_waits_for_the_end_of_a_race()
     {
-        using GameTest game = RaceTests.StartRace();
+        using GameTest game = GameFixture.StartRace();
         Remind(KRTDateTime.Now.AddSeconds(1));
         game.Run(8);
         Assert.False(IsReminded());
@@ -57,9 +57,9 @@ public class ReminderTests
     public void A_reminder_on_the_screen_runs_out_its_time()
     {
         using var game = GameTest.Start();
-        GameLogic logic = HintTests.StartTable(game);
+        GameLogic logic = GameFixture.StartTable(game);
         logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(
-            new(5, SolutionTests.DrawThreeCards, SolutionTests.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
+            new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
         Remind(KRTDateTime.Now.AddSeconds(1));
         game.RunUntil(IsReminded, 15);
         logic.ReplaySolutionForDeal(logic.currDeal!);

@@ -1,5 +1,5 @@
 
-namespace Wendrel.Tests.Services;
+namespace Wendrel.Tests;
 
 public class SettingsSnapshotTests
 {

@@ -4,7 +4,7 @@ using KRT.CustomerService;
 using KRT.UI;
 using Wendrel.CustomerService;
 
-namespace Wendrel.Tests.Services;
+namespace Wendrel.Tests;
 
 public class SupportReportTests
 {
@@ -49,7 +49,7 @@ public class SupportReportTests
     [Fact]
     public void Without_addresses_nothing_opens_and_the_report_can_be_copied()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new() };
         GameManager.AsGM!.ShowCustomerSupportEmail();
         game.Run(1);
@@ -70,7 +70,7 @@ public class SupportReportTests
     [InlineData(1, "")]
     public void A_legal_link_opens_its_page_or_says_that_there_is_none(int row, string address)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new(privacyPage: address) };
         KRTUIManager.instance.ShowLegalSettings();
         game.Run(1);

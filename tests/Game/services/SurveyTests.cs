@@ -1,13 +1,13 @@
 using KRT.Common;
 
-namespace Wendrel.Tests.Services;
+namespace Wendrel.Tests;
 
 public class SurveyTests
 {
     [Fact]
     public void Nobody_is_asked_unless_there_is_a_rule()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Assert.False(new KRTSurveyPrompter(new KRTStaticSurveyDataProvider()).AttemptToShowSurveyPrompt());
         KRTServiceSettings.current = KRTServiceSettings.current with { addresses = new(webSite: "https://example.org") };
         var prompter = new AlwaysAsks(new KRTStaticSurveyDataProvider());

@@ -10,7 +10,7 @@ public class DealNumberTests
     [InlineData("900x1400", KRTHandedness.Right, 0.45f, 0.55f)]
     public void The_number_stands_at_the_lower_edge(string window, KRTHandedness hand, float leftmost, float rightmost)
     {
-        using GameTest game = TableButtonsTests.StartAtTable($"--screen {window}@96");
+        using GameTest game = GameFixture.StartAtTable($"--screen {window}@96");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         GameManager.AsGM!.gameSettings.handedness.value = hand;
         GameLogic.gameInstance!.DealNumberedDeal(1234);

@@ -7,7 +7,7 @@ public class GoalsBadgeTests
     [Fact]
     public void New_goals_mark_their_button_unless_a_toast_is_to_do_it_or_nobody_wants_to_know()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         WendrelGoalsManager goals = WendrelGoalsManager.gameInstance!;
         SceneObject button = KRTUIManager.instance.toolBar!.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals)!.Object;
         GameManager.AsGM!.playerProfile.SetPlayerProgressionLevel(WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);

@@ -10,7 +10,7 @@ public class ListMenuTests
     [InlineData("--screen 1600x1000@96", 190, 190)]
     public void On_phones_the_title_has_room_for_one_more_button(string options, float height, float heightWhenTurned)
     {
-        using GameTest game = TableButtonsTests.StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         KRTUIManager ui = KRTUIManager.instance;
         KRTListViewController menu = ui.CreateAndShowSettingsMenu("Title", [new KRTListViewEntryModelLink { name = "Row" }], null);
         Check(height);

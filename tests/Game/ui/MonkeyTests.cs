@@ -18,7 +18,7 @@ public class MonkeyTests
 
     private static void Play(int seed, int steps)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         var random = new Random(seed);
         var trace = new Queue<string>();
         for (int i = 0; i < steps; i++)

@@ -12,7 +12,7 @@ public class TableButtonsTests
     [InlineData("--screen 1080x2340@420")]
     public void The_buttons_of_the_table_do_what_they_say(string options)
     {
-        using GameTest game = StartAtTable(options);
+        using GameTest game = GameFixture.StartAtTable(options);
         GameLogic logic = GameLogic.gameInstance!;
         KRTDealBase? first = logic.currDeal;
 
@@ -71,19 +71,6 @@ public class TableButtonsTests
         ui.DismissAllViewsImmediately();
         game.Run(1);
         Assert.True(ui.IsTutorialViewShowing());
-    }
-
-    internal static GameTest StartAtTable(string options) => WaitForTable(GameTest.Start(options + " --now 2026-03-02T10:00"));
-
-    internal static GameTest WaitForTable(GameTest game)
-    {
-        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
-        game.RunUntil(static () => GameLogic.gameInstance is { gameState: KRTGameLogic.State.Normal }, 10);
-        // The first game of all begins with the help.
-        game.Run(3);
-        KRTUIManager.instance.DismissAllViewsImmediately();
-        game.Run(0.2);
-        return game;
     }
 
     private static bool IsUsable(KRTToolbarButtons button) =>

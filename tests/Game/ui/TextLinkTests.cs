@@ -7,7 +7,7 @@ public class TextLinkTests
     [Fact]
     public void The_pointer_is_a_hand_over_a_link_and_not_over_the_words_around_it()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         int opened = 0;
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox().SetMainText("Please read <link=\"terms\">this</link> to the end.")

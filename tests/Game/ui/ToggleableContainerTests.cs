@@ -7,7 +7,7 @@ public class ToggleableContainerTests
     [Fact]
     public void A_bar_that_slides_in_while_the_window_grows_ends_at_its_edge()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 1224x765@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 1224x765@96");
         KRTToggleableContainer bar = KRTUIManager.instance.uiRoot.Object.Below<KRTHeaderElements>()!.headerToggleContainer;
         Vector2 shown = bar.Rect.AnchoredPosition;
         bar.toggleAnimationDuration = 1;

@@ -6,7 +6,7 @@ namespace Wendrel.Tests;
 /// <summary>The views that only developers open.</summary>
 public sealed class ToolViewsTests : IDisposable
 {
-    private readonly GameTest _game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+    private readonly GameTest _game = GameFixture.StartAtTable("--screen 1600x1000@96");
 
     private static KRTUIManager UI => KRTUIManager.instance;
 

@@ -6,7 +6,7 @@ namespace Wendrel.Tests;
 
 public sealed class ViewStackTests : IDisposable
 {
-    private readonly GameTest _game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+    private readonly GameTest _game = GameFixture.StartAtTable("--screen 1600x1000@96");
     private readonly List<string> _steps = [];
 
     private static KRTUIManager UI => KRTUIManager.instance;

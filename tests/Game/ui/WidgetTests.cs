@@ -5,7 +5,7 @@ namespace Wendrel.Tests;
 
 public sealed class WidgetTests : IDisposable
 {
-    private readonly GameTest _game = TableButtonsTests.StartAtTable("--screen 1600x1000@96");
+    private readonly GameTest _game = GameFixture.StartAtTable("--screen 1600x1000@96");
 
     private static KRTUIManager UI => KRTUIManager.instance;
 

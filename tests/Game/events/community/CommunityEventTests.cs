@@ -22,7 +22,7 @@ public class CommunityEventTests
     [Fact]
     public void A_player_chooses_a_side_helps_and_gets_everything_in_the_end()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCommunityEventManager events = StartEvent();
         KRTCommunityEventData data = events.activeEvent!;
         Assert.True(KRTTimedEventLibraryManager.instance.ShowStartupPrompts());
@@ -41,7 +41,7 @@ public class CommunityEventTests
         Top<KRTCommunityEventTimeToPlayController>().currentlyDisplayedElement.buttonDone.Click();
         game.Run(1);
 
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         Assert.Equal(1, data.playerWins);
         KRTUIManager.instance.DismissAllViewsImmediately();
         game.Run(0.5);
@@ -80,7 +80,7 @@ public class CommunityEventTests
     [Fact]
     public void A_saved_event_goes_on_and_learns_of_new_totals()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCommunityEventManager events = StartEvent();
         events.OnVariantChosen("red");
         events.WinXGames(4);
@@ -116,7 +116,7 @@ public class CommunityEventTests
     [InlineData("""{ "payload": "No such event" }""", 7)]
     public void An_answer_of_the_server_raises_the_total_and_never_lowers_it(string answer, int expected)
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         KRTCommunityEventData data = StartEvent().activeEvent!;
         var server = new AnsweringServer(data, answer);
         data.serverData.SetCommunityValue(7);

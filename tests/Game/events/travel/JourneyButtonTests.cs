@@ -9,7 +9,7 @@ public class JourneyButtonTests
     [Fact]
     public void The_button_tells_of_a_new_journey_once_the_table_is_free()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("--screen 900x1400@96");
+        using GameTest game = GameFixture.StartAtTable("--screen 900x1400@96");
         KRTUIManager ui = KRTUIManager.instance;
         ui.ShowPlayMenu();
         game.Run(1);
@@ -29,8 +29,8 @@ public class JourneyButtonTests
     [Fact]
     public void A_start_brings_one_box_and_the_next_deal_the_other()
     {
-        using GameTest first = TableButtonsTests.WaitForTable(GameTest.Start("--now 2025-12-26T10:00"));
-        AfterWinTests.Win(first);
+        using GameTest first = GameFixture.WaitForTable(GameTest.Start("--now 2025-12-26T10:00"));
+        GameFixture.Win(first);
         for (int i = 0; i < 4; i++)
             GameManager.AsGM!.tapMovePrompt!.TrackGameDealt();
         first.Close();

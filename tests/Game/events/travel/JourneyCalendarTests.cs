@@ -15,7 +15,7 @@ public class JourneyCalendarTests
     public void Journeys_are_on_from_a_Friday_to_a_Sunday_and_announced_the_day_before()
     {
         using GameTest first = GameTest.Start("--now 2024-05-01T10:00");
-        TableButtonsTests.WaitForTable(first);
+        GameFixture.WaitForTable(first);
         KRTSpecialEventData journey = Journeys.eventList[0];
         Assert.Equal((new DateTime(2024, 5, 10), new DateTime(2024, 5, 13)), (journey.eventStartDate, journey.eventEndDate));
         Assert.Same(journey, Journeys.GetNextEvent());
@@ -29,7 +29,7 @@ public class JourneyCalendarTests
             ("2024-05-12T23:50", Status.Active), ("2024-05-13T00:00", Status.Inactive),
         })
         {
-            using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now " + now, last));
+            using GameTest game = GameFixture.WaitForTable(GameTest.Start("--now " + now, last));
             Assert.Equal(status, Journeys.eventList[0].currentEventStatus);
             Assert.Equal(status != Status.Inactive, GameTest.Sees("specialEventsPlayfieldButton"));
             // Nobody arrived, so the next one is planned as soon as this one is over.
@@ -43,7 +43,7 @@ public class JourneyCalendarTests
     [Fact]
     public void Each_journey_runs_once_and_after_the_last_none_is_planned()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         IReadOnlyList<KRTSpecialEventDefinition> library = Journeys.eventDefinitionLibrary.eventDefinitions;
         for (int i = 0; i < library.Count; i++)
         {
@@ -54,7 +54,7 @@ public class JourneyCalendarTests
         }
         Assert.Null(Journeys.GetNextEvent());
         game.Close();
-        using GameTest next = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", game));
+        using GameTest next = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", game));
         Assert.Null(Journeys.GetNextEvent());
         Assert.Equal(string.Concat(library.Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
     }
@@ -67,7 +67,7 @@ public class JourneyCalendarTests
     public void A_save_with_a_repeated_journey_goes_on_with_the_first_new_one(string repeatStart, int repeatProgress)
     {
         const int firstRound = 8;
-        using GameTest old = TableButtonsTests.StartAtTable("");
+        using GameTest old = GameFixture.StartAtTable("");
         IReadOnlyList<KRTSpecialEventDefinition> library = Journeys.eventDefinitionLibrary.eventDefinitions;
         for (int i = 0; i < firstRound; i++)
             Travel(Journeys.eventList[i], new DateTime(2025, 10, 3).AddDays(14 * i), 99);
@@ -78,7 +78,7 @@ public class JourneyCalendarTests
         Journeys.eventList[firstRound + 1].LoadEventData(new KRTDictionaryStorage());
         old.Close();
 
-        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", old));
+        using GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", old));
         Assert.Equal(
             string.Concat(library.Take(firstRound).Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
         Assert.Null(Journeys.activeEvent);
@@ -113,7 +113,7 @@ public class JourneyCalendarTests
     [Fact]
     public void Reminders_are_for_the_next_journey_at_noon()
     {
-        using GameTest game = TableButtonsTests.StartAtTable("");
+        using GameTest game = GameFixture.StartAtTable("");
         Assert.Empty(Journeys.GetLocalNotificationsToSchedule());
         Journeys.SetNotificationsEnabled(true);
         KRTNotification reminder = Assert.Single(Journeys.GetLocalNotificationsToSchedule());

@@ -51,7 +51,7 @@ public class JourneyDealTests
     [Fact]
     public void An_open_deal_is_found_again_after_a_restart_and_can_be_won()
     {
-        using GameTest first = TableButtonsTests.StartAtTable("");
+        using GameTest first = GameFixture.StartAtTable("");
         GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
         KRTSpecialEventRuleBase rule = KRTSpecialEventsManager.instance.eventRulesLibrary.allEventRules.OfType<SpecialEventRuleFaceUp>().First();
         GameLogic.gameInstance!.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), isReplay: false);
@@ -59,10 +59,10 @@ public class JourneyDealTests
         string table = TableFixture.Describe(GameLogic.gameInstance);
         first.Close();
 
-        using GameTest game = TableButtonsTests.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", first));
+        using GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", first));
         Assert.Equal(table, TableFixture.Describe(GameLogic.gameInstance!));
         Assert.Same(KRTSpecialEventsManager.GetRuleWithName(rule.name), GameLogic.gameInstance!.currDeal!.specialEventRule);
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public class JourneyPlayTests
     [InlineData("--screen 900x1400@96")]
     public void Every_win_leads_one_stop_on_until_the_souvenir_is_found(string options)
     {
-        using GameTest game = StartOnJourney(options, stopsLeft: 2);
+        using GameTest game = GameFixture.StartOnJourney(options, stopsLeft: 2);
         KRTSpecialEventData journey = Journeys.activeEvent!;
         game.Click("specialEventsPlayfieldButton");
         game.Run(1);
@@ -24,7 +24,7 @@ public class JourneyPlayTests
         game.Click("buttonOne");
         game.Run(1);
 
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         Assert.Equal(1, journey.GetEventProgressLeft());
         // The traveller is on his way: only then may the player go on.
         Assert.False(Topmost<KRTResultsController>().currentlyDisplayedElement.buttonTwo.Interactable);
@@ -35,7 +35,7 @@ public class JourneyPlayTests
 
         int cardBack = 101;
         Assert.False(GameLogic.gameInstance!.playCustomizationOptions!.GetCardBackForId(cardBack)!.IsActive);
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         // The traveller waits for whoever reads something else first.
         if (KRTUIManager.instance.GetTopmostUI() is KRTMessageBoxController box)
             KRTUIManager.instance.DismissView(box);
@@ -58,8 +58,8 @@ public class JourneyPlayTests
     [Fact]
     public void Another_window_shape_ends_the_way_and_still_gives_the_souvenir()
     {
-        using GameTest game = StartOnJourney("--screen 1600x1000@96", stopsLeft: 1);
-        AfterWinTests.Win(game);
+        using GameTest game = GameFixture.StartOnJourney("--screen 1600x1000@96", stopsLeft: 1);
+        GameFixture.Win(game);
         game.Resize(900, 1400);
         game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.Souvenir }, 5);
         game.Run(1);
@@ -70,9 +70,9 @@ public class JourneyPlayTests
     [Fact]
     public void The_back_key_leaves_the_results_during_the_map_animation_and_the_souvenir_is_not_lost()
     {
-        using GameTest game = StartOnJourney("--screen 1600x1000@96", stopsLeft: 1);
+        using GameTest game = GameFixture.StartOnJourney("--screen 1600x1000@96", stopsLeft: 1);
         KRTSpecialEventData journey = Journeys.activeEvent!;
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         KRTResultsController results = Topmost<KRTResultsController>();
         Assert.False(results.currentlyDisplayedElement.buttonOne.Interactable);
         results.HandleBackButtonPressed();
@@ -84,29 +84,13 @@ public class JourneyPlayTests
     [Fact]
     public void Who_wants_no_journeys_is_left_in_peace_but_still_travels()
     {
-        using GameTest game = StartOnJourney("", stopsLeft: 5);
+        using GameTest game = GameFixture.StartOnJourney("", stopsLeft: 5);
         GameManager.AsGM!.gameSettings.specialEventsEnabled = false;
         GameLogic.gameInstance!.UpdateSpecialEventToolbar();
         Assert.False(GameTest.Sees("specialEventsPlayfieldButton"));
-        AfterWinTests.Win(game);
+        GameFixture.Win(game);
         Assert.False(GameTest.Sees("specialEventsMapText"));
         Assert.Equal(4, Journeys.activeEvent!.GetEventProgressLeft());
-    }
-
-    /// <summary>The first journey is on, and only so many stops are left.</summary>
-    internal static GameTest StartOnJourney(string options, int stopsLeft)
-    {
-        GameTest game = TableButtonsTests.StartAtTable(options);
-        // Else the second level asks for it.
-        KRTProgressionManager.instance.SetTitleGenderSelected(KRTGender.Female);
-        KRTSpecialEventData journey = Journeys.eventList[0];
-        journey.SetEventSchedule(KRTDateTime.Today, 3);
-        journey.NewEventPopupShown();
-        journey.hasShownFirstMessage = true;
-        journey.UpdateEventProgress(journey.GetEventProgressLeft() - stopsLeft);
-        Journeys.CheckForActiveEvent();
-        game.Run(0.5);
-        return game;
     }
 
     private static T Topmost<T>() where T : class => (T)KRTUIManager.instance.GetTopmostUI()!;

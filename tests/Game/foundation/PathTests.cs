@@ -1,8 +1,8 @@
 using KRT.Common;
 
-namespace Wendrel.Tests.Foundation;
+namespace Wendrel.Tests;
 
-public sealed class CurveTests : IDisposable
+public sealed class PathTests : IDisposable
 {
     public void Dispose() => Felt.Engine.Reset();
 

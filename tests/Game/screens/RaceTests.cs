@@ -8,7 +8,7 @@ public class RaceTests
     [Fact]
     public void A_race_is_counted_down_run_against_a_recorded_game_and_ends_on_the_clock()
     {
-        using GameTest game = StartRace();
+        using GameTest game = GameFixture.StartRace();
         GameLogic logic = GameLogic.gameInstance!;
         Assert.Equal(KRTDealBase.Type.Multi, logic.currDeal!.type);
         Assert.True(GameTest.Sees("leftPlayerBar"));
@@ -32,7 +32,7 @@ public class RaceTests
     [Fact]
     public void Clicks_shorten_the_celebration_of_a_won_race()
     {
-        using GameTest game = StartRace();
+        using GameTest game = GameFixture.StartRace();
         GameLogic logic = GameLogic.gameInstance!;
         KRTMultiplayerGhostMatchReplayer race = logic.multiplayerReplayer!;
         TableFixture.LayAlmostWon(logic);
@@ -46,21 +46,7 @@ public class RaceTests
         game.Run(0.2);
         logic.OnTouchStarted(default);
         game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 2);
-        AfterWinTests.WaitForResults(game);
+        GameFixture.WaitForResults(game);
         Assert.Equal(1, logic.stats!.GetNumMultiplayerWins());
-    }
-
-    internal static GameTest StartRace()
-    {
-        GameTest game = GameTest.Start("--screen 1600x1000@96");
-        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
-        game.Run(4);
-        KRTUIManager.instance.DismissAllViewsImmediately();
-        WendrelUIManager.gameInstance!.OnPlayMenuMultiplayerPressed();
-        game.Run(1);
-        game.Click("doneButton");
-        game.RunUntil(static () => GameLogic.gameInstance!.multiplayerReplayer is
-        { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
-        return game;
     }
 }
