@@ -102,6 +102,7 @@ public class GoalConditionTests
         template.stats.Add(condition);
         KRTGoalsManager goals = new SceneObject("Goals", GameLogic.gameInstance!.Object).Add<KRTGoalsManager>(
             m => m.goalLibrary = new KRTGoalLibrary { starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] } });
+        GameLogic.gameInstance.hooks = new GoalHooks(goals);
         goals.RefreshGoalsIfNeeded(true);
         return goals.GetActiveGoals()[0];
     }

@@ -35,6 +35,7 @@ public class GoalPlayTests
         {
             starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] },
         });
+        table.Logic.hooks = new GoalHooks(goals);
         goals.RefreshGoalsIfNeeded(true);
         KRTGoal goal = Assert.Single(goals.GetActiveGoals());
         KRTDealDescription wish = KRTDealDescription.GetCombinedDealDescription(goal.GetRequiredDealDescriptions());

@@ -5,7 +5,7 @@ namespace Wendrel;
 
 public sealed partial class GameManager
 {
-    public GameLogic? gameLogic => GameLogic.gameInstance;
+    public GameLogic gameLogic => GameLogic.gameInstance;
 
     /// <summary>The first deals of a new player.</summary>
     public IReadOnlyList<KRTDealDataAsset> tutorialDeals { get; set; } = LoadTutorialDeals();

@@ -10,7 +10,7 @@ namespace Wendrel;
 public sealed partial class GameManager : KRTGameManagerBase
 {
     /// <summary>The running game manager, or null.</summary>
-    public static GameManager? AsGM => instance as GameManager;
+    public static GameManager AsGM => (instance as GameManager)!;
 
     public WendrelUserSettings gameSettings { get; } = new();
 

@@ -5,5 +5,5 @@ namespace Wendrel;
 /// <summary>The tests of this game.</summary>
 public sealed class WendrelABTestManager : KRTABTestManager
 {
-    public static WendrelABTestManager? gameInstance => instance as WendrelABTestManager;
+    public static WendrelABTestManager gameInstance => (WendrelABTestManager)instance;
 }

@@ -23,6 +23,7 @@ public sealed class HeadlessTable : IDisposable
         _timers = _root.Add<KRTTimerManager>();
         _tweens = _root.Add<KRTTweenManager>();
         Logic = KlondikeTable.Create(_root);
+        Logic.hooks = new FeatureHooks();
         Logic.ownSettings = settings ?? new WendrelUserSettings { isReducedAnimationsEnabled = true };
         if (save is not null)
             Logic.LoadMyData(save);

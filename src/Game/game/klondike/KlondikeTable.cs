@@ -26,6 +26,7 @@ public static class KlondikeTable
         return new SceneObject("GameLogic", parent).Add<GameLogic>(logic =>
         {
             logic.playfield = playfield;
+            logic.hooks = new GameFeatureHooks(logic);
             if (Engine.IsRunning)
                 logic.hintGlowMaterial = new Material(Content.Load<Texture>("cards/effects/hint")) { Color = s_hintColor };
             logic.holdUndoBehavior = new KRTHoldUndoBehavior();

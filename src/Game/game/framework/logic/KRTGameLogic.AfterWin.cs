@@ -1,6 +1,6 @@
 using System.Globalization;
 using KRT.Goals;
-using KRT.SpecialEvents;
+using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
 
@@ -43,7 +43,7 @@ public abstract partial class KRTGameLogic
         if (gameWonResultBase is not { } result)
             return;
         List<KRTIWinningSequence> steps = [];
-        Contain(() => steps = GetWinningSequences(deal, result, dailyResults));
+        Guard(() => steps = GetWinningSequences(deal, result, dailyResults));
         winningSequencesQueue.Enqueue(steps);
         winningSequencesQueue.BeginSequences(OnWinningSequencesCompleted, OnWinningSequenceStarted, OnWinningSequenceEnded);
     }
@@ -60,7 +60,7 @@ public abstract partial class KRTGameLogic
             isQuick ? GetQuickVictoryHeader(deal, result) : GetVictoryHeader(result),
             isQuick ? GetQuickVictorySubHeader(deal, result) : GetVictorySubHeader(deal, result), ShouldUseAlternateVictoryColor(result));
         AddStep(victorySequenceInstance);
-        Contain(() => AddCardShow(steps, isQuick));
+        Guard(() => AddCardShow(steps, isQuick));
         if (deal.type == KRTDealBase.Type.Daily && dailyResults.DidEarnCrown())
         {
             AddStep(ui.CreateCrownVictorySequence(deal));
@@ -181,7 +181,7 @@ public abstract partial class KRTGameLogic
         if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent || userSettings is { showResultsScreen: true })
         {
             // The results come first: their map shows the step that the journey is owed.
-            Contain(() => ShowCongrats(gameWonResultBase));
+            Guard(() => ShowCongrats(gameWonResultBase));
             SettleWin();
             return;
         }
@@ -193,10 +193,10 @@ public abstract partial class KRTGameLogic
     /// Catches up with all that a win has earned and nobody will show any more. Every end of a celebration comes here, a race's too;
     /// a second call finds nothing to do. A program that ends before it has the same in its save.
     /// </summary>
-    public virtual void SettleWin() => Contain(
-        static () => KRTGoalsManager.instance?.SettleAllAwards(),
-        static () => KRTProgressionManager.instance?.SettleAll(),
-        static () => KRTSpecialEventsManager.instance?.PayOwedProgress());
+    public virtual void SettleWin() => hooks.WinSettled();
+
+    /// <summary>Called when a win is settled: the player may have reached a level that opens a feature.</summary>
+    protected internal virtual void UnlockFeaturesForLevel() { }
 
     /// <summary>Ends the steps of a celebration, a race's too, without those that were still to come.</summary>
     public static void AbortSequences(KRTWinningSequenceQueue queue)

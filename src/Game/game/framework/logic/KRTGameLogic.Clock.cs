@@ -128,6 +128,6 @@ public abstract partial class KRTGameLogic
     /// <summary>Whether the play button should draw the eye: nothing else is left to do.</summary>
     public virtual bool ShouldGlowPlayButton() => false;
 
-    protected static bool IsWeeklyEventDeal(KRTDealBase? deal) =>
+    protected internal static bool IsWeeklyEventDeal(KRTDealBase? deal) =>
         deal?.type == KRTDealBase.Type.WeeklyEvent && KRTWeeklyEventsManager.IsFeatureAvailable;
 }

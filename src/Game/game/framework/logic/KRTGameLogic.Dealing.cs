@@ -1,9 +1,8 @@
 using KRT.Ads;
 using KRT.Animations;
 using KRT.Audio;
-using KRT.Goals;
-using KRT.TimedEvents;
 using KRT.Timer;
+using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
 
@@ -59,28 +58,24 @@ public abstract partial class KRTGameLogic
             return;
         }
         EndModesOtherThanThatOf(deal, isReplay);
-        Contain(
-            () => MarkDailyChallengeViewed(deal),
-            () => CheckForLostGame(logicStateBase, isReplay));
+        hooks.DealAccepted(deal);
+        Guard(() => CheckForLostGame(logicStateBase, isReplay));
         if (currDealBase is { } previous)
             analyticsComparisonDealType = previous.type;
-        Contain(() => KRTTimedEventLibraryManager.instance?.UpdateActiveEventStatusIfNeeded());
+        hooks.PreviousGameClosed();
         PrepareGameLogicForNewDeal(deal, isReplay);
         PrepareUIForNewDeal(deal, isReplay);
         PreparePlayfieldForNewDeal(deal, isReplay);
         deal.PrepareForNewDeal(isReplay);
         if (!IsGameBeingReplayed)
         {
-            Contain(
-                () => LogStatisticsForNewDeal(deal, isReplay),
-                () => LogAnalyticsForNewDeal(deal, isReplay),
-                () => gameManager?.tapMovePrompt?.TrackGameDealt(),
-                () => onNewDeal.Trigger(deal, isReplay));
+            Guard(() => LogStatisticsForNewDeal(deal, isReplay));
+            hooks.DealCounted(deal, isReplay);
+            Guard(() => onNewDeal.Trigger(deal, isReplay));
         }
         ShowAdThenPrompt(deal, isReplay);
         currGameWonDateTime = null;
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.GameDealt();
+        hooks.Dealt();
     }
 
     /// <summary>Ends a running deal animation: every card lies in place at once.</summary>
@@ -199,14 +194,6 @@ public abstract partial class KRTGameLogic
     protected virtual void LogStatisticsForNewDeal(KRTDealBase deal, bool isReplay) =>
         statisticsBase?.UpdateGameStartedStatistics(deal, isReplay);
 
-    private static void MarkDailyChallengeViewed(KRTDealBase deal)
-    {
-        if (deal.type != KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance is not { } daily)
-            return;
-        daily.currentDailyChallengeIsReplay = daily.IsChallengeInProgress(deal.date);
-        daily.archives.MarkChallengeViewed(deal.date);
-    }
-
     // There are no adverts: the manager goes on at once. Without a manager so do we.
     private void ShowAdThenPrompt(KRTDealBase deal, bool isReplay)
     {
@@ -226,7 +213,7 @@ public abstract partial class KRTGameLogic
 
     private void PromptThenResume(bool advertShown)
     {
-        Contain(() => ShowPromptForDeal(advertShown));
+        Guard(() => ShowPromptForDeal(advertShown));
         if (!delayResumeDeal)
             ResumeDeal();
     }

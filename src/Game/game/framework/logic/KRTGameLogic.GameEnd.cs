@@ -1,10 +1,9 @@
 using KRT.Audio;
-using KRT.Goals;
 using KRT.SpecialEvents;
-using KRT.TimedEvents;
 using KRT.UI;
 using KRT.WeeklyEvents;
 using KRT.WinningDeals;
+using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
 
@@ -19,7 +18,7 @@ public abstract partial class KRTGameLogic
     public DateTime? currGameWonDateTime { get; private set; }
 
     /// <summary>What the last won game earned in the daily challenges.</summary>
-    public KRTDailyChallengeResults dailyChallengeResults { get; private set; } = KRTDailyChallengeResults.None;
+    public KRTDailyChallengeResults dailyChallengeResults { get; internal set; } = KRTDailyChallengeResults.None;
 
     /// <summary>The game is won, but its last card is still flying.</summary>
     public abstract bool IsWaitingOnAnimationForGameWon();
@@ -46,14 +45,12 @@ public abstract partial class KRTGameLogic
         HandleDataForGameWon();
         KRTGameWonResult result = gameWonResultBase = GetGameWonResults(deal);
         dailyChallengeResults = KRTDailyChallengeResults.None;
-        BookWin(deal, result);
-        Contain(
-            () => gameManager?.SaveSoon(),
-            () => ReportGameWon(deal, result),
-            StopAutoComplete,
-            () => HandleUIForGameWon(deal, result, dailyChallengeResults),
-            () => KRTPlayableWinningDealsManager.instance?.FillCache(),
-            () => KRTTimedEventLibraryManager.instance?.OnGameWon());
+        hooks.Won(deal, result);
+        Guard(() => gameManager?.SaveSoon());
+        hooks.WinSaved(deal, result);
+        Guard(StopAutoComplete);
+        Guard(() => HandleUIForGameWon(deal, result, dailyChallengeResults));
+        hooks.WinShown();
         QueueWinningSequences(deal, dailyChallengeResults);
         lastGameScoreInfo = "Won";
         currGameWonDateTime = KRTDateTime.Now;
@@ -130,12 +127,7 @@ public abstract partial class KRTGameLogic
             return;
         if (!replayingSameDeal)
             OnGameLost();
-        if ((!replayingSameDeal || ShouldSendDealCollectionReportOnReplay()) && ShouldSendDealCollectionReport())
-            SendDealCollectionReport(won: false, deal);
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.GameLost(replayingSameDeal);
-        if (IsWeeklyEventDeal(deal))
-            KRTWeeklyEventsManager.instance.OnEventDealReset();
+        hooks.Abandoned(deal, replayingSameDeal);
     }
 
     public virtual void OnGameLost()
@@ -168,60 +160,7 @@ public abstract partial class KRTGameLogic
     }
 
     /// <summary>What a win does for the special event that is on.</summary>
-    protected virtual void BookSpecialEventWin(KRTSpecialEventData travel) => travel.ParticipatedInEvent();
-
-    protected void BookExperience(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
-    {
-        if (KRTProgressionManager.IsProgressionEnabled)
-            result.expResult = KRTProgressionManager.instance.AddExpForGameWon(deal, dailyResults);
-    }
-
-    protected static void BookGoals()
-    {
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.GameWon();
-    }
-
-    /// <summary>Everything that the win earns, before it is saved and before any of it is shown.</summary>
-    private void BookWin(KRTDealBase deal, KRTGameWonResult result) => Contain(
-        () => UpdateWinningDealLeaderboardOnGameWon(deal, result),
-        () => UpdateLocalLeaderboardsOnGameWon(deal, result),
-        () => BookDailyChallenge(deal, result),
-        () => BookExperience(deal, result, dailyChallengeResults),
-        BookGoals,
-        () => BookPuzzlePiece(deal, result),
-        () => BookWeeklyEvent(deal),
-        BookSpecialEvent);
-
-    private void BookDailyChallenge(KRTDealBase deal, KRTGameWonResult result) =>
-        dailyChallengeResults = GetGameWonDailyChallengeResults(deal, result);
-
-    private void BookPuzzlePiece(KRTDealBase deal, KRTGameWonResult result)
-    {
-        if (ShouldAttemptToAwardPuzzlePieces(deal))
-            result.puzzleResult = KRTPuzzleManager.instance.AwardNewPieceIfPossible();
-    }
-
-    private static void BookWeeklyEvent(KRTDealBase deal)
-    {
-        if (IsWeeklyEventDeal(deal))
-            KRTWeeklyEventsManager.instance.OnDealComplete();
-    }
-
-    private void BookSpecialEvent()
-    {
-        if (KRTSpecialEventsManager.HasActiveEvent())
-            BookSpecialEventWin(KRTSpecialEventsManager.instance.activeEvent!);
-    }
-
-    private void ReportGameWon(KRTDealBase deal, KRTGameWonResult result)
-    {
-        ReportGameWonAnalytics(deal, result, dailyChallengeResults);
-        if (ShouldReportNewDealsOrSolutions(logicStateBase))
-            ReportNewDealOrSolution(logicStateBase, result);
-        if (ShouldSendDealCollectionReport())
-            SendDealCollectionReport(won: true, deal);
-    }
+    protected internal virtual void BookSpecialEventWin(KRTSpecialEventData travel) => travel.ParticipatedInEvent();
 
     private void EndGameInProgress()
     {

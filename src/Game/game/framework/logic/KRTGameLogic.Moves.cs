@@ -1,7 +1,5 @@
 using KRT.Audio;
-using KRT.Goals;
 using KRT.Loading;
-using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
@@ -27,10 +25,7 @@ public abstract partial class KRTGameLogic
         }
         RecordMoveMade(move, countAsMove);
         PerformMoveMade(move, callback);
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.MovePerformed();
-        if (IsWeeklyEventDeal(currDealBase))
-            KRTWeeklyEventsManager.instance.EvaluateDealObjective();
+        hooks.MoveMade();
         PrecacheAutoCompleteImage();
         AttemptToShowAutoCompletePopUp();
     }
@@ -42,8 +37,12 @@ public abstract partial class KRTGameLogic
     public virtual void RecordMoveMade(KRTMoveData move, bool countAsMove)
     {
         KRTGameLogicState state = logicStateBase;
-        if (countAsMove && ++state.movesMade == 1 && currDealBase is { type: KRTDealBase.Type.Daily } daily)
-            KRTDailyChallengesManager.instance?.archives.MarkChallengeAttempted(daily.date);
+        if (countAsMove)
+        {
+            state.movesMade++;
+            if (state.movesMade == 1 && currDealBase is { } deal)
+                hooks.FirstMoveCounted(deal);
+        }
         StartGameplayTimerIfNeeded();
         if (!IsGameBeingReplayed)
             RecordMoveMadeAnalytics(move, countAsMove);
@@ -54,8 +53,7 @@ public abstract partial class KRTGameLogic
             gameManager?.NoteUnsavedMove();
         multiplayerReplayer?.HandlePlayerMove(move);
         moveBeingRecorded = move;
-        if (KRTGoalsManager.IsGoalsEnabled)
-            KRTGoalsManager.instance.MoveRecorded();
+        hooks.MoveRecorded();
         moveBeingRecorded = null;
     }
 

@@ -26,7 +26,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     private static readonly Static<KRTGameLogic> s_instance = new();
 
     /// <summary>The game logic of the running program; null before the table is made.</summary>
-    public static KRTGameLogic? instance => s_instance.Value;
+    public static KRTGameLogic instance => s_instance.Value!;
 
     public State gameState { get; private set; }
 
@@ -37,6 +37,9 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     public KRTMultiplayerGhostMatchReplayer? multiplayerReplayer { get; set; }
 
     public KRTEvent<KRTDealBase, bool> onNewDeal { get; set; } = new();
+
+    /// <summary>Tells the features what happens at the table. Set when the table is made.</summary>
+    public FeatureHooks hooks { get; set; } = null!;
 
     public Material? hintGlowMaterial { get; set; }
 
@@ -242,24 +245,6 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     public virtual void OnPause() { }
 
     public virtual void OnResume() { }
-
-    /// <summary>
-    /// Tells others what happened at the table. When one of them fails, the rest still hear of it, and the game goes on.
-    /// </summary>
-    protected static void Contain(params ReadOnlySpan<Action> steps)
-    {
-        foreach (Action step in steps)
-        {
-            try
-            {
-                step();
-            }
-            catch (Exception e)
-            {
-                KRTLogger.LogException(e);
-            }
-        }
-    }
 
     /// <summary>Reports something to the analytics, where there are any.</summary>
     protected static void LogEvent(AnalyticsServices services, string name, Dictionary<string, string>? parameters = null) =>

@@ -1,7 +1,6 @@
 using KRT.Animations;
 using KRT.Audio;
 using KRT.Common;
-using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
 
@@ -40,11 +39,7 @@ public sealed partial class GameLogic
         UpdateHeaderButtonsVisibility();
         gameUI?.ShowDealBasedUI();
         UpdateStockSpotIcon(true);
-        if (KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true } events)
-        {
-            events.CheckForActiveEvent();
-            events.HideToolbarButtonIfNeeded();
-        }
+        hooks.UIPrepared();
     }
 
     public override void PreparePlayfieldForNewDeal(KRTDealBase deal, bool isReplay)

@@ -86,18 +86,13 @@ public sealed partial class GameLogic
         GameManager.AsGM?.playerProfile?.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
 
     /// <summary>A win of any kind but a race brings the traveller one stop on.</summary>
-    protected override void BookSpecialEventWin(KRTSpecialEventData travel)
+    protected internal override void BookSpecialEventWin(KRTSpecialEventData travel)
     {
         base.BookSpecialEventWin(travel);
         travel.OweProgress(EVENT_PROGRESS_POINTS);
     }
 
-    public override void SettleWin()
-    {
-        base.SettleWin();
-        if (KRTProgressionManager.IsProgressionEnabled)
-            Contain(static () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock());
-    }
+    protected internal override void UnlockFeaturesForLevel() => WendrelGoalsManager.gameInstance!.UpdateGameStateForGoalsUnlock();
 
     public override void OnResultScreenNewDealButtonPressed()
     {

@@ -41,7 +41,7 @@ public sealed partial class GameLogic
             return;
         }
         KRTGameWonResult result = gameWonResult = GetGameWonResults(deal);
-        Contain(() => BookExperience(deal, result, KRTDailyChallengeResults.None), BookGoals);
+        hooks.RaceWon(deal, result);
         if (state == KRTMultiplayerPlayerState.PlayerTied)
             OnGameTied();
         else

@@ -24,7 +24,7 @@ public sealed partial class GameLogic : KRTGameLogic
 
     private readonly GameLogicState _playerState = new(), _replayState = new();
 
-    public static GameLogic? gameInstance => instance as GameLogic;
+    public static GameLogic gameInstance => (GameLogic)instance;
 
     /// <summary>The player's choices; those of the table itself where there is no game manager.</summary>
     public static WendrelUserSettings? Settings => GameManager.AsGM?.gameSettings ?? gameInstance?.ownSettings;

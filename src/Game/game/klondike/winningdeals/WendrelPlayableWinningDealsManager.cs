@@ -20,7 +20,7 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
     private int numConsecutiveFailedHints, lastPlayedWinningDealId, numReplaysForCurrentWinningDeal;
     private bool hasWonCurrentWinningDeal;
 
-    public static WendrelPlayableWinningDealsManager? gameInstance => s_gameInstance.Value;
+    public static WendrelPlayableWinningDealsManager gameInstance => s_gameInstance.Value!;
 
     public WendrelOstrelPlayableWinningDealsManager wendrelOstrelPlayableWinningDealsManager { get; } = new();
 
