@@ -295,7 +295,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         foreach (Rect piece in visible.Pieces)
         {
             Cut(piece);
-            _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, first, range.FirstVertex);
+            _gl.DrawElementsBaseVertex(
+                PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, first, range.FirstVertex);
         }
     }
 

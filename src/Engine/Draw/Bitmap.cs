@@ -35,7 +35,7 @@ public sealed class Bitmap : IDisposable
         set => Own().SetPixel(x, Height - 1 - y, Convert(value));
     }
 
-    /// <summary>A rectangle of opaque pixels around the middle, as wide as it can be; of a rounded panel, all between its corners.</summary>
+    /// <summary>The widest rectangle of opaque pixels around the middle; of a rounded panel, all between its corners.</summary>
     internal Rect FindOpaquePart()
     {
         const uint mostTranslucent = 0xFEFFFFFF;

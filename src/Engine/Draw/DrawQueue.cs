@@ -27,7 +27,8 @@ internal sealed class DrawQueue
     /// Triangles of one call that share a tint, or without one are coloured by their vertices. The bounds are whole pixels within the
     /// clip. Upright means: nothing but quads whose edges run along the target's.
     /// </summary>
-    public readonly record struct Range(DrawCall Call, int FirstVertex, int FirstIndex, int Indices, uint? Tint, Rect Bounds, bool IsUpright);
+    public readonly record struct Range(
+        DrawCall Call, int FirstVertex, int FirstIndex, int Indices, uint? Tint, Rect Bounds, bool IsUpright);
 
     private readonly record struct Cover(int Range, Rect Area);
 
@@ -67,7 +68,8 @@ internal sealed class DrawQueue
             if (!call.Perspective)
                 FindCovers(vertices, own, opaque, clip, call.BothSides);
             Rect bounds = isInFront ? BoundsOf(own).Intersect(clip) : clip;
-            _ranges.Add(new Range(call, _vertices.Count, _indices.Count + first, count, tint, bounds, !call.Perspective && AreUpright(own)));
+            bool isUpright = !call.Perspective && AreUpright(own);
+            _ranges.Add(new Range(call, _vertices.Count, _indices.Count + first, count, tint, bounds, isUpright));
         }
         _vertices.AddRange(vertices);
         _indices.AddRange(triangles);

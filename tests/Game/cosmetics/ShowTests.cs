@@ -117,30 +117,53 @@ public class ShowTests
     }
 
     [Fact]
-    public void Card_shows_make_no_garbage_frame_after_frame()
+    public void Card_shows_make_no_garbage_between_their_start_and_their_exit()
     {
+        const float step = 0.1f;
         using GameTest game = StartAfterGame();
         List<string> wasteful = [];
         foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
-        {
-            KRTWinningAnimationBase show = Create(entry);
-            show.StartSequence(null);
-            Frames(show, 15, 0.1f);
-            long garbage = Garbage.Of(() => Frames(show, 30, 1 / 60f));
-            if (garbage > 0)
-                wasteful.Add($"{entry.name} ({show.GetType().Name}): {garbage} bytes in 30 frames");
-            show.CancelSequence(performCallback: false, immediate: true);
-            game.Step();
-        }
+            Check(entry.name, () => Create(entry));
+        foreach (KRTWinningAnimationSVG.PerformanceType way in Enum.GetValues<KRTWinningAnimationSVG.PerformanceType>())
+            Check($"a picture, {way}", () => With<KRTWinningAnimationSVG>("Heart", picture => picture.performanceType = way));
+        foreach (KRTWinningAnimationModel3D.PerformanceType way in Enum.GetValues<KRTWinningAnimationModel3D.PerformanceType>())
+            Check($"a sculpture, {way}", () => With<KRTWinningAnimationModel3D>("Hoop", sculpture => sculpture.performanceType = way));
         Assert.True(wasteful.Count == 0, string.Join("\n", wasteful));
 
-        void Frames(KRTWinningAnimationBase show, int count, float seconds)
+        static T With<T>(string name, Action<T> choose) where T : KRTWinningAnimationBase
         {
-            for (; count > 0; count--)
+            var show = (T)Create(entry => entry.name == name);
+            choose(show);
+            return show;
+        }
+
+        // Pools and buffers may grow in a first play.
+        void Check(string name, Func<KRTWinningAnimationBase> create)
+        {
+            string waste = Waste(create());
+            for (int again = 0; again < 3 && waste != ""; again++)
+                waste = Waste(create());
+            if (waste != "")
+                wasteful.Add($"{name}:{waste}");
+        }
+
+        // Every frame counts: garbage comes in bursts, where a phase begins or a card lands.
+        string Waste(KRTWinningAnimationBase show)
+        {
+            show.StartSequence(null);
+            string waste = "";
+            for (float time = 0; time < show.GetDuration() - show.GetCancelDuration() - 3 * step; time += step)
             {
-                show.DoUpdate(new KRTTimeVals(seconds, seconds));
-                game.Machine.Step(seconds);
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                show.DoUpdate(new KRTTimeVals(step, step));
+                game.Machine.Step(step);
+                long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+                if (bytes > 0 && time > 3 * step && show.isRunning)
+                    waste += $" {bytes} bytes at {time:0.0} s";
             }
+            show.CancelSequence(performCallback: false, immediate: true);
+            game.Run(0.5);
+            return waste;
         }
     }
 

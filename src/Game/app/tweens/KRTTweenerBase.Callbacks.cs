@@ -108,6 +108,12 @@ public abstract partial class KRTTweenerBase
         {
             if (_registered is not { Count: > 0 })
                 return;
+            // Nearly always there is one, which needs no copy.
+            if (_registered is [var only])
+            {
+                call(only, tween);
+                return;
+            }
             List<T> calling = _calling ??= [];
             // A callback may start the tween anew and end it again: the inner round then uses the places behind this one.
             int first = calling.Count;

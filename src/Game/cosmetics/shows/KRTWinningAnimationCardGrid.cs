@@ -6,7 +6,7 @@ public sealed class KRTWinningAnimationCardGrid
     private const float ENEMY_SCALE = 0.5f, SPACING = 0.625f;
 
     private readonly List<KRTWinningAnimationCardDestination> enemyCards = [];
-    private readonly HashSet<KRTWinningAnimationCardDestination> _knockedOut = [];
+    private readonly HashSet<KRTWinningAnimationCardDestination> _knockedOut = new(KRTDeck.NUM_CARDS_IN_STANDARD_DECK);
     private readonly int enemyColCount, enemyRowCount;
     private readonly Vector2 _cell;
 

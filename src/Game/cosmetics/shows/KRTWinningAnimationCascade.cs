@@ -14,7 +14,11 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     private const float DEFAULT_BEGIN_DURATION = 1.5f, DEFAULT_PERFORMANCE_DURATION = 5.5f, DEFAULT_END_DURATION = 1,
         END_MOVE_DURATION = 0.3f, EXIT_FACTOR = 0.53f;
 
-    private readonly List<KRTTweenerBase> tweeners = [];
+    // Place, turn, size and colour.
+    private const int TWEENS_PER_CARD = 4;
+
+    private readonly List<KRTTweenerBase> tweeners = new(TWEENS_PER_CARD * KRTDeck.NUM_CARDS_IN_STANDARD_DECK);
+    private KRTTweenerBase.OnTweenCleanupCallback? _handleTweenCleanup;
     private KRTCountdownTimer? exitTimer;
     private bool beginAnimationComplete, endAnimationStarted, endAnimationComplete;
 
@@ -182,27 +186,27 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
         Vector3 from, Vector3 to, Transform target, float duration, float delay,
         KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.OnTweenCompletedCallback? completed = null, KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
-        Start(new KRTPositionTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, completed, style));
+        Start(KRTPositionTweener.GetPooledTween(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, completed, style));
 
     /// <summary>Angles are in degrees. The tween passes through all angles between them, not along the shortest path.</summary>
     protected KRTRotationTweener AnimateToRotation(
         Vector3 from, Vector3 to, Transform target, float duration, float delay,
         KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
-        Start(new KRTRotationTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
+        Start(KRTRotationTweener.GetPooledTween(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
 
     protected KRTScaleTweener AnimateToScale(
         Vector3 from, Vector3 to, Transform target, float duration, float delay,
         KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.Linear,
         KRTTweenerBase.PlayStyle style = KRTTweenerBase.PlayStyle.Once) =>
-        Start(new KRTScaleTweener(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
+        Start(KRTScaleTweener.GetPooledTween(from, to, target, argTweenInWorldSpace: false, duration, delay, easing, null, style));
 
     /// <summary>Tints the card, or fades it.</summary>
     protected KRTVertexColorTweener? AnimateToVertexColor(
         KRTCard card, Color to, float duration, float delay, KRTTweenerBase.TweenEasing easing,
         KRTTweenerBase.OnTweenCompletedCallback? completed = null) =>
         card.cardComponents?.mesh is { } mesh
-            ? Start(new KRTVertexColorTweener(card.GetLeftVertexColor(), to, mesh, duration, delay, easing, completed)) : null;
+            ? Start(KRTVertexColorTweener.GetPooledTween(card.GetLeftVertexColor(), to, mesh, duration, delay, easing, completed)) : null;
 
     /// <summary>Returns angles equivalent to the start from which a tween reaches the end along the shortest path.</summary>
     protected static Vector3 AdjustStartAngleForShortestPath(Vector3 start, Vector3 end) =>
@@ -221,7 +225,13 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     protected void CancelAllTweeners(bool jumpToEnd)
     {
         foreach (KRTTweenerBase tween in tweeners)
+        {
+            // The manager never cleans up after one that it has not taken over yet.
+            bool isWaiting = KRTTweenManager.instance.IsTweenerWaitingToStart(tween);
             tween.Remove(argTweenValueToEnd: jumpToEnd, argCallOnComplete: false);
+            if (isWaiting)
+                GiveBack(tween);
+        }
         tweeners.Clear();
     }
 
@@ -230,8 +240,23 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     private T Start<T>(T tween) where T : KRTTweenerBase
     {
         tweeners.Add(tween);
+        _handleTweenCleanup ??= HandleTweenCleanup;
+        tween.onTweenCleanup += _handleTweenCleanup;
         tween.Start();
         return tween;
+    }
+
+    // The next phase takes its tweens from those that the last one is done with.
+    private void HandleTweenCleanup(KRTTweenerBase tween)
+    {
+        tweeners.Remove(tween);
+        GiveBack(tween);
+    }
+
+    private void GiveBack(KRTTweenerBase tween)
+    {
+        tween.onTweenCleanup -= _handleTweenCleanup;
+        tween.ReturnToPool();
     }
 
     private void OnEndAnimationComplete(bool performCallback)

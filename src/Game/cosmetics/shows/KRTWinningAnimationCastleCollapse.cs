@@ -12,6 +12,7 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
     private readonly List<KRTWinningAnimationProjectile> activeProjectiles = [];
     private Transform? cannonballObject;
     private Vector3 cannonballPosition, cannonballVelocity, cannonballForce;
+    private bool hasBurst;
 
     public KRTWinningAnimationCastleCollapse(KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
         : base(deck, playfieldRect, screenRect, cardRect) => (performanceDuration, endDuration) = (4, 0.5f);
@@ -37,11 +38,13 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
         cannonballObject.LocalPosition = cannonballPosition;
         foreach (KRTWinningAnimationCardDestination place in cannonballCards)
             place.destination!.Object.SetParent(cannonballObject.Object, keepWorld: true);
+        hasBurst = false;
+        activeProjectiles.AddRange(cardDestinations.Select(static place => new KRTWinningAnimationProjectile(place)));
     }
 
     protected override void DoPerformanceUpdate(float delta, float elapsed)
     {
-        if (activeProjectiles.Count == 0)
+        if (!hasBurst)
         {
             float frames = delta * FRAME_RATE;
             cannonballObject!.LocalPosition += cannonballVelocity * frames;
@@ -64,15 +67,17 @@ public sealed class KRTWinningAnimationCastleCollapse : KRTWinningAnimationSimpl
     // Cards in the middle leave first and fastest.
     private void Burst()
     {
-        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+        hasBurst = true;
+        for (int i = 0; i < cardDestinations.Count; i++)
         {
+            KRTWinningAnimationCardDestination place = cardDestinations[i];
             Vector3 node = place.destination!.LocalPosition;
             Vector2 away = new Vector2(node.X, node.Y) - playfieldRect.Center;
             float far = Math.Clamp(away.Length() / (playfieldRect.LargerDimension() / 2), 0.1f, 1);
             float speed = playfieldRect.Width / (10 * far);
             Vector2 velocity = cannonballCards.Contains(place) ? new Vector2(-BALL_SPEED_AFTER * unit, 0)
                 : new Vector2(away.X < 0 ? -speed : speed, away.Y < 0 ? -speed : speed);
-            activeProjectiles.Add(new KRTWinningAnimationProjectile(place, velocity, LONGEST_DELAY * far));
+            activeProjectiles[i].Throw(velocity, LONGEST_DELAY * far);
         }
     }
 

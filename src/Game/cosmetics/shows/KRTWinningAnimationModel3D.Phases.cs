@@ -197,14 +197,23 @@ public partial class KRTWinningAnimationModel3D
             period = isShortened ? BOUNCE_PERIOD * available / MathF.Max(1, MathF.Round(available)) : BOUNCE_PERIOD;
         AnimateToPosition(
             root.LocalPosition, root.LocalPosition + Vector3.UnitY * BOUNCE * root.LocalScale.Y,
-            root, period, HOP_DELAY,
-            style: KRTTweenerBase.PlayStyle.Loop).customEaseMethod = part =>
-            MathF.Abs(MathF.Sin(MathF.Tau * part)) *
-            (1 - 0.5f * KRTTweenerBase.IOSEaseInOut(Math.Clamp(currentSpinSpeed / performanceSpinSpeed, 0, 1)));
+            root, period, HOP_DELAY, style: KRTTweenerBase.PlayStyle.Loop).customEaseMethod = _easeBounce;
     }
 
-    private (float Low, float High) GetRange(Func<KRTWinningAnimationCardDestination, float> coordinate) =>
-        cardDestinations.Count == 0 ? default : (cardDestinations.Min(coordinate), cardDestinations.Max(coordinate));
+    // The faster it spins, the lower it bounces.
+    private float EaseBounce(float part)
+    {
+        float spin = KRTTweenerBase.IOSEaseInOut(Math.Clamp(currentSpinSpeed / performanceSpinSpeed, 0, 1));
+        return MathF.Abs(MathF.Sin(MathF.Tau * part)) * (1 - 0.5f * spin);
+    }
+
+    private (float Low, float High) GetRange(Func<KRTWinningAnimationCardDestination, float> coordinate)
+    {
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (KRTWinningAnimationCardDestination place in cardDestinations)
+            (low, high) = (MathF.Min(low, coordinate(place)), MathF.Max(high, coordinate(place)));
+        return (low, high);
+    }
 
     private static float GetPart(float value, float low, float high) => high > low ? (value - low) / (high - low) : 0;
 }

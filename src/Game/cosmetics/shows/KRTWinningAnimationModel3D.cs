@@ -16,6 +16,7 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
     private const float MODEL_SIZE = 87.5f, MODEL_FILL = 0.8f, MODEL_BEGIN_DURATION = 2, START_SPIN = 20, MODEL_ELEVATION = 22;
 
     private readonly string? model;
+    private readonly KRTTweenerBase.DoCustomEaseDelType _easeBounce;
     private Vector3[] parsedCardScales = [];
     private KRTWinningAnimationStage? stage;
 
@@ -26,6 +27,7 @@ public partial class KRTWinningAnimationModel3D : KRTWinningAnimationCascade
         : base(deck, playfieldRect, screenRect, cardRect)
     {
         this.model = model;
+        _easeBounce = EaseBounce;
         animationIs3D = true;
         autoAdjustCoordScale = model is null;
         if (model is not null)

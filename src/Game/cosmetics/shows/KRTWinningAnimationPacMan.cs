@@ -7,7 +7,7 @@ public sealed class KRTWinningAnimationPacMan : KRTWinningAnimationCascade
     private const float DOT_SCALE = 0.5f, PACMAN_SCALE = 0.8f, MOUTH_SPEED = 7, MOUTH_OPEN_ANGLE = 30, FRAME_RATE = 60;
 
     private readonly List<KRTWinningAnimationCardDestination> dotCards = [];
-    private readonly HashSet<KRTWinningAnimationCardDestination> disabledCards = [];
+    private readonly HashSet<KRTWinningAnimationCardDestination> disabledCards = new(ROW_COUNT * COL_COUNT);
     private KRTWinningAnimationCardDestination jaw = null!, face = null!;
     private Transform? pacmanParent;
     private Vector3 pacmanPos;

@@ -9,6 +9,11 @@ internal sealed class KRTWinningAnimationProjectile(KRTWinningAnimationCardDesti
     private Vector2 _velocity = velocity;
     private float _popDelay = popDelay;
 
+    /// <summary>A card that waits for its <see cref="Throw"/>.</summary>
+    public KRTWinningAnimationProjectile(KRTWinningAnimationCardDestination target) : this(target, Vector2.Zero, float.MaxValue) { }
+
+    public void Throw(Vector2 speed, float delay) => (_velocity, _popDelay) = (speed, delay);
+
     public void Move(float delta, Rect screenRect, Rect cardRect)
     {
         _popDelay -= delta;

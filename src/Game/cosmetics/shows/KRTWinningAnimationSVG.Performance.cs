@@ -49,8 +49,8 @@ public sealed partial class KRTWinningAnimationSVG
                 DoWave();
                 for (int i = 1; i < numWaves; i++)
                 {
-                    if (KRTTimerManager.instance?.StartCountdownTimer(performanceDuration * i / numWaves, _ => DoWave()) is { } timer)
-                        waveTimers.Add(timer);
+                    waveTimers[i - 1].SetTime(performanceDuration * i / numWaves);
+                    waveTimers[i - 1].Start();
                 }
                 break;
             case PerformanceType.SWING:
@@ -151,6 +151,13 @@ public sealed partial class KRTWinningAnimationSVG
                 AnimateToRotation(angles, angles + new Vector3(0, 0, reverseWaveScan ? -360 : 360), node, WAVE, delay);
                 break;
         }
+    }
+
+    // The first wave needs none.
+    private void CreateTimers()
+    {
+        for (int i = 1; i < DEFAULT_NUM_WAVES; i++)
+            waveTimers.Add(new KRTCountdownTimer(0, _ => DoWave()));
     }
 
     private void CancelTimers()

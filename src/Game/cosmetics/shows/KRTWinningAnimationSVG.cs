@@ -117,6 +117,7 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
 
     protected override void BeginAnimation()
     {
+        CreateTimers();
         if (beginType == BeginType.DEAL_CORNERS)
         {
             foreach (KRTWinningAnimationCardDestination place in cardDestinations)
@@ -189,9 +190,8 @@ public sealed partial class KRTWinningAnimationSVG : KRTWinningAnimationCascade
                 to = new Vector3(cornerSuitPositions[(int)place.card.suit], from.Z);
                 break;
         }
-        KRTScaleTweener sizing = AnimateToScale(card.LocalScale, scale, card, duration, delay);
-        AnimateToPosition(from, to, card, duration, delay,
-            completed: () => sizing.EndTween(argTweenValueToEnd: true, argCallOnComplete: false));
+        AnimateToScale(card.LocalScale, scale, card, duration, delay);
+        AnimateToPosition(from, to, card, duration, delay);
     }
 
     private void Parse(KRTDeck deck, Rect cardRect)
