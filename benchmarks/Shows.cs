@@ -8,16 +8,15 @@ internal static class Shows
 {
     private const int LongestSeconds = 20, FramesPerPair = 40;
 
-    private sealed record Played(string Name, Frame Start, double Processor, double Garbage);
+    private sealed record Played(string Name, Frame Start, double Processor, double Bare, double Garbage);
 
     public static void Measure(RunningGame game, Report report)
     {
-        double bare = game.MeasureBareDraw();
         List<Played> shows = [.. Logic.winningAnimationsList!.winningAnimationObjects.Select(entry => Play(game, entry))];
-        foreach (Played heavy in shows.OrderByDescending(static s => s.Processor).Take(3))
-            report.AddSteady($"a frame of a heavy card show: {heavy.Name}", heavy.Processor, bare, limit: 3);
+        foreach (Played heavy in shows.OrderByDescending(static s => s.Processor / s.Bare).Take(3))
+            report.AddSteady($"a frame of a heavy card show: {heavy.Name}", heavy.Processor, heavy.Bare, limit: 3);
         Played slowest = shows.MaxBy(static s => s.Start.Wall)!, dirtiest = shows.MaxBy(static s => s.Garbage)!;
-        report.AddLongest("start of a card show", slowest.Start, bare, slowest.Name);
+        report.AddLongest("start of a card show", slowest.Start, slowest.Bare, slowest.Name);
         string makers = string.Join(", ", shows.Where(static s => s.Garbage > 0).Select(static s => s.Name));
         report.Add($"garbage a frame: {shows.Count} card shows", dirtiest.Garbage, limit: 0, "bytes", makers);
         game.Deal();
@@ -25,6 +24,8 @@ internal static class Shows
 
     private static Played Play(RunningGame game, KRTWinningAnimationObject entry)
     {
+        // All shows take minutes, in which the machine does not stay as fast as it was.
+        double bare = game.MeasureBareDraw();
         PutCardsOnFoundations();
         game.Step();
         WendrelPlayfield table = Logic.playfield!;
@@ -57,7 +58,7 @@ internal static class Shows
         double[] drawn = [.. frames.Where(static (f, i) => f.IsDrawn && i % FramesPerPair == 1).Select(static f => f.Processor)];
         Require(drawn.Length >= 2, $"pictures of the card show {entry.name}");
         // The upper quarter is where the show is in full swing.
-        return new Played(entry.name, Longer(start, frames[0]), drawn.Quantile(0.75), Frames.Garbage(frames));
+        return new Played(entry.name, Longer(start, frames[0]), drawn.Quantile(0.75), bare, Frames.Garbage(frames));
     }
 
     private static void PutCardsOnFoundations()

@@ -92,15 +92,10 @@ public partial class KRTWinningAnimationModel3D
                 break;
         }
         const KRTTweenerBase.TweenEasing easing = KRTTweenerBase.TweenEasing.IOSEaseInOut;
-        KRTTweenerBase? fading = AnimateToVertexColor(place.card, color, duration, 0, easing);
-        KRTTweenerBase turning = AnimateToRotation(card.LocalAngles, angles, card, duration, 0, easing);
-        KRTTweenerBase sizing = AnimateToScale(card.LocalScale, scale, card, duration, 0, easing);
-        AnimateToPosition(card.LocalPosition, to, card, duration, 0, easing, () =>
-        {
-            fading?.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
-            turning.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
-            sizing.EndTween(argTweenValueToEnd: true, argCallOnComplete: false);
-        });
+        AnimateToVertexColor(place.card, color, duration, 0, easing);
+        AnimateToRotation(card.LocalAngles, angles, card, duration, 0, easing);
+        AnimateToScale(card.LocalScale, scale, card, duration, 0, easing);
+        AnimateToPosition(card.LocalPosition, to, card, duration, 0, easing);
     }
 
     // Builds from the bottom up. The last card rotates twice as far.

@@ -1,5 +1,3 @@
-using KRT.Animations;
-
 namespace KRT.Common;
 
 /// <summary>
