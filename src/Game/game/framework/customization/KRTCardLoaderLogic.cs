@@ -10,13 +10,6 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     private static ReadOnlySpan<ushort> CARD_TRIANGLES => [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7];
 
-    // The frame between an outer and an inner rectangle, to be seen from both sides of the card.
-    private static ReadOnlySpan<byte> ShadowTriangles =>
-    [
-        0, 1, 2, 1, 3, 2, 2, 3, 5, 2, 5, 4, 4, 5, 7, 4, 7, 6, 0, 6, 1, 7, 1, 6,
-        0, 2, 1, 1, 2, 3, 5, 3, 2, 5, 2, 4, 7, 5, 6, 6, 5, 4, 0, 7, 6, 0, 1, 7,
-    ];
-
     private readonly Mesh sharedShadowMesh = new();
 
     public KRTEvent onCardAtlasChanged { get; } = new();
@@ -114,20 +107,28 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         float width = (widthHeightRatio > 0 ? widthHeightRatio : GetRatio(textureRectangle)) * height;
         var outer = new Rect(offset.X - width / 2, offset.Y - height / 2, width, height);
         sharedShadowMesh.Clear();
-        ReadOnlySpan<Vector2> corners =
+        // Four rectangles and no trapezoids: slanted triangles are slow to fill without a graphics card.
+        ReadOnlySpan<Rect> frame =
         [
-            new(0, 0), new(inner.X, inner.Y), new(0, 1), new(inner.X, inner.Top), new(1, 1), new(inner.Right, inner.Top), new(1, 0), new(inner.Right, inner.Y),
+            new(0, 0, 1, inner.Y), new(0, inner.Top, 1, 1 - inner.Top),
+            new(0, inner.Y, inner.X, inner.Height), new(inner.Right, inner.Y, 1 - inner.Right, inner.Height),
         ];
-        foreach (Vector2 corner in corners)
-            sharedShadowMesh.Add(new Vector3(PointIn(outer, corner), 0), PointIn(textureRectangle, corner), Color.White);
-        for (int i = 0; i < ShadowTriangles.Length; i += 3)
-            sharedShadowMesh.Triangle(ShadowTriangles[i], ShadowTriangles[i + 1], ShadowTriangles[i + 2]);
+        foreach (Rect part in frame)
+        {
+            AddPart(part);
+            // Seen from the other side of the card.
+            AddPart(part with { X = part.Right, Width = -part.Width });
+        }
         sharedShadowMesh.Changed();
+
+        void AddPart(Rect part) => sharedShadowMesh.Add(PartOf(outer, part), PartOf(textureRectangle, part), Color.White);
     }
 
     /// <summary>The shape that a part of the cards' texture has on the screen.</summary>
     protected float GetRatio(Rect textureRectangle) => cardDefaultMaterial.Texture is { } texture
         ? textureRectangle.Width * texture.Width / (textureRectangle.Height * texture.Height) : 1;
 
-    private static Vector2 PointIn(Rect area, Vector2 fractions) => new(area.X + fractions.X * area.Width, area.Top - fractions.Y * area.Height);
+    private static Rect PartOf(Rect area, Rect fractions) => new(
+        area.X + fractions.X * area.Width, area.Top - fractions.Top * area.Height,
+        fractions.Width * area.Width, fractions.Height * area.Height);
 }
