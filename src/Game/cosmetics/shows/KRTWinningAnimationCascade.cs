@@ -14,8 +14,8 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
     private const float DEFAULT_BEGIN_DURATION = 1.5f, DEFAULT_PERFORMANCE_DURATION = 5.5f, DEFAULT_END_DURATION = 1,
         END_MOVE_DURATION = 0.3f, EXIT_FACTOR = 0.53f;
 
-    // Place, turn, size and colour.
-    private const int TWEENS_PER_CARD = 4;
+    // Place, turn and size, of two phases that overlap.
+    private const int TWEENS_PER_CARD = 6;
 
     private readonly List<KRTTweenerBase> tweeners = new(TWEENS_PER_CARD * KRTDeck.NUM_CARDS_IN_STANDARD_DECK);
     private KRTTweenerBase.OnTweenCleanupCallback? _handleTweenCleanup;
