@@ -80,10 +80,14 @@ public partial class KRTWeeklyEventsManager
             KRTLogger.LogError($"Skipping Badge Restore: Number of badges to restore is out of range. Restore badges = {count}.");
             return;
         }
-        for (int i = 1; i <= count && currentEventStartDate.AddDays(-NUM_DAYS_IN_WEEK * i) is var start && start >= dateFeatureIntroduced; i++)
+        for (int i = 1; i <= count; i++)
         {
+            DateTime start = currentEventStartDate.AddDays(-NUM_DAYS_IN_WEEK * i);
+            if (start < dateFeatureIntroduced)
+                break;
             archives.SetDataForWeek(
-                start, start.AddDays(NUM_DAYS_IN_WEEK).AddSeconds(-1), GetWeekIndexForDate(start), KRTWeeklyEventBadgeStatus.COMPLETE, viewed: false, RESTORED_DEALS);
+                start, start.AddDays(NUM_DAYS_IN_WEEK).AddSeconds(-1), GetWeekIndexForDate(start), KRTWeeklyEventBadgeStatus.COMPLETE,
+                viewed: false, RESTORED_DEALS);
         }
     }
 

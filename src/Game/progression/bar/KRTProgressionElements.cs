@@ -177,6 +177,8 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
                 from, to, group, titlesShowHideDuration, 0, titlesShowHideAlphaTween, completed).Start();
         }
         else
+        {
             group.Alpha = to;
+        }
     }
 }

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Asks whether titles shall be those of a queen or of a king.</summary>
+/// <summary>The popup that asks whether titles use the female or the male form (queen or king).</summary>
 public class KRTGenderPickerController : KRTMultiLayoutUI<KRTGenderPickerElements>, KRTIDimmableView, KRTIPopup
 {
     private Action<KRTGender>? genderPickedCallback;
@@ -11,7 +11,7 @@ public class KRTGenderPickerController : KRTMultiLayoutUI<KRTGenderPickerElement
 
     public virtual KRTBackgroundDimmer? dimmer => bgDim;
 
-    /// <summary>The buttons carry the two forms of the title that the player has just earned.</summary>
+    /// <summary>Labels the buttons with the two forms of the player's newest title.</summary>
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
@@ -38,6 +38,6 @@ public class KRTGenderPickerController : KRTMultiLayoutUI<KRTGenderPickerElement
 
     public virtual void ViewWasDismissed() => Object.Destroy();
 
-    /// <summary>The question has to be answered.</summary>
+    /// <summary>The back key is ignored: the player must choose.</summary>
     public virtual bool HandleBackButtonPressed() => true;
 }

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the choice between queen and king.</summary>
+/// <summary>One layout of the gender picker.</summary>
 public class KRTGenderPickerElements : KRTMultiLayoutElementBase
 {
     public CanvasGroup showHideCanvasGroup = null!;

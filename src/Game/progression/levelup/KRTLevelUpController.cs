@@ -4,7 +4,7 @@ using KRT.Timer;
 
 namespace KRT.UI;
 
-/// <summary>Tells of a new level and what it brought.</summary>
+/// <summary>The level-up popup, which shows the new level and its reward.</summary>
 public class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDimmableView, KRTIPopup
 {
     private KRTCountdownTimer? countdownNewTitle;
@@ -12,10 +12,10 @@ public class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDi
 
     public KRTBackgroundDimmer bgDim = null!;
 
-    /// <summary>After this time the bar above shows the new title, with a sound.</summary>
+    /// <summary>The delay in seconds before the progression bar shows the new title and the sound plays.</summary>
     public float delayBeforeAutoProgressionRefresh = 0.25f;
 
-    /// <summary>How far the box moves down on upright phones, where the experience bar stands above it.</summary>
+    /// <summary>The popup's vertical offset on phones in portrait, where the progression bar is above it.</summary>
     public int levelUpPopupOffset = -140;
 
     public virtual KRTBackgroundDimmer? dimmer => bgDim;
@@ -31,7 +31,7 @@ public class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDi
         handleDismissedCallback = argOnDone;
     }
 
-    /// <summary>The player looks at his titles instead.</summary>
+    /// <summary>Stops the celebration when the player opens the title list.</summary>
     public void TitleListShown() => ForEachLayout(static e => e.StopSignificantLevelCelebration());
 
     public void HandleDialogCloseClicked() => handleDismissedCallback?.Invoke();

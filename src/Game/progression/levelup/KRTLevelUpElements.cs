@@ -4,7 +4,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the box for a new level.</summary>
+/// <summary>One layout of the level-up popup.</summary>
 public class KRTLevelUpElements : KRTMultiLayoutElementBase
 {
     private Action? onCloseCallback;
@@ -15,17 +15,16 @@ public class KRTLevelUpElements : KRTMultiLayoutElementBase
     [Unbound("The text has no shadow label.")]
     public LocalizeText? txtLevelShadow;
 
-    /// <summary>The bare number, on the coin.</summary>
+    /// <summary>The level number on the coin icon.</summary>
     public Label? levelNumber;
 
     public Label txtReward = null!;
 
-    /// <summary>Celebrates the round levels.</summary>
+    /// <summary>The celebration shown at significant levels.</summary>
     public SceneObject significantLevelObject = null!;
 
     public float significantLevelAnimationLength = 7;
 
-    /// <summary>Closes the box.</summary>
     public KRTTextButton doneButton = null!;
 
     public virtual void LoadData(uint argLevel, bool argIsSignificant, string? argRewardText)

@@ -3,23 +3,27 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-/// <summary>One puzzle: a picture, which becomes a background when it is finished, and how it is cut.</summary>
+/// <summary>Describes one puzzle: its image, which unlocks as a background when completed, and its shape.</summary>
 public sealed class KRTPuzzleDescriptor
 {
-    private static readonly JsonSerializerOptions s_format = new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonSerializerOptions s_format = new()
+    {
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
-    /// <summary>Saves know the puzzle by it.</summary>
+    /// <summary>Identifies the puzzle in saves.</summary>
     public int uniqueId { get; init; }
 
-    /// <summary>The background that it shows and unlocks.</summary>
+    /// <summary>The id of the background that the puzzle shows and unlocks.</summary>
     public int imageCustomizationId { get; init; }
 
     public required KRTPuzzleShape puzzleShape { get; init; }
 
-    /// <summary>Its name.</summary>
+    /// <summary>The puzzle's display name.</summary>
     public required LocString puzzleDescription { get; init; }
 
-    /// <summary>The height of the part of the picture that is used, which is 1 high in all.</summary>
+    /// <summary>The height of the cropped part of the image, as a fraction of its full height.</summary>
     public float cropSize { get; init; } = 1;
 
     public float cropCenterPositionX { get; init; } = 0.5f;

@@ -2,7 +2,10 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One puzzle: how far it has come, or the finished picture for the table. A drag to the side shows the next one.</summary>
+/// <summary>
+/// The detail view of one puzzle: its progress or, once completed, a button to preview it as the background. A horizontal drag switches to
+/// the next puzzle.
+/// </summary>
 public class KRTPuzzleDetailController : KRTMultiLayoutUI<KRTPuzzleDetailElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private Action? onCancelCB, onPreviewSetCB;

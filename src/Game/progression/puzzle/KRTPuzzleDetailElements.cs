@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a single puzzle.</summary>
+/// <summary>One layout of the puzzle detail view.</summary>
 public class KRTPuzzleDetailElements : KRTMultiLayoutElementBase
 {
     private const float COMPLETE_BEVEL_FADE_AMOUNT = 0, NORMAL_DENSITY = 160;
@@ -21,21 +21,21 @@ public class KRTPuzzleDetailElements : KRTMultiLayoutElementBase
     public Label puzzleTitleText = null!;
     public Label puzzleMainText = null!;
 
-    /// <summary>The row with the switch for reminders.</summary>
+    /// <summary>The row with the notifications toggle.</summary>
     public SceneObject puzzleNotificationContainer = null!;
 
     public Toggle puzzleNotificationToggle = null!;
 
-    /// <summary>Where a drag to the side changes the puzzle.</summary>
+    /// <summary>The region in which a horizontal drag switches the puzzle.</summary>
     public PointerListener changePuzzleDraggableRegion = null!;
 
-    // In pixels of a screen with 160 of them per inch: of one movement, and of the whole way.
+    // In pixels at 160 dpi: the threshold for a single movement, and for the whole drag.
     public float changePuzzleDragThreshold = 40;
     public float changePuzzleDragDistance = 75;
 
     public Action? previewSetAction { get; set; }
 
-    /// <summary>Gets the puzzle shown and whether the next one is wanted, rather than the one before.</summary>
+    /// <summary>Called with the puzzle shown, and true for the next puzzle or false for the previous one.</summary>
     public Action<KRTResourceDefinition, bool>? changePageAction { get; set; }
 
     private static KRTPuzzleManager puzzles => KRTPuzzleManager.instance;
@@ -58,7 +58,7 @@ public class KRTPuzzleDetailElements : KRTMultiLayoutElementBase
         PrepareToDisplay();
     }
 
-    /// <summary>Fills the layout that is shown; others wait until they are.</summary>
+    /// <summary>Fills this layout if it is active. Other layouts are filled when they become active.</summary>
     public void PrepareToDisplay()
     {
         if (puzzleResourceDefinition is not { } picture || !Object.ActiveInTree)
@@ -76,7 +76,8 @@ public class KRTPuzzleDetailElements : KRTMultiLayoutElementBase
             viewTitleText.Text = KRTLocalization.Get(LocKey.KRT.PUZZLE_IN_PROGRESS);
             puzzleTitleText.Text = KRTLocalization.Get(
                 LocKey.KRT.PUZZLE_NUM_PIECES_EARNED, progress.GetNumPiecesCompleted(), progress.puzzleShape.numPieces);
-            puzzleMainText.Text = KRTLocalization.Get(canWinPiece ? LocKey.KRT.PUZZLE_AVAILABLE_MESSAGE : LocKey.KRT.PUZZLE_UNAVAILABLE_MESSAGE);
+            puzzleMainText.Text = KRTLocalization.Get(
+                canWinPiece ? LocKey.KRT.PUZZLE_AVAILABLE_MESSAGE : LocKey.KRT.PUZZLE_UNAVAILABLE_MESSAGE);
             RefreshNotificationToggle();
         }
         else
@@ -128,8 +129,8 @@ public class KRTPuzzleDetailElements : KRTMultiLayoutElementBase
     {
         KRTGameLogic? logic = KRTGameLogic.instance;
         KRTUIManager.instance.ShowCustomizePreviewer(
-            KRTCustomizePreviewController.PreviewType.Background, puzzleResourceDefinition as KRTBackgroundDefinition, logic?.CurrentCardFace,
-            logic?.CurrentCardBack, () =>
-                previewSetAction?.Invoke())?.SetPreviewElementsVisibility(argBackground: true, argCardFaces: false, argCardBack: false);
+            KRTCustomizePreviewController.PreviewType.Background, puzzleResourceDefinition as KRTBackgroundDefinition,
+            logic?.CurrentCardFace, logic?.CurrentCardBack, () => previewSetAction?.Invoke())
+            ?.SetPreviewElementsVisibility(argBackground: true, argCardFaces: false, argCardBack: false);
     }
 }

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>All pictures that the player has put together, the one in progress first.</summary>
+/// <summary>The puzzle gallery: all completed puzzles, preceded by the one in progress.</summary>
 public class KRTPuzzleGalleryController : KRTMultiLayoutUI<KRTPuzzleGalleryElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private Action? onCancelCB;

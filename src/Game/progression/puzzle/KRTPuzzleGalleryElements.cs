@@ -3,12 +3,12 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the gallery of puzzles.</summary>
+/// <summary>One layout of the puzzle gallery.</summary>
 public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
 {
     private const float FULL_BEVEL = 1;
 
-    /// <summary>The cells in the order shown.</summary>
+    /// <summary>The cells in display order.</summary>
     private readonly List<KRTCustomizeItem> activeViews = [];
     private Texture? inProgressPuzzleTexture;
     private Action? cancelButtonCB;
@@ -16,7 +16,7 @@ public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
     public ScrollView scrollRect = null!;
     public Grid optionsLayout = null!;
 
-    /// <summary>Makes one cell.</summary>
+    /// <summary>The template of one cell.</summary>
     public Template optionTemplate = null!;
 
     public Label inProgressText = null!;
@@ -39,7 +39,7 @@ public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
     {
         ReleaseCells();
         int inProgress = puzzles.GetCustomizationIDForInProgressPuzzle(), next = puzzles.GetCustomizationIDForNextPuzzle();
-        // A puzzle without a piece gives nothing away yet.
+        // A puzzle without any piece is shown as locked, so that its image is not revealed.
         if (puzzles.currPuzzleProgress?.GetNumPiecesCompleted() == 0)
             (inProgress, next) = (-1, inProgress);
         foreach (KRTBackgroundDefinition picture in AllPuzzleResourceDefinitions)
@@ -78,11 +78,13 @@ public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
             .SetButton2Active(false));
     }
 
-    /// <summary>The picture next to one; null at the ends and before a locked one.</summary>
+    /// <summary>Returns the next or previous puzzle, or null if there is none or it is locked.</summary>
     public KRTResourceDefinition? HandleItemChanged(KRTResourceDefinition argPicture, bool argForward)
     {
         int place = activeViews.FindIndex(cell => cell.Model == argPicture), other = place + (argForward ? 1 : -1);
-        return place >= 0 && other >= 0 && other < activeViews.Count && activeViews[other].Model is { IsLocked: false } found ? found : null;
+        if (place < 0 || other < 0 || other >= activeViews.Count)
+            return null;
+        return activeViews[other].Model is { IsLocked: false } found ? found : null;
     }
 
     public void CleanupResources()

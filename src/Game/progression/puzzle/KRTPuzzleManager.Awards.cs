@@ -3,10 +3,10 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// How pieces are earned, and what becomes of a finished picture.
+// Awarding pieces, and unlocking the background of a completed puzzle.
 public partial class KRTPuzzleManager
 {
-    /// <summary>Proves that a link was made for this game.</summary>
+    /// <summary>The salt of the hash that proves a restore link was made for this game.</summary>
     public static string PUZZLE_RESTORE_MD5_SALT => KRTServiceSettings.current.restoreSalts.puzzles;
 
     private int numPiecesEarned;
@@ -17,17 +17,17 @@ public partial class KRTPuzzleManager
     /// <summary>Whether a piece can be won on the day the game was installed.</summary>
     public bool canObtainPuzzleDayOne { get; set; } = true;
 
-    /// <summary>The first puzzle of all lacks only so many pieces, so that a new player soon sees where this leads.</summary>
+    /// <summary>The first puzzle starts with only this many pieces missing, so that a new player soon completes one.</summary>
     public int firstPuzzleStartNumPiecesLeft { get; set; } = 4;
 
     public bool ShouldAwardPuzzleDayOne => canObtainPuzzleDayOne;
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Pieces are awarded once a day.</summary>
     public bool CanAwardNewPieceNow() =>
         HasIncompletePuzzles && (canObtainPuzzleDayOne || KRTGameManagerBase.instance?.freshInstallDateTime.Date != KRTDateTime.Today) &&
         lastPieceAwardedDateTime?.Date != KRTDateTime.Today;
 
-    /// <summary>A win brings the day's piece, and a second one when the picture still has room for it.</summary>
+    /// <summary>Awards the day's piece for a win, and a bonus piece unless the first one completes the puzzle.</summary>
     public KRTPuzzleUpdateResult AwardNewPieceIfPossible()
     {
         var result = new KRTPuzzleUpdateResult();
@@ -44,7 +44,9 @@ public partial class KRTPuzzleManager
         return result;
     }
 
-    /// <summary>Every piece goes this way. The last one of a picture unlocks it and begins the next puzzle.</summary>
+    /// <summary>
+    /// All pieces are awarded through this method. A puzzle's last piece unlocks its background and starts the next puzzle.
+    /// </summary>
     public int AwardNewPiece()
     {
         if (currPuzzleProgress is not { } progress)
@@ -65,18 +67,20 @@ public partial class KRTPuzzleManager
             AwardNewPiece();
     }
 
-    /// <summary>Gives finished puzzles back, by a link of the support. The day's piece can still be won.</summary>
+    /// <summary>Restores completed puzzles from a restore link. Today's piece can still be won.</summary>
     public void AttemptPuzzleRestoreFromUrl(string countText, string hash)
     {
         if (hash != KRTUtil.CalcMD5(countText + PUZZLE_RESTORE_MD5_SALT))
         {
-            KRTLogger.LogErrorFormat("Puzzle restore hash code does not match. Puzzle restore puzzles = {0}, restore hash = {1}.", countText, hash);
+            KRTLogger.LogErrorFormat(
+                "Puzzle restore hash code does not match. Puzzle restore puzzles = {0}, restore hash = {1}.", countText, hash);
             return;
         }
         int count = int.TryParse(countText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : -1;
         if (count <= 0 || count > GetNumPuzzles())
         {
-            KRTLogger.LogErrorFormat("Skipping Puzzle Restore: Number of puzzles to restore is out of range. Restore puzzles = {0}.", countText);
+            KRTLogger.LogErrorFormat(
+                "Skipping Puzzle Restore: Number of puzzles to restore is out of range. Restore puzzles = {0}.", countText);
             return;
         }
         if (numPuzzlesCompleted >= count)
@@ -92,7 +96,7 @@ public partial class KRTPuzzleManager
         lastPieceAwardedDateTime = last;
     }
 
-    /// <summary>Finishes a puzzle that was begun, as a reward. Null when there is none.</summary>
+    /// <summary>Completes the puzzle in progress as a reward. Returns null if no puzzle has been started.</summary>
     public KRTPuzzleUpdateResult? AwardInProgressPuzzle(bool showPuzzleCompletionReward)
     {
         if (currPuzzleProgress is not { } progress || progress.IsCompleted() || progress.GetNumPiecesCompleted() == 0)
@@ -134,7 +138,7 @@ public partial class KRTPuzzleManager
             KRTNotificationManager.instance?.RefreshLocalNotifications();
     }
 
-    // The head start is not earned, and the first piece can still be won today.
+    // The initial pieces do not count as earned, and today's piece can still be won.
     private void SetupFirstPuzzleInProgress()
     {
         SetupPuzzleInProgress(0);
@@ -158,7 +162,8 @@ public partial class KRTPuzzleManager
             if (!SetBackgroundActive(puzzleDescriptors[i], active: false))
             {
                 KRTLogger.LogErrorFormat(
-                    "Could not find background for puzzleDescriptors[{0}]'s customization id: {1}", i, puzzleDescriptors[i].imageCustomizationId);
+                    "Could not find background for puzzleDescriptors[{0}]'s customization id: {1}",
+                    i, puzzleDescriptors[i].imageCustomizationId);
             }
         }
     }

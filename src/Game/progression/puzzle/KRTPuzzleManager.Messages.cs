@@ -3,14 +3,16 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// Reminders, and what the player is told once.
+// Notifications and one-time popups.
 public partial class KRTPuzzleManager
 {
-    private const string NOTIFICATION_FLAG = "isPuzzlePieceReminder", PIECE_IMAGE = "Message Box Images/img_KRT_ui_v5_img_messagebox_puzzle_piece";
+    private const string NOTIFICATION_FLAG = "isPuzzlePieceReminder",
+        PIECE_IMAGE = "Message Box Images/img_KRT_ui_v5_img_messagebox_puzzle_piece";
 
     private static readonly LocKey.KRT[] NOTIFICATION_DAY_BODY_KEYS =
     [
-        LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D1_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D2_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D3_BODY,
+        LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D1_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D2_BODY,
+        LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D3_BODY,
         LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D7_BODY, LocKey.KRT.PUZZLE_PIECE_NOTIFICATION_D30_BODY,
     ];
 
@@ -31,7 +33,7 @@ public partial class KRTPuzzleManager
 
     public bool puzzlePieceNotificationsEnabled => reminders.isOn;
 
-    /// <summary>The hour of the day at which reminders come.</summary>
+    /// <summary>The hour of the day at which notifications fire.</summary>
     public int notificationHour { get; set; } = 20;
 
     public virtual IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule() =>
@@ -39,7 +41,7 @@ public partial class KRTPuzzleManager
 
     public static void RefreshNotifications() => KRTNotificationManager.instance?.RefreshLocalNotifications();
 
-    /// <summary>There are no reminders of pieces that are not shown.</summary>
+    /// <summary>Notifications stay off while the puzzle piece visuals are disabled.</summary>
     public void SetPuzzlePieceNotificationsEnabled(bool enabled)
     {
         if (enabled && puzzlePieceVisualsEnabled)
@@ -48,8 +50,8 @@ public partial class KRTPuzzleManager
             DoSetPuzzlePieceNotificationsEnabled(false);
     }
 
-    /// <param name="callback">Hears whether the system allows reminders.</param>
-    /// <param name="onlyEnableIfPermissionGranted">Asks the system first.</param>
+    /// <param name="callback">Called with whether the system allows notifications.</param>
+    /// <param name="onlyEnableIfPermissionGranted">Requests permission from the system first.</param>
     public void EnablePuzzlePieceNotifications(Action<bool>? callback, bool onlyEnableIfPermissionGranted) =>
         reminders.Enable(callback, onlyEnableIfPermissionGranted);
 
@@ -71,12 +73,13 @@ public partial class KRTPuzzleManager
             .SetImage(PIECE_IMAGE)
             .SetTitle(KRTLocalization.Get(LocKey.KRT.PUZZLE_FIRST_PIECE_EARNED_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.PUZZLE_FIRST_PIECE_EARNED_MESSAGE))
-            .SetButton1(KRTLocalization.Get(LocKey.KRT.PUZZLE_FIRST_PIECE_EARNED_CLOSE_TEXT), null, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton1(
+                KRTLocalization.Get(LocKey.KRT.PUZZLE_FIRST_PIECE_EARNED_CLOSE_TEXT), null, KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2Active(false));
         return true;
     }
 
-    /// <summary>Says that there is no further puzzle, once.</summary>
+    /// <summary>Tells the player, once, that all puzzles are completed.</summary>
     public bool AttemptToShowEndOfContentPrompt()
     {
         if (HasIncompletePuzzles || hasSeenEndOfContentPopup)
@@ -92,7 +95,7 @@ public partial class KRTPuzzleManager
         return true;
     }
 
-    /// <summary>Marks a report when the game brought a piece, or can bring one.</summary>
+    /// <summary>Adds an analytics parameter if the game earned a piece or, without a result, can earn one.</summary>
     public void AddPuzzleDealParameters(Dictionary<string, string> parameters, KRTGameWonResult? result)
     {
         bool isPuzzleDeal = result is null ? CanAwardNewPieceNow() : result.puzzleResult is { pieceAdded: true };

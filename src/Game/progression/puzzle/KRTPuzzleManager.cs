@@ -4,30 +4,31 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// A picture that comes together piece by piece: the first win of a day brings two, and a finished picture becomes a background. Nobody
-/// asks it for anything unless the game manager's <see cref="KRTGameManagerBase.PuzzleFeaturesEnabled"/> is on; who switches that on also
-/// adds this manager to the first update, to loading and to saving.
+/// The manager of jigsaw puzzles: the first win of a day earns two pieces, and a completed puzzle unlocks its image as a background. It is
+/// dormant unless <see cref="KRTGameManagerBase.PuzzleFeaturesEnabled"/> returns true. To enable it, also add this manager to the first
+/// update, to loading and to saving.
 /// </summary>
 public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleManager>, KRTINotificationProvider
 {
-    private const string NUM_PIECES = "numPiecesEarned", NUM_PUZZLES = "numPuzzlesCompleted", NOTIFICATIONS = "puzzlePieceNotificationsEnabled",
-        VISUALS = "puzzlePieceVisualsEnabled", SEEN_FIRST_PIECE = "hasSeenFirstPieceEarnedExplanation",
+    private const string NUM_PIECES = "numPiecesEarned", NUM_PUZZLES = "numPuzzlesCompleted",
+        NOTIFICATIONS = "puzzlePieceNotificationsEnabled", VISUALS = "puzzlePieceVisualsEnabled",
+        SEEN_FIRST_PIECE = "hasSeenFirstPieceEarnedExplanation",
         SEEN_END = "hasSeenEndOfPuzzleContentPopup", IN_PROGRESS = "hasPuzzleInProgress", PROGRESS_PREFIX = "currPuzzleProgress",
         LAST_PIECE = "lastPieceAwardedDateTime";
 
     private KRTPuzzleProgressView? _puzzleProgressView;
 
-    /// <summary>In the order of play; at least one.</summary>
+    /// <summary>In the order of play. There must be at least one.</summary>
     public IReadOnlyList<KRTPuzzleDescriptor> puzzleDescriptors { get; private set; } = [];
 
-    /// <summary>Draws the puzzle; made when it is first wanted.</summary>
+    /// <summary>The view that draws the puzzle, created on first use.</summary>
     public KRTPuzzleProgressView puzzleProgressView => _puzzleProgressView = _puzzleProgressView.Live() ??
         Content.Load<Template>("screens/puzzle-progress")!.Create<KRTPuzzleProgressView>(KRTUIManager.instance.uiRoot.Object);
 
-    /// <summary>The puzzle in progress; none when all are finished.</summary>
+    /// <summary>The puzzle in progress; null when all are completed.</summary>
     public KRTPuzzleProgress? currPuzzleProgress { get; private set; }
 
-    /// <summary>Whether wins show what they brought.</summary>
+    /// <summary>Whether the piece award animation is shown after a win.</summary>
     public virtual bool ShouldShowPuzzlePieceVisuals => puzzlePieceVisualsEnabled;
 
     public bool HasIncompletePuzzles => numPuzzlesCompleted < GetNumPuzzles();
@@ -40,18 +41,18 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
 
     public int GetNumPiecesEarned() => numPiecesEarned;
 
-    /// <summary>The first puzzle when there is none of this number.</summary>
+    /// <summary>Falls back to the first puzzle for an unknown id.</summary>
     public KRTPuzzleDescriptor GetPuzzleDescriptorFromPuzzleId(int id) =>
         puzzleDescriptors.FirstOrDefault(puzzle => puzzle.uniqueId == id) ?? puzzleDescriptors[0];
 
-    /// <summary>By the background that it unlocks; the first puzzle when none does.</summary>
+    /// <summary>Finds a puzzle by the id of the background it unlocks. Falls back to the first puzzle.</summary>
     public KRTPuzzleDescriptor GetPuzzleDescriptorFromResourceId(int id) =>
         puzzleDescriptors.FirstOrDefault(puzzle => puzzle.imageCustomizationId == id) ?? puzzleDescriptors[0];
 
-    /// <summary>The background of the puzzle in progress, or -1.</summary>
+    /// <summary>The background id of the puzzle in progress, or -1.</summary>
     public int GetCustomizationIDForInProgressPuzzle() => currPuzzleProgress?.puzzleDescriptor.imageCustomizationId ?? -1;
 
-    /// <summary>The background of the puzzle after it, or -1.</summary>
+    /// <summary>The background id of the puzzle after the one in progress, or -1.</summary>
     public int GetCustomizationIDForNextPuzzle() =>
         numPuzzlesCompleted + 1 < GetNumPuzzles() ? puzzleDescriptors[numPuzzlesCompleted + 1].imageCustomizationId : -1;
 
@@ -68,7 +69,7 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
 
     public override void DoFirstUpdate()
     {
-        // Its shape may have become smaller since it was saved.
+        // The puzzle's shape may have fewer pieces than when it was saved.
         if (currPuzzleProgress?.IsCompleted() == true)
             FinishPuzzleInProgress();
         else if (currPuzzleProgress is null && numPuzzlesCompleted == 0)
@@ -98,7 +99,7 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
         if (argReader.HasKey(LAST_PIECE))
             lastPieceAwardedDateTime = argReader.GetDateTime(LAST_PIECE, default);
         hasSeenFirstPieceEarnedExplanation = argReader.GetBool(SEEN_FIRST_PIECE, defaultValue: false);
-        // There may be new puzzles since.
+        // New puzzles may have been added since the popup was shown.
         hasSeenEndOfContentPopup = argReader.GetBool(SEEN_END, defaultValue: false) && !HasIncompletePuzzles;
     }
 

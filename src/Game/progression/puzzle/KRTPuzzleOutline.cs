@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The outlines that pieces of a puzzle can have, by number. A cell of the puzzle is 1 wide, and its middle is the origin.</summary>
+/// <summary>The outlines of puzzle pieces, by index. A cell of the puzzle is 1 unit wide, with the origin at its center.</summary>
 public static class KRTPuzzleOutline
 {
     public enum Side { Flat, Knob, Hole }
@@ -11,7 +11,7 @@ public static class KRTPuzzleOutline
     public static int IndexOf(Side top, Side right, Side bottom, Side left) =>
         (int)top + KINDS * ((int)right + KINDS * ((int)bottom + KINDS * (int)left));
 
-    /// <summary>The corners of an outline, clockwise from the upper left.</summary>
+    /// <summary>The vertices of an outline, clockwise from the upper left.</summary>
     public static Vector2[] GetPoints(int index)
     {
         List<Vector2> points = [];
@@ -24,7 +24,7 @@ public static class KRTPuzzleOutline
         return [.. points];
     }
 
-    /// <summary>Cuts an outline into triangles.</summary>
+    /// <summary>Triangulates an outline by ear clipping.</summary>
     public static List<(int A, int B, int C)> Triangulate(ReadOnlySpan<Vector2> points)
     {
         List<(int, int, int)> triangles = [];
@@ -48,7 +48,7 @@ public static class KRTPuzzleOutline
         return triangles;
     }
 
-    // The upper side from left to right, without its last corner.
+    // The vertices of the top side from left to right, without the last one.
     private static IEnumerable<Vector2> GetSide(Side side)
     {
         yield return new Vector2(-0.5f, 0.5f);
@@ -77,6 +77,6 @@ public static class KRTPuzzleOutline
         return true;
     }
 
-    // Negative for a turn to the right.
+    // The cross product, which is negative for a clockwise turn.
     private static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - b.Y) - (b.Y - a.Y) * (c.X - b.X);
 }

@@ -1,18 +1,19 @@
 namespace KRT.Common;
 
-/// <summary>One piece as it is drawn: its part of the picture, a bevelled rim, and a white sheet that flashes.</summary>
+/// <summary>The meshes of one puzzle piece: its textured face, a beveled rim, and a white overlay for the flash.</summary>
 public sealed class KRTPuzzlePiece : Component
 {
     private const float RIM = 0.035f;
 
     private static readonly Vector2 LIGHT = Vector2.Normalize(new Vector2(-1, 1.4f));
 
-    /// <summary>White; its opacity is how strongly the piece flashes.</summary>
+    /// <summary>The white overlay's material. Its alpha is the strength of the flash.</summary>
     public Material flash { get; private set; } = null!;
 
-    /// <param name="size">Of a cell.</param>
-    /// <param name="picture">The middle and the size of the cell's part of the picture.</param>
-    public static KRTPuzzlePiece Create(string name, SceneObject parent, int outline, float size, (Vector2 Middle, float Size) picture, Material face, Material rim)
+    /// <param name="size">The side length of a cell.</param>
+    /// <param name="picture">The center and size of the cell in texture coordinates.</param>
+    public static KRTPuzzlePiece Create(
+        string name, SceneObject parent, int outline, float size, (Vector2 Middle, float Size) picture, Material face, Material rim)
     {
         Vector2[] points = KRTPuzzleOutline.GetPoints(outline);
         KRTPuzzlePiece piece = new SceneObject(name, parent).Add<KRTPuzzlePiece>();
@@ -34,13 +35,14 @@ public sealed class KRTPuzzlePiece : Component
         return mesh;
     }
 
-    // Bright where it faces the light, dark where it turns away.
+    // The rim is bright where it faces the light and dark where it faces away.
     private static Mesh MakeRim(Vector2[] points, float size)
     {
         var mesh = new Mesh();
         for (int i = 0; i < points.Length; i++)
         {
-            Vector2 from = points[i], to = points[(i + 1) % points.Length], way = Vector2.Normalize(to - from), outwards = new(-way.Y, way.X);
+            Vector2 from = points[i], to = points[(i + 1) % points.Length];
+            Vector2 way = Vector2.Normalize(to - from), outwards = new(-way.Y, way.X);
             float light = Vector2.Dot(outwards, LIGHT);
             Color shade = (light > 0 ? Color.White : Color.Black).WithAlpha(0.12f + 0.38f * MathF.Abs(light)), none = shade.WithAlpha(0);
             int first = mesh.Add(new Vector3(from * size, 0), default, shade);

@@ -2,7 +2,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>The puzzle that is being put together.</summary>
+/// <summary>The progress of one puzzle: which of its pieces have been earned.</summary>
 public class KRTPuzzleProgress : KRTISaveable
 {
     private const string PUZZLE_DESCRIPTOR_ID_KEY = "puzzleDescriptorIdKey", COMPLETED_PIECE_LIST_KEY = "completedPieceListKey";
@@ -25,7 +25,7 @@ public class KRTPuzzleProgress : KRTISaveable
     }
 
     /// <summary>
-    /// Puts a piece in place and gives its number. A picture begins with two of its inner pieces, and keeps two of them for the end.
+    /// Adds a random missing piece and returns its index. The first two are inner pieces, and two inner pieces are kept for last.
     /// </summary>
     public int AwardNewPiece()
     {
@@ -55,7 +55,7 @@ public class KRTPuzzleProgress : KRTISaveable
     {
         puzzleDescriptor = KRTPuzzleManager.instance.GetPuzzleDescriptorFromPuzzleId(argReader.GetInt(PUZZLE_DESCRIPTOR_ID_KEY, 0));
         completedPieceList.Clear();
-        // Pieces that the shape no longer has would keep the puzzle from ever being finished, or finish it too early.
+        // Drops pieces that the shape no longer has, which would keep the puzzle from ever being completed or complete it too early.
         completedPieceList.UnionWith(KRTUtil.DeserializeStringToIntArray(argReader.GetString(COMPLETED_PIECE_LIST_KEY, ""))
             .Where(piece => piece >= 0 && piece < puzzleShape.numPieces));
     }

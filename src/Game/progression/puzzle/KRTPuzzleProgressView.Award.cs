@@ -4,10 +4,12 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-// A new piece pops up, the puzzle slides in behind it, and the piece finds its place.
+// The award animation: a new piece pops in, the puzzle slides in behind it, and the piece lands in its place.
 public partial class KRTPuzzleProgressView
 {
-    /// <summary>How far the award has come: pieces arrive, the puzzle slides away, or the finished picture is looked at.</summary>
+    /// <summary>
+    /// The stage of the award animation: pieces arriving, the incomplete puzzle sliding out, or the completed puzzle on display.
+    /// </summary>
     public enum AwardAnimStage { NOT_RUNNING, INTRO, OUTRO_INCOMPLETE, OUTRO_COMPLETE }
 
     private static readonly Color INVISIBLE = Color.White.WithAlpha(0);
@@ -19,7 +21,7 @@ public partial class KRTPuzzleProgressView
     private Action? awardAnimOnCompleteAction;
     private DateTime timeOfIntroAdvance;
 
-    // "duration delay easing"
+    // Each string is "duration delay easing".
     public KRTTweenerParams animPiecePopInParams = KRTTweenerParams.Parse("0.45 0.1 BackOut");
     public KRTTweenerParams animPuzzleSlideInParams = KRTTweenerParams.Parse("0.6 0.5 CubeOut");
     public KRTTweenerParams animPieceLandingParams = KRTTweenerParams.Parse("0.6 0.2 CubeInOut");
@@ -32,13 +34,13 @@ public partial class KRTPuzzleProgressView
 
     public float piecePopInStartScale = 0.2f;
 
-    /// <summary>A new piece pops up to so many sixths of the puzzle's height, with the room for its knobs.</summary>
+    /// <summary>The size to which a new piece pops in, including the room for its knobs, in sixths of the puzzle's height.</summary>
     public float piecePopInEndScale = 3;
 
-    /// <summary>From how far below the puzzle comes, as a part of its height.</summary>
+    /// <summary>How far below its position the puzzle starts sliding in, as a fraction of its height.</summary>
     public float puzzleSlideOffsetRatio = 0.3f;
 
-    /// <summary>How far the finished picture turns white while it lights up, from 0 to 1.</summary>
+    /// <summary>How far the completed puzzle fades to white when it lights up, from 0 to 1.</summary>
     public float puzzleLightenAmount = 1;
 
     private bool IsComplete => puzzleUpdateResult?.puzzleProgress?.IsCompleted() == true;
@@ -52,7 +54,7 @@ public partial class KRTPuzzleProgressView
         animPiecePopInParams, animPuzzleSlideInParams, animPieceLandingParams, animPieceFlashParams, animPuzzleSlideOutParams,
     }.Sum(static step => step.delay + step.duration);
 
-    /// <summary>Shows what a win brought. The callback runs once, when the puzzle has gone again.</summary>
+    /// <summary>Animates the pieces that a win earned. The callback runs once, when the puzzle has slid out again.</summary>
     public void StartPieceAwardAnimationSequence(KRTPuzzleUpdateResult result, Action? onCompleted)
     {
         Begin(result, onCompleted, detachNewPiece: true);
@@ -71,11 +73,12 @@ public partial class KRTPuzzleProgressView
             AwardSecondBonusPiece(end);
     }
 
-    /// <summary>A second piece follows the first.</summary>
+    /// <summary>Animates the bonus piece after the first one.</summary>
     public void AwardSecondBonusPiece(float startDelay) => ShowPiece(
-        newBonusPieceObject!, startDelay, startDelay + animPiecePopInParams.delay + animPuzzleSlideInParams.duration, StartFinalStageOfAnimations);
+        newBonusPieceObject!, startDelay, startDelay + animPiecePopInParams.delay + animPuzzleSlideInParams.duration,
+        StartFinalStageOfAnimations);
 
-    /// <summary>Shows a puzzle that was finished at once.</summary>
+    /// <summary>Shows a puzzle that was completed all at once, without animating a piece.</summary>
     public void StartPuzzleAwardWithoutPieceAnimationSequence(KRTPuzzleUpdateResult result, Action? onCompleted)
     {
         Begin(result, onCompleted, detachNewPiece: false);
@@ -86,10 +89,10 @@ public partial class KRTPuzzleProgressView
         });
     }
 
-    /// <summary>A click goes on to the next stage; a new shape of the window draws everything anew.</summary>
+    /// <summary>A tap skips to the next stage; a screen size change redraws the puzzle.</summary>
     public void AdvanceAnimation(bool isScreenSizeChange)
     {
-        // The very first piece is seen to the end.
+        // The player's first piece cannot be skipped.
         if (!isScreenSizeChange && KRTPuzzleManager.instance.GetNumPiecesEarned() <= 1)
             return;
         switch (awardAnimStage)
@@ -118,7 +121,7 @@ public partial class KRTPuzzleProgressView
         }
     }
 
-    /// <summary>Ends what moves, and lets everything happen that waits for it.</summary>
+    /// <summary>Stops the running tweens and timers. The tweens' callbacks still run, and a pending completion info is shown.</summary>
     public void CancelCurrentAwardTweeners()
     {
         KRTTweenerBase[] tweeners = [.. awardTweenersStarted];
@@ -162,7 +165,7 @@ public partial class KRTPuzzleProgressView
         awardAnimStage = AwardAnimStage.INTRO;
     }
 
-    /// <summary>The pieces that lie there already become one flat picture, which fades and slides as one.</summary>
+    /// <summary>Renders the existing pieces into one texture, so that they fade and slide together.</summary>
     public void UpdateStateForAnimations(bool argDetachNewPiece, bool argIsResizeOnly)
     {
         KRTPuzzleUpdateResult result = puzzleUpdateResult!;
@@ -185,7 +188,7 @@ public partial class KRTPuzzleProgressView
             return;
         renderedCompletePuzzleMaterial.Texture = currPuzzleImage?.asset;
         completeBackgroundObject = AddBackground("Puzzle_Background_Complete", renderedCompletePuzzleMaterial, CroppedPart);
-        // A white sheet over a picture is the picture screened with that much white.
+        // Alpha-blending white over the texture gives the same result as a screen blend with that much white.
         AddBackground("Puzzle_Lighten", lightenMaterial, KRTUtil.DEFAULT_UV_RECT).SetParent(completeBackgroundObject, keepWorld: true);
         completeBackgroundObject.Index = 0;
         completeBackgroundObject.Active = false;
@@ -215,7 +218,7 @@ public partial class KRTPuzzleProgressView
             frameColor.WithAlpha(0), frameColor, puzzleBorderMaterial, slide.duration, delay, argOnComplete: onCompleted), onBegan);
     }
 
-    /// <summary>A piece pops up, flies to its place and flashes there; says when that is over.</summary>
+    /// <summary>Pops in a piece, flies it to its place and flashes it. Returns the time at which this ends.</summary>
     private float ShowPiece(KRTPuzzlePiece piece, float start, float landsAfter, Action? onLanded)
     {
         KRTTweenerParams pop = animPiecePopInParams, landing = animPieceLandingParams, flash = animPieceFlashParams;
@@ -264,13 +267,13 @@ public partial class KRTPuzzleProgressView
         return flashesAt + flash.duration;
     }
 
-    /// <summary>Starts a step of the award; <see cref="CancelCurrentAwardTweeners"/> can end it early.</summary>
+    /// <summary>Starts a tween of the award animation, which <see cref="CancelCurrentAwardTweeners"/> can end early.</summary>
     public void StartAwardTweener(KRTTweenerBase tweener, Action? onBegan = null)
     {
         if (onBegan is not null)
             tweener.onTweenBegan += onBegan.Invoke;
         awardTweenersStarted.Add(tweener);
-        // From then on the pool may lend it to somebody else.
+        // After cleanup the pool may reuse the tween, so it must leave the list.
         tweener.onTweenCleanup += _ => awardTweenersStarted.Remove(tweener);
         tweener.Start();
     }

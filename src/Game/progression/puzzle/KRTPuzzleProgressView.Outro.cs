@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// What follows when all pieces have landed: the puzzle slides away, or the finished picture stays until the player has seen enough.
+// The outro after all pieces have landed: an incomplete puzzle slides out, and a completed one stays until the player dismisses it.
 public partial class KRTPuzzleProgressView
 {
     private const float LOOP_PREWARM_SECONDS = 5;
@@ -15,7 +15,7 @@ public partial class KRTPuzzleProgressView
     private KRTPuzzleViewController? puzzleUi;
     private bool isPuzzleSlideOutAnimating;
 
-    // Drawn anew for a resized window, it would cover the preview.
+    // Prevents a redraw after a resize, which would cover the preview.
     private bool _hasSlidOut;
 
     public Emitter pieceAwardParticleSystem = null!;
@@ -38,7 +38,7 @@ public partial class KRTPuzzleProgressView
         }
     }
 
-    /// <summary>The seams fade, and the whole picture lights up.</summary>
+    /// <summary>Fades out the bevels and lights up the whole image.</summary>
     public void StartPuzzleCompleteAnimations()
     {
         KRTTweenerParams fade = animPuzzleFadeOutBevelsParams, lighten = animPuzzleLightenParams, darken = animPuzzleDarkenParams;
@@ -63,7 +63,7 @@ public partial class KRTPuzzleProgressView
         });
     }
 
-    /// <param name="reverseAnimation">Back in, after a look at the table.</param>
+    /// <param name="reverseAnimation">Slides the puzzle back in, after the background preview.</param>
     public void StartPuzzleSlideOutAnimations(bool startImmediately, Action? onBegan, Action? onCompleted, bool reverseAnimation)
     {
         if (isPuzzleSlideOutAnimating)
@@ -84,7 +84,8 @@ public partial class KRTPuzzleProgressView
             KRTPositionTweener.GetPooledTween(from, to, puzzleContainer, argTweenInWorldSpace: false, slide.duration, delay, slide.easing));
         Fade(picture, Color.White);
         StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
-            frameColor.WithAlpha(frameColor.A * shown), frameColor.WithAlpha(frameColor.A * hidden), puzzleBorderMaterial, slide.duration, delay,
+            frameColor.WithAlpha(frameColor.A * shown), frameColor.WithAlpha(frameColor.A * hidden), puzzleBorderMaterial,
+            slide.duration, delay,
             argOnComplete: () =>
             {
                 isPuzzleSlideOutAnimating = false;
@@ -121,11 +122,14 @@ public partial class KRTPuzzleProgressView
             color.WithAlpha(shown), color.WithAlpha(hidden), material, slide.duration, delay));
     }
 
-    /// <summary>Keeps clicks from the table, and later offers what to do with a finished picture.</summary>
+    /// <summary>Shows the view that blocks taps on the playfield and later holds the buttons for a completed puzzle.</summary>
     public void ShowPuzzleUIView()
     {
         KRTUIManager ui = KRTUIManager.instance;
-        if (puzzleUi.Live() is not null || ui.InstantiateMultiLayoutUI<KRTPuzzleViewController>(ui.templateDefs.puzzleViewTemplate) is not { } view)
+        if (puzzleUi.Live() is not null)
+            return;
+        KRTPuzzleViewController? view = ui.InstantiateMultiLayoutUI<KRTPuzzleViewController>(ui.templateDefs.puzzleViewTemplate);
+        if (view is null)
             return;
         puzzleUi = view;
         view.SetCancelButtonAction(() =>
@@ -140,7 +144,7 @@ public partial class KRTPuzzleProgressView
             KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
         });
         ui.ShowView(view, argAddTweenIfMissing: false, argPlayDefaultSound: false);
-        // The puzzle stands in front of what darkens the table.
+        // Keeps the puzzle in front of the view's dimmer.
         Object.Index = int.MaxValue;
     }
 
@@ -153,7 +157,7 @@ public partial class KRTPuzzleProgressView
         puzzleUi = null;
     }
 
-    /// <summary>Tries the finished picture on as a background.</summary>
+    /// <summary>Previews the completed puzzle's image as the background.</summary>
     public void ShowCustomizePreview()
     {
         KRTGameLogic? logic = KRTGameLogic.instance;
@@ -168,7 +172,7 @@ public partial class KRTPuzzleProgressView
             ReturnFromPreview)?.SetPreviewElementsVisibility(argBackground: true, argCardFaces: false, argCardBack: false);
     }
 
-    /// <summary>The sound that goes with a finished picture for as long as it is shown.</summary>
+    /// <summary>Starts or stops the sound that loops while a completed puzzle is shown.</summary>
     public void SetPuzzleCompleteLoopAudioActive(bool active)
     {
         if (active)
@@ -182,13 +186,13 @@ public partial class KRTPuzzleProgressView
         puzzleCompleteLoopAudioRequest = null;
     }
 
-    // The window may have another size by now.
+    // Redraws first, because the window may have been resized during the preview.
     private void ReturnFromPreview()
     {
         Redraw();
         ShowCompletePicture();
         StartPuzzleSlideOutAnimations(startImmediately: true, null, null, reverseAnimation: true);
-        // The new drawing must not show at full strength before the tweens' first step.
+        // Applies the start values now, so that the redrawn puzzle is not fully opaque until the tweens' first update.
         foreach (KRTTweenerBase tweener in awardTweenersStarted)
             tweener.SampleTween(0, argIsFinished: false);
     }

@@ -5,8 +5,8 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Draws a puzzle in front of everything: ground, frame, its pieces and its name. It is built when it is wanted and taken down after each
-/// use; screens get pictures of it. All lengths are canvas units from the window's middle.
+/// Draws a puzzle in front of all views: its background, border, pieces and name. The meshes are built on demand and destroyed after each
+/// use; other views get rendered textures. All lengths are in canvas units from the window's center.
 /// </summary>
 public partial class KRTPuzzleProgressView : Component
 {
@@ -21,7 +21,7 @@ public partial class KRTPuzzleProgressView : Component
     private Rect cameraRect;
     private float puzzleWidth, puzzleHeight, puzzleCenterX, puzzleCenterY;
 
-    /// <summary>Holds everything that belongs to the puzzle and moves with it.</summary>
+    /// <summary>The parent of everything that moves with the puzzle.</summary>
     public RectTransform puzzleContainer = null!;
 
     public Label awardText = null!;
@@ -30,26 +30,26 @@ public partial class KRTPuzzleProgressView : Component
     public Color groundColor = new(0, 0, 0, 0.5f);
     public Color frameColor = Color.White;
 
-    // How much of the window a puzzle may fill.
+    // The fraction of the window that a puzzle may fill.
     public float puzzleHeightRelativeToScreenHeightPortrait = 0.85f;
     public float puzzleHeightRelativeToScreenHeightLandscape = 0.85f;
     public float puzzleWidthRelativeToScreenWidthMax = 0.8f;
 
-    // Parts of the puzzle's height.
+    // Fractions of the puzzle's height.
     public float puzzleBorderSize = 0.01f;
     public float puzzleNameTextHeightRatio = 0.1f;
     public float puzzleNameTextFontSizeRatioPhone = 0.06f;
     public float puzzleNameTextFontSizeRatioTablet = 0.05f;
     public float awardTextYOffsetRatio = 0.3f;
 
-    // Parts of the window's smaller side.
+    // Fractions of the window's shorter side.
     public float awardTextFontSizeRatioPhone = 0.07f;
     public float awardTextFontSizeRatioTablet = 0.05f;
 
-    /// <summary>The side of a cell, as a part of the side of a piece with room for its knobs.</summary>
+    /// <summary>A cell's side as a fraction of a piece's side, including the room for its knobs.</summary>
     public float pieceOverlapRatio = 2 / 3f;
 
-    /// <summary>The width of a puzzle at which particles have their authored size.</summary>
+    /// <summary>The puzzle width at which particles have their authored size.</summary>
     public float particlesScaleToPuzzleWidthFactor = 350;
 
     public int puzzleRows => puzzleProgress.puzzleShape.numPuzzlePieceRows;
@@ -58,13 +58,13 @@ public partial class KRTPuzzleProgressView : Component
 
     private float puzzlePieceSize => puzzleHeight / puzzleRows / pieceOverlapRatio;
 
-    /// <summary>Null for a piece that is missing, or has become part of the flat picture.</summary>
+    /// <summary>Null for a piece that is not earned, or has been rendered into the puzzle's texture.</summary>
     public KRTPuzzlePiece? GetPuzzlePieceObjectFromPieceIndex(int index) => currPieces.GetValueOrDefault(index);
 
-    /// <summary>The texture of a background; the caller unloads it.</summary>
+    /// <summary>Loads a background's texture. The caller must unload it.</summary>
     public static KRTAsset<Texture>? GetCustomizationImageAsset(int id) => FindBackground(id)?.LoadDefaultAsset<Texture>();
 
-    /// <summary>Draws a puzzle anew.</summary>
+    /// <summary>Rebuilds the meshes for a puzzle's progress.</summary>
     public void UpdateWithPuzzleProgress(KRTPuzzleProgress progress, bool argIsResizeOnly)
     {
         puzzleProgress = progress;
@@ -83,23 +83,26 @@ public partial class KRTPuzzleProgressView : Component
                 currPieces[piece] = AddPuzzlePiece(piece, cell);
         }
         borderSceneObject = AddPuzzleBorder(puzzleHeight * puzzleBorderSize);
-        UpdateAwardText(forPuzzleComplete: awardAnimStage == AwardAnimStage.OUTRO_COMPLETE, hasSecondPiece: puzzleUpdateResult?.bonusPieceAdded == true);
+        UpdateAwardText(
+            forPuzzleComplete: awardAnimStage == AwardAnimStage.OUTRO_COMPLETE,
+            hasSecondPiece: puzzleUpdateResult?.bonusPieceAdded == true);
         puzzleNameText.Text = progress.puzzleDescriptor.puzzleDescription.Get();
-        puzzleNameText.Size = puzzleHeight * (KRTUtil.IsDeviceTablet() ? puzzleNameTextFontSizeRatioTablet : puzzleNameTextFontSizeRatioPhone);
+        float fontSizeRatio = KRTUtil.IsDeviceTablet() ? puzzleNameTextFontSizeRatioTablet : puzzleNameTextFontSizeRatioPhone;
+        puzzleNameText.Size = puzzleHeight * fontSizeRatio;
         Vector2 nameSize = new(puzzleWidth, puzzleHeight * puzzleNameTextHeightRatio);
         puzzleNameText.Rect.SetSize(nameSize);
         puzzleNameText.Rect.AnchoredPosition = new Vector2(puzzleCenterX, puzzleCenterY - puzzleHeight / 2 + nameSize.Y / 2);
     }
 
-    /// <summary>Takes the drawing down.</summary>
-    /// <param name="argIsResizeOnly">It is drawn anew at once: picture, captions and the state of the award stay.</param>
+    /// <summary>Destroys the puzzle's scene objects and resets its materials.</summary>
+    /// <param name="argIsResizeOnly">The puzzle is rebuilt at once, so the texture, the labels and the award stage are kept.</param>
     public void PerformCleanup(bool argIsResizeOnly)
     {
         StopParticleSystem(pieceAwardParticleSystem);
         StopParticleSystem(pieceAwardLandingParticleSystem);
         StopParticleSystem(puzzleCompleteParticleSystem);
         StopParticleSystem(puzzleCompleteLoopParticleSystem);
-        // They were lent to a piece, which is destroyed below, and to the sliding container.
+        // These may have been reparented to a piece, which is destroyed below, or to the sliding container.
         foreach (SceneObject lent in (ReadOnlySpan<SceneObject>)[pieceAwardParticleSystem.Object, awardText.Object, puzzleNameText.Object])
             lent.SetParent(Object, keepWorld: false);
         foreach (KRTPuzzlePiece piece in currPieces.Values)
@@ -131,13 +134,14 @@ public partial class KRTPuzzleProgressView : Component
         SetPuzzleCompleteLoopAudioActive(false);
     }
 
-    /// <summary>A flat picture of what is drawn now; the caller frees it.</summary>
+    /// <summary>Renders the current puzzle to a texture. The caller must dispose of it.</summary>
     public RenderTarget CreateTextureOfCurrView(int height)
     {
         float scale = height / puzzleHeight;
         var picture = new RenderTarget((int)MathF.Round(puzzleWidth / puzzleHeight * height), height);
         picture.Clear(Color.Clear);
-        Draw(puzzleContainer.Object, Matrix4x4.CreateTranslation(-puzzleCenterX, -puzzleCenterY, 0) * Matrix4x4.CreateScale(scale, scale, 1));
+        Matrix4x4 toTexture = Matrix4x4.CreateTranslation(-puzzleCenterX, -puzzleCenterY, 0) * Matrix4x4.CreateScale(scale, scale, 1);
+        Draw(puzzleContainer.Object, toTexture);
         return picture;
 
         void Draw(SceneObject at, Matrix4x4 place)
@@ -146,7 +150,8 @@ public partial class KRTPuzzleProgressView : Component
             {
                 if (!child.Active)
                     continue;
-                Matrix4x4 own = Matrix4x4.CreateScale(child.Transform.LocalScale) * Matrix4x4.CreateTranslation(child.Transform.LocalPosition) * place;
+                Matrix4x4 own =
+                    Matrix4x4.CreateScale(child.Transform.LocalScale) * Matrix4x4.CreateTranslation(child.Transform.LocalPosition) * place;
                 if (child.Get<MeshRenderer>() is { Mesh: { } mesh, Material: { } material })
                     picture.Draw(mesh, own, material);
                 Draw(child, own);
@@ -154,8 +159,10 @@ public partial class KRTPuzzleProgressView : Component
         }
     }
 
-    /// <summary>A picture of the puzzle behind a background, as far as it has come; the caller frees it.</summary>
-    /// <param name="completeBevelFadeOut">How much of the seams a finished one shows.</param>
+    /// <summary>
+    /// Renders the puzzle that unlocks a background, with its current progress, to a texture. The caller must dispose of it.
+    /// </summary>
+    /// <param name="completeBevelFadeOut">The opacity of the bevels on a completed puzzle.</param>
     public RenderTarget ConvertPuzzleToRenderTexture(KRTResourceDefinition definition, int height, float completeBevelFadeOut)
     {
         KRTPuzzleManager puzzles = KRTPuzzleManager.instance;
@@ -176,7 +183,7 @@ public partial class KRTPuzzleProgressView : Component
         return picture;
     }
 
-    /// <summary>Says what the win brought, or that the picture is finished.</summary>
+    /// <summary>Sets the award text to the pieces earned, or to the background earned.</summary>
     public void UpdateAwardText(bool forPuzzleComplete, bool hasSecondPiece)
     {
         awardText.Text = KRTLocalization.Get(
@@ -221,9 +228,10 @@ public partial class KRTPuzzleProgressView : Component
         return background;
     }
 
-    /// <summary>The part of the picture that the puzzle shows.</summary>
+    /// <summary>The UV rect of the part of the image that the puzzle shows.</summary>
     private Rect CroppedPart => KRTUtil.CreateRectWithSizeAndCenter(
-        new Vector2(puzzleWidth / puzzleHeight, 1) * puzzleProgress.puzzleDescriptor.cropSize, puzzleProgress.puzzleDescriptor.cropCenterPosition);
+        new Vector2(puzzleWidth / puzzleHeight, 1) * puzzleProgress.puzzleDescriptor.cropSize,
+        puzzleProgress.puzzleDescriptor.cropCenterPosition);
 
     public SceneObject AddPuzzleBorder(float width)
     {
@@ -247,7 +255,8 @@ public partial class KRTPuzzleProgressView : Component
         KRTPuzzlePiece piece = KRTPuzzlePiece.Create(
             string.Create(System.Globalization.CultureInfo.InvariantCulture, $"Piece_{row},{column}"), puzzleContainer.Object,
             puzzleProgress.puzzleShape.pieceArray[index], cell,
-            (new Vector2(part.X + partCell * (column + 0.5f), part.Top - partCell * (row + 0.5f)), partCell), puzzlePieceMaterial, rimMaterial);
+            (new Vector2(part.X + partCell * (column + 0.5f), part.Top - partCell * (row + 0.5f)), partCell),
+            puzzlePieceMaterial, rimMaterial);
         piece.Transform.LocalPosition = new Vector3(
             puzzleCenterX - puzzleWidth / 2 + cell * (column + 0.5f), puzzleCenterY + puzzleHeight / 2 - cell * (row + 0.5f), 0);
         return piece;

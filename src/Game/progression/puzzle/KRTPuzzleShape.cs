@@ -4,13 +4,13 @@ using System.Text.Json.Serialization;
 namespace KRT.Common;
 
 /// <summary>
-/// How a picture is cut into pieces, counted from the upper left, row by row. It is authored as a drawing of the seams: a line for those
-/// between the pieces of a row, a line for those below that row, and so on; each sign points where the knob goes.
+/// The shape of a puzzle: how it is cut into pieces, indexed row by row from the upper left. It is authored as a text diagram of the seams:
+/// one line for the seams within a row, one for those below that row, and so on. Each character points in the direction of its knob.
 /// </summary>
 [JsonConverter(typeof(FromSeams))]
 public sealed class KRTPuzzleShape
 {
-    /// <exception cref="FormatException">The lines do not fit together.</exception>
+    /// <exception cref="FormatException">The number or the lengths of the lines are inconsistent.</exception>
     public KRTPuzzleShape(IReadOnlyList<string> seams)
     {
         string[] lines = [.. seams.Select(static line => line.Replace(" ", "", StringComparison.Ordinal))];
@@ -35,7 +35,7 @@ public sealed class KRTPuzzleShape
 
     public int numPuzzlePieceCols { get; }
 
-    /// <summary>The outline of each piece (<see cref="KRTPuzzleOutline"/>).</summary>
+    /// <summary>The outline index of each piece (see <see cref="KRTPuzzleOutline"/>).</summary>
     public int[] pieceArray { get; }
 
     public int numPieces => numPuzzlePieceRows * numPuzzlePieceCols;
@@ -51,6 +51,7 @@ public sealed class KRTPuzzleShape
         public override KRTPuzzleShape Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             new(JsonSerializer.Deserialize<string[]>(ref reader, options) ?? []);
 
-        public override void Write(Utf8JsonWriter writer, KRTPuzzleShape value, JsonSerializerOptions options) => throw new NotSupportedException();
+        public override void Write(Utf8JsonWriter writer, KRTPuzzleShape value, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
     }
 }

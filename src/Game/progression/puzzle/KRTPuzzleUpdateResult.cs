@@ -1,18 +1,18 @@
 namespace KRT.Common;
 
-/// <summary>What a win did to the puzzle.</summary>
+/// <summary>The puzzle pieces that a win earned.</summary>
 public sealed class KRTPuzzleUpdateResult
 {
     public bool pieceAdded { get; set; }
 
-    /// <summary>Of the last piece, when there were several.</summary>
+    /// <summary>The index of the piece, or of the last one if several completed the puzzle at once.</summary>
     public int pieceAddedIndex { get; set; }
 
-    /// <summary>A second piece came with it.</summary>
+    /// <summary>Whether a second piece was added too.</summary>
     public bool bonusPieceAdded { get; set; }
 
     public int bonusPieceIndex { get; set; }
 
-    /// <summary>Where the pieces went: a finished puzzle, when they finished it.</summary>
+    /// <summary>The puzzle that received the pieces, even if they completed it and the next one has started.</summary>
     public KRTPuzzleProgress? puzzleProgress { get; set; }
 }

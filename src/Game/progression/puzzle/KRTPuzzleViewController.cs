@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Lies behind the puzzle while it is shown after a win, and offers what to do with a finished picture.</summary>
+/// <summary>The view behind the puzzle during its award animation. It holds the buttons for a completed puzzle.</summary>
 public class KRTPuzzleViewController : KRTMultiLayoutUI<KRTPuzzleViewElements>, KRTIDimmableView
 {
     public KRTBackgroundDimmer _dimmer = null!;
@@ -17,6 +17,6 @@ public class KRTPuzzleViewController : KRTMultiLayoutUI<KRTPuzzleViewElements>, 
 
     public virtual void ViewWasDismissed() => Object.Destroy();
 
-    /// <summary>It goes with the puzzle.</summary>
+    /// <summary>The back key is ignored: this view is dismissed together with the puzzle.</summary>
     public virtual bool HandleBackButtonPressed() => true;
 }

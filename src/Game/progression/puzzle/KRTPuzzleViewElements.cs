@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of the buttons below a finished picture.</summary>
+/// <summary>One layout of the buttons below a completed puzzle.</summary>
 public class KRTPuzzleViewElements : KRTMultiLayoutElementBase
 {
     public KRTToggleableContainer buttonsContainer = null!;

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace KRT.Common;
 
 /// <summary>
-/// All titles, in the order of the levels that earn them. Beyond the last one they are earned again, each time one tier higher.
-/// There has to be at least one, and the last one lies above level 0.
+/// All titles, ordered by the level that earns them. After the last one they are earned again, one tier higher each time. There must be at
+/// least one, and the last one's level must be above 0.
 /// </summary>
 public class KRTProgressionTitleData
 {
@@ -13,7 +13,7 @@ public class KRTProgressionTitleData
 
     public List<KRTTitleData> titles { get; private init; } = [];
 
-    /// <summary>After so many levels the titles begin anew.</summary>
+    /// <summary>The number of levels after which the titles repeat.</summary>
     private uint CycleLength => titles[^1].levelEarned;
 
     private Dictionary<uint, KRTTitleData> ByLevel => levelToTitlesDictionary ??= Index(static title => title.levelEarned);
@@ -26,7 +26,7 @@ public class KRTProgressionTitleData
     public KRTTitleData GetTitleForIDOrDefault(int id) =>
         (idToTitlesDictionary ??= Index(static title => title.titleID)).GetValueOrDefault(id) ?? titles[0];
 
-    /// <summary>The tier that a title has reached; 1 also before it is earned.</summary>
+    /// <summary>The tier that a title has reached. It is 1 even before the title is earned.</summary>
     public uint GetLevelForTitle(int id, uint playerLevel)
     {
         KRTTitleData title = GetTitleForIDOrDefault(id);
@@ -35,8 +35,8 @@ public class KRTProgressionTitleData
         return playerLevel / CycleLength + (playerLevel % CycleLength >= title.levelEarned ? 1u : 0);
     }
 
-    /// <summary>The title that reaching just this level earns.</summary>
-    /// <param name="includeLooping">Also for the second time and after.</param>
+    /// <summary>The title earned at exactly this level, or null.</summary>
+    /// <param name="includeLooping">Also counts titles that are earned again at a higher tier.</param>
     public KRTTitleData? GetTitleForLevel(uint level, bool includeLooping)
     {
         if (ByLevel.TryGetValue(level, out KRTTitleData? title))
@@ -59,7 +59,7 @@ public class KRTProgressionTitleData
         return available;
     }
 
-    /// <summary>The title earned last by a player of this level.</summary>
+    /// <summary>The title most recently earned by a player of this level.</summary>
     public KRTTitleData? GetNewestTitleForLevel(uint level)
     {
         KRTTitleData? newest = null;

@@ -4,8 +4,8 @@ using KRT.Localization;
 namespace KRT.UI;
 
 /// <summary>
-/// The titles that were earned, and the next one behind its mask. It shows what the progression manager says, and tells the bar what the
-/// player picks.
+/// The title list: the titles earned, and the next one with its name masked. It reads from the progression manager and reports the player's
+/// selection to the progression bar.
 /// </summary>
 public class KRTTitleScrollList : Component
 {
@@ -18,7 +18,7 @@ public class KRTTitleScrollList : Component
 
     public RectTransform? tabAreaParent;
 
-    /// <summary>Queen or king.</summary>
+    /// <summary>Selects the female or male form of the titles.</summary>
     public KRTToggleGroup? toggleGender;
 
     public RectTransform scrollAreaParent = null!;
@@ -32,7 +32,7 @@ public class KRTTitleScrollList : Component
     public float tabAreaHeight;
     public int maxItemsBeforeScrolling = 6;
 
-    /// <summary>How much of one more row shows that the list goes on.</summary>
+    /// <summary>The visible fraction of one extra row, which hints that the list scrolls.</summary>
     public float nextItemTeasePercentage = 0.5f;
 
     public Action<KRTTitleData>? titleSelected { get; set; }
@@ -43,11 +43,11 @@ public class KRTTitleScrollList : Component
 
     private static KRTProgressionManager progression => KRTProgressionManager.instance;
 
-    /// <summary>The form in which titles are read now, also before the player has chosen one.</summary>
+    /// <summary>The selected gender, or the fallback until the player has chosen.</summary>
     private static KRTGender ShownGender =>
         progression.GetTitleGenderSelected() is var chosen && chosen == KRTGender.Unknown ? progression.fallbackGender : chosen;
 
-    /// <summary>Of the content that lies above the view.</summary>
+    /// <summary>The height of the content scrolled out above the viewport.</summary>
     private float ScrollPosition
     {
         get => (1 - scroller.Position.Y) * HiddenHeight;
@@ -77,7 +77,7 @@ public class KRTTitleScrollList : Component
         scroller.Changed.Add(HandleScrollListScrolled);
     }
 
-    /// <summary>Makes the rows anew and fits the panel to them.</summary>
+    /// <summary>Rebuilds the row data and resizes the panel to fit.</summary>
     public void GenerateListData()
     {
         HashSet<KRTTitleData> available = [.. progression.GetTitlesAvailableForLevel(progression.GetDeltaCurrentLevel())];
@@ -114,17 +114,17 @@ public class KRTTitleScrollList : Component
         currentGender = ShownGender;
         if (toggleGender is { } tabs)
         {
-            // Opening the list is no choice: only a click on a tab is.
+            // Detaches the callback, because only a tap on a tab counts as choosing a gender.
             tabs.onSelectionChanged = null;
             tabs.SetToggleActive(GetToggleIndexForGender(currentGender));
             tabs.onSelectionChanged = HandleGenderToggleChanged;
         }
-        // The panel has a new height, on which the place in the list depends.
+        // The scroll position depends on the panel's new height.
         Layout.Update();
         scroller.Reload();
     }
 
-    /// <summary>Shows the selected title in the middle.</summary>
+    /// <summary>Scrolls the selected title to the middle.</summary>
     public void ScrollToSelectedItem()
     {
         int row = selectedCellData is null ? 0 : listData.IndexOf(selectedCellData);
@@ -155,7 +155,7 @@ public class KRTTitleScrollList : Component
 
     public static KRTGender GetGenderForToggleIndex(int argIndex) => argIndex == 0 ? KRTGender.Female : KRTGender.Male;
 
-    /// <summary>Leaves only the lengths of the words.</summary>
+    /// <summary>Replaces every character except white space with the mask.</summary>
     public static string ObfuscateLockedTitleName(string argTitle, char argMask) =>
         string.Create(argTitle.Length, (argTitle, argMask), static (letters, from) =>
         {

@@ -2,21 +2,22 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One title in the list.</summary>
+/// <summary>One row of the title list.</summary>
 public class KRTTitleScrollListCell : Component
 {
     public enum TitleState { Unlocked, Selected, Locked }
 
-    /// <summary>What a row shows.</summary>
+    /// <summary>The data of one row.</summary>
     public sealed class CellViewData(TitleState cellStatus, KRTTitleData source, string titleName, string lvlUnlock, bool isNew)
     {
-        public CellViewData(TitleState cellStatus, KRTTitleData source, string titleName, bool isNew) : this(cellStatus, source, titleName, "", isNew) { }
+        public CellViewData(TitleState cellStatus, KRTTitleData source, string titleName, bool isNew)
+            : this(cellStatus, source, titleName, "", isNew) { }
 
         public TitleState cellStatus { get; set; } = cellStatus;
 
         public string titleName { get; set; } = titleName;
 
-        /// <summary>The level that opens a locked title.</summary>
+        /// <summary>The text of the level that unlocks a locked title.</summary>
         public string lvlUnlock { get; } = lvlUnlock;
 
         public KRTTitleData source { get; } = source;

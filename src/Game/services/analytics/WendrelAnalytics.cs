@@ -3,7 +3,10 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>Adds how the game is set up: a summary of the settings, at most once a day. Like every event it stays on this machine.</summary>
+/// <summary>
+/// This game's analytics manager. It adds a summary of the settings, logged at most once a day. Like every analytics event it stays on this
+/// machine.
+/// </summary>
 public sealed class WendrelAnalytics : KRTAnalyticsManager
 {
     public const string FLURRY_SETTINGS_LAST_SENT_KEY = "FlurrySettingsLastDateSent", GAME_TD_DEAL_ENTRY_POINT = "deal_entry_point";
@@ -18,13 +21,13 @@ public sealed class WendrelAnalytics : KRTAnalyticsManager
 
     public static WendrelAnalytics? gameInstance => s_gameInstance.Value;
 
-    /// <summary>In universal time.</summary>
+    /// <summary>In UTC.</summary>
     public DateTime lastTimeSettingsSent { get; private set; }
 
-    /// <summary>The settings as of the last summary; null before the first.</summary>
+    /// <summary>The settings as last collected; null until the first time.</summary>
     public Dictionary<string, string>? settingsTD { get; private set; }
 
-    /// <summary>The player may have changed something.</summary>
+    /// <summary>Set when the player may have changed a setting.</summary>
     public bool refreshSettingValues { get; set; } = true;
 
     protected override void OnCreate()

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>Counts adverts further than other games do.</summary>
+/// <summary>Adds higher interstitial impression counts to the framework's conversion values.</summary>
 public sealed class WendrelConversionValueAnalytics : KRTConversionValueAnalytics
 {
     public WendrelConversionValueAnalytics() =>

@@ -3,10 +3,10 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>A place for a promoted game. It stays hidden until its tag has one.</summary>
+/// <summary>A cross-promotion button. It stays hidden until a promo is assigned to its tag.</summary>
 public class KRTCrossPromoButton : Component
 {
-    /// <summary>How large pictures are wanted, in canvas units.</summary>
+    /// <summary>The requested size of promo images, in canvas units.</summary>
     public static readonly Vector2 PICTURE_SIZE = new(280, 280);
 
     public string crossPromoTag = "";
@@ -53,7 +53,7 @@ public class KRTCrossPromoButton : Component
 
     public void ClickAction() => KRTCrossPromoManager.instance?.CrossPromoAdClick(crossPromoTag);
 
-    /// <summary>Lets the picture hop twice.</summary>
+    /// <summary>Adds tweens that bounce the image twice.</summary>
     public void AnimateButtonPulse(KRTTweenSequenceController sequence, KRTTrayBounce bounce, float delay)
     {
         Vector2 rest = image.Rect.AnchoredPosition;

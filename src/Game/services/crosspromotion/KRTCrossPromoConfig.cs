@@ -1,6 +1,6 @@
 namespace KRT.CrossPromotion;
 
-/// <summary>What the promotion network answers, as JSON. Names are those of its members; what is missing is empty.</summary>
+/// <summary>The JSON config from the cross-promotion server. The member names match its keys; missing values are null.</summary>
 public sealed record KRTCrossPromoConfig
 {
     public string? validationId { get; init; }
@@ -11,14 +11,14 @@ public sealed record KRTCrossPromoConfig
 
     public ResultsJsonObject? resultscreen { get; init; }
 
-    /// <summary>The offer records without the empty ones.</summary>
+    /// <summary>The GetX promos (offers), without null entries.</summary>
     public IEnumerable<GetXPromoJsonObject> GetOffers() => (getx ?? []).OfType<GetXPromoJsonObject>();
 
     public sealed record TrayJsonObject(string? badgeId, string? blxTrayOpenTracker, SpotPromoJsonObject?[]? promotions);
 
     public sealed record ResultsJsonObject(string? resetIndexId, SpotPromoJsonObject?[]? promotions);
 
-    /// <summary>What every promotion has.</summary>
+    /// <summary>The fields common to all promos.</summary>
     public abstract record PromoJsonObject
     {
         public string? titleText { get; init; }
@@ -56,7 +56,7 @@ public sealed record KRTCrossPromoConfig
         public string? skAdNetworkAttributionSignature { get; init; }
     }
 
-    /// <summary>A place in a tray.</summary>
+    /// <summary>A promo for a spot in a tray.</summary>
     public sealed record SpotPromoJsonObject : PromoJsonObject
     {
         public string? androidBundleId { get; init; }
@@ -66,7 +66,7 @@ public sealed record KRTCrossPromoConfig
         public bool clientSortWhenInstalled { get; init; }
     }
 
-    /// <summary>An offer that fills a box.</summary>
+    /// <summary>A GetX promo: an offer shown in a message box.</summary>
     public sealed record GetXPromoJsonObject : PromoJsonObject
     {
         public string? getXId { get; init; }
@@ -81,7 +81,7 @@ public sealed record KRTCrossPromoConfig
 
         public string? cancelButtonLabel { get; init; }
 
-        /// <summary>The program on Android.</summary>
+        /// <summary>The promoted app's Android package name.</summary>
         public string? bundleId { get; init; }
 
         public string? blxDismissTracker { get; init; }

@@ -5,12 +5,12 @@ using KRT.Extensions;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>A promoted game: its words, its picture, and where it can be had.</summary>
+/// <summary>The data of one cross-promotion: the promoted game's texts, image and store links.</summary>
 public abstract class KRTCrossPromoData
 {
     private KRTAsset<Texture>? _picture;
 
-    /// <param name="images">Starts to fetch the picture; without it the record is only there to be compared.</param>
+    /// <param name="images">Starts downloading the image. Null if the instance is only used for comparison.</param>
     protected KRTCrossPromoData(KRTCrossPromoConfig.PromoJsonObject source, string? androidBundleId, KRTWebImageCache? images)
     {
         Source = source;
@@ -54,7 +54,7 @@ public abstract class KRTCrossPromoData
 
     public string cachedImageFilepath { get; } = "";
 
-    /// <summary>For another store's attribution; empty unless all of it is known.</summary>
+    /// <summary>The attribution parameters for another store, as JSON; empty unless all of them are present.</summary>
     public string skAdNetworkParamsJson { get; }
 
     public Texture? image => _picture?.asset;
@@ -63,7 +63,7 @@ public abstract class KRTCrossPromoData
 
     protected KRTCrossPromoConfig.PromoJsonObject Source { get; }
 
-    /// <summary>Null when the picture has not come or is none.</summary>
+    /// <summary>Returns null if the image has not been downloaded or is invalid.</summary>
     public Texture? LoadImageTexture()
     {
         UnloadResources();

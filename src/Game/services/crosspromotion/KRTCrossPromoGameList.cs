@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>The maker's other games.</summary>
+/// <summary>The list of the publisher's other games.</summary>
 public static class KRTCrossPromoGameList
 {
     public sealed record KRTCrossPromoGameData(
@@ -19,7 +19,7 @@ public static class KRTCrossPromoGameList
 
     public static void Initialize() => _ = allGames;
 
-    /// <summary>Reports which of them are on this machine.</summary>
+    /// <summary>Logs an analytics event with the games that are installed on this machine.</summary>
     public static void SendInstalledGameCheckEvent() => KRTAnalyticsManager.instance?.LogEvent(
         AnalyticsServices.TreasureData, KRTAnalyticsKeys.INSTALLED_GAME_CHECK, GetInstalledGames());
 
@@ -28,7 +28,8 @@ public static class KRTCrossPromoGameList
         var installed = new Dictionary<string, string>();
         foreach (KRTCrossPromoGameData game in allGames)
         {
-            if (!game.MatchesIdentifier(KRTGameManagerBase.APP_IDENTIFIER, isAndroid: true) && KRTUtil.ApplicationInstalled(game.androidPackageName))
+            bool isThisGame = game.MatchesIdentifier(KRTGameManagerBase.APP_IDENTIFIER, isAndroid: true);
+            if (!isThisGame && KRTUtil.ApplicationInstalled(game.androidPackageName))
                 installed["parameter_" + game.appName.ToLowerInvariant()] = "Yes";
         }
         if (installed.Count == 0)
@@ -36,11 +37,12 @@ public static class KRTCrossPromoGameList
         return installed;
     }
 
-    // Columns with blanks between them, below a line of headings.
+    // The file has a header line, followed by space-separated columns.
     private static List<KRTCrossPromoGameData> ReadTable()
     {
         var games = new List<KRTCrossPromoGameData>();
-        foreach (string line in (Content.Load<string>("data/sibling-apps") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+        string table = Content.Load<string>("data/sibling-apps") ?? "";
+        foreach (string line in table.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1))
         {
             if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var android, var ios, var scheme, .. var paid])
                 games.Add(new KRTCrossPromoGameData(name, android, ios, scheme, paid is [var identifier] ? identifier : ""));

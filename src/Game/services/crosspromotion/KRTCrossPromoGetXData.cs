@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>An offer to try another game, valid for some days. Without an id it is not valid.</summary>
+/// <summary>A GetX promo: an offer to try another game, valid between two dates. An incomplete one has no id and is invalid.</summary>
 public sealed class KRTCrossPromoGetXData : KRTCrossPromoData
 {
     private readonly KRTCrossPromoConfig.GetXPromoJsonObject _source;
@@ -39,7 +39,7 @@ public sealed class KRTCrossPromoGetXData : KRTCrossPromoData
 
     public void NavigateToStorePage() => KRTUtil.OpenURL(androidStoreUrl);
 
-    /// <summary>Each answer of the network is signed anew: that alone makes no other offer.</summary>
+    /// <summary>Ignores the signature fields, which change with every server response.</summary>
     public bool HasSignificantDifference(KRTCrossPromoGetXData? other) =>
         other is null || !GetSignificantValues().SequenceEqual(other.GetSignificantValues());
 

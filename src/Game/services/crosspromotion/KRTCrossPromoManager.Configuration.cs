@@ -7,7 +7,7 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-// The network's answer is kept in a file. Offers are read from it at the next start, trays at once.
+// The downloaded config is cached in a file. GetX promos are read from it at the next launch, tray promos at once.
 public partial class KRTCrossPromoManager
 {
     [Flags]
@@ -21,7 +21,7 @@ public partial class KRTCrossPromoManager
     private int numHighPriorityPromos;
     private string currentTrayBadgeId = "", blxCrossPromoTrayOpenTracker = "";
 
-    /// <summary>Whether there is a list of offers, be it an empty one.</summary>
+    /// <summary>Whether the list of GetX promos has been read, even if it is empty.</summary>
     public bool cpxBurstConfigured { get; private set; }
 
     public bool IsCpxBurstEnabled() => cpxBurstConfigured;
@@ -42,7 +42,7 @@ public partial class KRTCrossPromoManager
         DownloadCacheNextCpxConfig();
     }
 
-    /// <summary>Reads the kept file, unless somebody has changed it.</summary>
+    /// <summary>Loads the cached config file, unless its hash shows that it was modified.</summary>
     public void LoadLocalCpxConfig(LoadConfigTypes types)
     {
         try
@@ -65,7 +65,8 @@ public partial class KRTCrossPromoManager
         }
         catch (Exception e)
         {
-            KRTLogger.LogErrorFormat("KRTCrossPromoManager.ValidateBLCrossPromoConfig - Validation of dynamic config failed. Reason: {0}", e.Message);
+            KRTLogger.LogErrorFormat(
+                "KRTCrossPromoManager.ValidateBLCrossPromoConfig - Validation of dynamic config failed. Reason: {0}", e.Message);
         }
     }
 
@@ -83,11 +84,11 @@ public partial class KRTCrossPromoManager
         }, null);
     }
 
-    /// <summary>Games that the player has already, and that ask for it, come last.</summary>
+    /// <summary>Sorts low-priority promos (installed games that are marked for it) last.</summary>
     public List<KRTCrossPromoSpotData> GetSortedPromoList(IEnumerable<KRTCrossPromoSpotData> promos) =>
         [.. promos.OrderBy(static promo => promo.isLowPriority)];
 
-    /// <summary>Takes back offers that have changed or ended. New ones come with the next start.</summary>
+    /// <summary>Removes active GetX promos that the new config changes or lacks. New ones become active at the next launch.</summary>
     public void FilterActiveGetXWithNextConfig(KRTCrossPromoConfig next)
     {
         if (!cpxBurstConfigured || activeGetX.Count == 0)
@@ -116,7 +117,7 @@ public partial class KRTCrossPromoManager
         }
         catch (Exception e)
         {
-            // Whatever the network answers, the game goes on.
+            // A bad server response must not crash the game.
             Log.Warning("KRTCrossPromoManager - The downloaded configuration was not used: " + e.Message);
         }
     }

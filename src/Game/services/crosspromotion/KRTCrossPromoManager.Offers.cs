@@ -5,12 +5,12 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-// A box that invites to another game, once for each offer.
+// GetX promos: a message box that offers another game, shown once per promo.
 public partial class KRTCrossPromoManager
 {
     private const string GAME_NAME = "<!GameName!>";
 
-    /// <summary>Says whether an offer was shown.</summary>
+    /// <summary>Returns whether a promo was shown.</summary>
     public bool DisplayGetXPromotionForDate(DateTime date) =>
         IsInternetConnected() && GetValidGetXPromoForDate(date) is { } offer && DisplayGetXPromo(offer);
 
@@ -18,8 +18,8 @@ public partial class KRTCrossPromoManager
         cpxBurstConfigured ? activeGetX.Find(offer => ShouldGetXPromoBeDisplayed(offer, date)) : null;
 
     public bool ShouldGetXPromoBeDisplayed(KRTCrossPromoGetXData? offer, DateTime date) =>
-        offer is { isValid: true } && offer.startDate.Date <= date.Date && date.Date <= offer.endDate.Date && crossPromoImageCache.IsImageCached(offer.imageUrl) &&
-        !offer.GetIsGetXPromoInstalled() && !seenGetXOrdered.Contains(offer.id);
+        offer is { isValid: true } && offer.startDate.Date <= date.Date && date.Date <= offer.endDate.Date &&
+        crossPromoImageCache.IsImageCached(offer.imageUrl) && !offer.GetIsGetXPromoInstalled() && !seenGetXOrdered.Contains(offer.id);
 
     public bool DisplayGetXPromo(KRTCrossPromoGetXData offer)
     {
@@ -36,7 +36,8 @@ public partial class KRTCrossPromoManager
             .SetButton1(
                 GetXPromoTextReplace(Or(offer.cancelButtonLabel, LocKey.KRT.NO_THANKS)), () => Track(offer.dismissTracker),
                 KRTMessageBoxController.ButtonColor.Grey)
-            .SetButton2(GetXPromoTextReplace(Or(offer.getButtonLabel, LocKey.KRT.PLAY_NOW)), Accept, KRTMessageBoxController.ButtonColor.Blue)
+            .SetButton2(
+                GetXPromoTextReplace(Or(offer.getButtonLabel, LocKey.KRT.PLAY_NOW)), Accept, KRTMessageBoxController.ButtonColor.Blue)
             .SetOnDismissedAction(offer.UnloadResources));
         Report("CP_Prompt");
         Track(offer.impressionTracker);
@@ -57,7 +58,7 @@ public partial class KRTCrossPromoManager
         static string Or(string label, LocKey.KRT otherwise) => label.Length > 0 ? label : KRTLocalization.Get(otherwise);
     }
 
-    /// <summary>An offer may speak of the game that is being played.</summary>
+    /// <summary>Replaces the game name placeholder with this game's title.</summary>
     public static string GetXPromoTextReplace(string text) =>
         text.Replace(GAME_NAME, KRTGameManagerBase.instance?.GetAppTitle(), StringComparison.Ordinal);
 

@@ -7,7 +7,7 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-// Every place for a promotion has a tag; here it gets its game, and here its clicks are counted.
+// Assigns promos to spots, each identified by a tag, and tracks their impressions and taps.
 public partial class KRTCrossPromoManager
 {
     public const string UNKNOWN_APP_ANALYTIC_DESCRIPTION = "Unknown", RESULT_CROSS_PROMO_SPOT_TAG_CONTAINS = "result";
@@ -18,7 +18,7 @@ public partial class KRTCrossPromoManager
     private readonly Dictionary<string, KRTCrossPromoSpotData> blxAssignedPromos = [];
     private bool clickActionLock;
 
-    /// <summary>A place, named by its tag, has got its promotion.</summary>
+    /// <summary>Triggered with a spot's tag when a promo is assigned to it.</summary>
     public KRTEvent<string> CrossPromoAdReady { get; set; } = new();
 
     public static bool IsAdTagForResultsPromo(string tag) => tag.Contains(RESULT_CROSS_PROMO_SPOT_TAG_CONTAINS, StringComparison.Ordinal);
@@ -60,7 +60,7 @@ public partial class KRTCrossPromoManager
             currentResultPromoIndex++;
     }
 
-    /// <summary>Opens the promoted game or its page. Further clicks wait for a moment.</summary>
+    /// <summary>Opens the promoted game or its store page. Further taps are ignored during a short cooldown.</summary>
     public void CrossPromoAdClick(string tag)
     {
         if (clickActionLock)
@@ -78,7 +78,8 @@ public partial class KRTCrossPromoManager
                 KRTUIManager.instance?.ShowNetworkNotAvailableMessageBox(null);
         }
         KRTAnalyticsManager.instance?.LogEvent(
-            AnalyticsServices.FlurryAndTD, IsAdTagForResultsPromo(tag) ? "CP_Results_Tray_Click" : "CP_Tray_Click", "placementTag", tag, "appName", appName);
+            AnalyticsServices.FlurryAndTD, IsAdTagForResultsPromo(tag) ? "CP_Results_Tray_Click" : "CP_Tray_Click",
+            "placementTag", tag, "appName", appName);
         clickActionLock = true;
         KRTTimerManager.instance?.StartCountdownTimer(CLICK_ACTION_COOLDOWN_TIMER, _ => clickActionLock = false);
     }
@@ -109,7 +110,7 @@ public partial class KRTCrossPromoManager
         return parameters;
     }
 
-    /// <summary>Whether there is something new behind "more games". New players are left in peace.</summary>
+    /// <summary>Whether the "more games" button gets a badge for new promos. Never in the first days after installation.</summary>
     public bool ShouldBadgeCrossPromoTray() => currentTrayBadgeId.Length > 0 && currentTrayBadgeId != lastUsedTrayBadgeId &&
         KRTGameManagerBase.instance is { } game && (KRTDateTime.Now - game.freshInstallDateTime).TotalDays >= DAYS_BEFORE_BADGE;
 
@@ -139,7 +140,7 @@ public partial class KRTCrossPromoManager
             currentResultPromoIndex = 0;
             return resultPromos.Find(promo => IsFree(promo) && CanShow(promo));
         }
-        // One place that shows them in turn.
+        // Without a results tray, a single spot cycles through the promos.
         if (currentResultPromoIndex < 0 || currentResultPromoIndex >= resultPromos.Count)
             currentResultPromoIndex = 0;
         for (int i = 0; i < resultPromos.Count; i++)

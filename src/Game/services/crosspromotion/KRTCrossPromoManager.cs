@@ -5,16 +5,18 @@ using KRT.Core;
 namespace KRT.CrossPromotion;
 
 /// <summary>
-/// Tells players of the maker's other games, as a promotion network says. This game promotes nothing: the scene has no such manager, and
-/// every caller looks for one first.
+/// The manager of cross-promotion, which advertises the publisher's other games from a downloaded config. It is dormant: the scene has no
+/// such manager, and every caller checks for null.
 /// </summary>
 public partial class KRTCrossPromoManager : KRTSingletonManagerBehaviour<KRTCrossPromoManager>
 {
     public const int MAX_SEEN_X_HISTORY = 30, NUM_MINS_BETWEEN_ATTEMPTS = 10, NUM_HOURS_BETWEEN_SUCCESS = 12;
 
     private const char SEEN_GET_X_SEPARATOR = '\u0002';
-    private const string FOLDER = "xpromo", LAST_BADGE = "LastUsedBadgeID", CONFIG_MD5 = "BLCrossPromoConfigMD5", SEEN_GET_X = "SeenGetXPromos",
-        LAST_RESULTS = "LastUsedResultsID", RESULT_INDEX = "ResultPromoIndex", ENDPOINT = "CrossPromoCachedEndpoint", USE_CPX_TRAY = "UseCPXTray",
+    private const string FOLDER = "xpromo", LAST_BADGE = "LastUsedBadgeID", CONFIG_MD5 = "BLCrossPromoConfigMD5",
+        SEEN_GET_X = "SeenGetXPromos",
+        LAST_RESULTS = "LastUsedResultsID", RESULT_INDEX = "ResultPromoIndex",
+        ENDPOINT = "CrossPromoCachedEndpoint", USE_CPX_TRAY = "UseCPXTray",
         IMAGE_CACHE = "CROSS_PROMO_IMAGE_CACHE";
 
     private readonly List<string> seenGetXOrdered = [];
@@ -22,12 +24,12 @@ public partial class KRTCrossPromoManager : KRTSingletonManagerBehaviour<KRTCros
     private bool cachedUseCPXForTray;
     private int currentResultPromoIndex;
 
-    /// <summary>The places to fill, in this order.</summary>
+    /// <summary>The tags of the spots, in the order in which they are filled.</summary>
     public string[] crossPromoAdTags = [];
 
     public bool resultsScreenTrayEnabled, useAlternateResultScreenUIForCrossPromoTray;
 
-    /// <summary>Phones that are less tall have no room for the tray of the results.</summary>
+    /// <summary>Phones with a lower aspect ratio have no room for the results screen's tray.</summary>
     public float resultsScreenTrayMinAspectRatioPhone = 1.75f;
 
     public KRTWebImageCache crossPromoImageCache { get; private set; } = new(FOLDER + "/images");

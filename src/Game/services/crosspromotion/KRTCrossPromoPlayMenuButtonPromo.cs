@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>A game promoted in the play menu.</summary>
+/// <summary>The data of a cross-promotion in the play menu.</summary>
 public sealed record KRTCrossPromoPlayMenuButtonPromo
 {
     public string androidPackageName { get; init; } = "";

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>The promoted game's button in one layout of the play menu.</summary>
+/// <summary>The cross-promotion button in one layout of the play menu.</summary>
 public class KRTCrossPromoPlayMenuButtonUI : Component
 {
     public Image appIcon = null!;

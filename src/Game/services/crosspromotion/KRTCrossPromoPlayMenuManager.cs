@@ -4,12 +4,15 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>Puts a promoted game first in the play menu. Not in this one: the menu asks <see cref="FeatureIsSupported"/>.</summary>
+/// <summary>
+/// Adds a cross-promotion button at the top of the play menu. It is dormant: the menu checks <see cref="FeatureIsSupported"/>, which is
+/// false.
+/// </summary>
 public class KRTCrossPromoPlayMenuManager : KRTSingletonManagerBehaviour<KRTCrossPromoPlayMenuManager>
 {
     private readonly List<KRTCrossPromoPlayMenuButtonUI> activeInstances = [];
 
-    /// <summary>The first that matches the layout of the menu is used.</summary>
+    /// <summary>The first template that matches the menu's layout is used.</summary>
     public List<Template> layoutTemplates = [];
 
     public bool featureSupported;

@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>Keeps the tray that the results screen borrows. Its one template fits every window.</summary>
+/// <summary>Owns the cross-promotion tray that the results screen attaches. One template serves every layout.</summary>
 public class KRTCrossPromoResultScreenTray : Component
 {
     public const int NUM_COMBINED_ANIM_WEIGHTS = 3;
@@ -17,18 +17,19 @@ public class KRTCrossPromoResultScreenTray : Component
     public Template trayTemplate = null!;
     public float bufferAboveToolbar = 20, toggleTweenSpeed = 0.25f;
 
-    /// <summary>How often the tray opens plainly, scrolling and hopping, in percent.</summary>
+    /// <summary>The weights, in percent, of the open animations: none, scroll and bounce.</summary>
     public float[] animWeights = [0, 50, 50];
 
     public bool trayIsAttached { get; private set; }
 
     public bool isTrayInstantiated => _tray is not null;
 
-    /// <param name="keepToolbarTags">Shows the games of the toolbar's tray.</param>
-    /// <param name="closeAll">Closes every tray.</param>
+    /// <param name="keepToolbarTags">Uses the same promo tags as the toolbar's tray.</param>
+    /// <param name="closeAll">A callback that closes every tray.</param>
     public void SetupCrossPromoTray(bool keepToolbarTags, Action? closeAll)
     {
-        if (!KRTUtil.IsDeviceTablet() && KRTUtil.GetScreenAspectRatio() < KRTCrossPromoManager.instance.resultsScreenTrayMinAspectRatioPhone)
+        if (!KRTUtil.IsDeviceTablet() &&
+            KRTUtil.GetScreenAspectRatio() < KRTCrossPromoManager.instance.resultsScreenTrayMinAspectRatioPhone)
             return;
         if (_tray is null)
         {
@@ -137,7 +138,7 @@ public class KRTCrossPromoResultScreenTray : Component
         : drawn - animWeights[0] < animWeights[1] ? ResultsTrayOpenAnimType.Scroll
         : ResultsTrayOpenAnimType.Bounce;
 
-    /// <summary>Each of the first games counts once for each opening.</summary>
+    /// <summary>Each of the first promos counts one impression per opening of the tray.</summary>
     internal bool AttemptTriggerPromoImpression(int index)
     {
         if (index is < 0 or >= MAX_COUNTED_PROMOS || promoImpressionArray[index])

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>A promotion in a tray.</summary>
+/// <summary>The data of a promo for a spot in a tray.</summary>
 public sealed class KRTCrossPromoSpotData : KRTCrossPromoData
 {
     private readonly string androidAppUrl;
@@ -22,10 +22,10 @@ public sealed class KRTCrossPromoSpotData : KRTCrossPromoData
 
     public bool appIsAlreadyInstalledOnClient { get; }
 
-    /// <summary>Whether it belongs behind the others.</summary>
+    /// <summary>Whether it is sorted after the other promos.</summary>
     public bool isLowPriority => sortToBackWhenInstalled && appIsAlreadyInstalledOnClient;
 
-    /// <summary>False when the game is not there and neither is a network.</summary>
+    /// <summary>Returns false if nothing was opened, as when the game is not installed and there is no network.</summary>
     public bool OpenAppOrNavigateToStorePage()
     {
         if (isInstalled)

@@ -3,7 +3,9 @@ using KRT.Common;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>A tray of promoted games that slides out and in. Toggled while it moves, it turns round where it is.</summary>
+/// <summary>
+/// A tray of cross-promotion buttons that slides open and closed. Toggling it in mid-slide reverses it from its current position.
+/// </summary>
 public class KRTCrossPromoTray : Component
 {
     private const float TOGGLE_SECONDS = 0.25f;
@@ -14,7 +16,7 @@ public class KRTCrossPromoTray : Component
 
     public KRTCrossPromoButton[] crossPromoButtons = [];
 
-    /// <summary>From the anchor, which is the lower edge of the window.</summary>
+    /// <summary>Relative to the anchor, which is the bottom edge of the window.</summary>
     public Vector2 closedPosition, openedPosition;
 
     public bool fadeInAndOut;
@@ -22,14 +24,14 @@ public class KRTCrossPromoTray : Component
     [Unbound("Only for a tray that fades in and out.")]
     public CanvasGroup? canvasGroup;
 
-    /// <summary>What is shown while it is open; clicks beside it close the tray.</summary>
+    /// <summary>The content shown while the tray is open. A tap outside it closes the tray.</summary>
     public RectTransform trayContentContainer = null!;
 
     public bool trayIsForResultsScreen { get; protected set; }
 
     public bool tweening => _slide is not null;
 
-    /// <param name="closeAll">Closes every tray, for clicks beside this one.</param>
+    /// <param name="closeAll">A callback that closes every tray, called on a tap outside this one.</param>
     public virtual void Init(Action? closeAll)
     {
         forceAllCrossPromoTraysClosed = closeAll;

@@ -3,7 +3,9 @@ using KRT.Common;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>The toolbar's tray. It scrolls, shows how far with dots, and shows once by itself that there is more.</summary>
+/// <summary>
+/// The toolbar's cross-promotion tray. It scrolls, shows its position with pips, and auto-scrolls once to reveal that there is more.
+/// </summary>
 public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
 {
     private const int MIN_BUTTONS = 5, BUTTONS_FOR_THREE_DOTS = 10;
@@ -25,10 +27,10 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
         scrollView.Changed.Add(OnScrolled);
     }
 
-    /// <summary>How many dots stand for so many games.</summary>
+    /// <summary>The number of pips (page dots) for this many buttons.</summary>
     internal static int GetNumberOfPips(int buttons) => buttons >= BUTTONS_FOR_THREE_DOTS ? 3 : buttons > MIN_BUTTONS ? 2 : 0;
 
-    /// <summary>Whether so much of a game has come into view that it was seen.</summary>
+    /// <summary>Whether enough of a button is in view to count as an impression.</summary>
     internal static bool IsVisible(int index, int count, ScrollView scroll, float viewWidth)
     {
         float width = scroll.Content!.Width, left = scroll.Position.X * Math.Max(0, width - viewWidth);
@@ -61,7 +63,7 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
         hasSentAnalyticsEvent = false;
         if (hasAutoScrolled)
             return;
-        // From the middle to the first one.
+        // Scrolls from the middle to the first button.
         _autoScroll = new KRTGenericTweener(
             (factor, _) => scrollView.Position = new Vector2(AUTO_SCROLL_FROM * (1 - factor), 1), AUTO_SCROLL_SECONDS, 0,
             KRTTweenerBase.TweenEasing.QuadOut, () =>
@@ -75,7 +77,7 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
 
     protected override void OnTrayClose() => FinishAutoScroll();
 
-    /// <summary>Counts each game once for each opening, when the tray has come to rest.</summary>
+    /// <summary>Counts one impression per button and opening, once the auto-scroll has finished.</summary>
     protected override void TriggerImpressionsOnVisibleButtons()
     {
         if (!hasAutoScrolled)

@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>The tray below the results. As it opens, its games scroll in or hop.</summary>
+/// <summary>The cross-promotion tray below the results screen. When it opens, its buttons scroll in or bounce.</summary>
 public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
 {
     private const string RESULTS_SCREEN_TAG_PREFIX = "results-";
@@ -19,7 +19,7 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
     public ScrollView scrollView = null!;
     public RectTransform trayBackground = null!;
 
-    /// <summary>Keeps clicks away while the pictures hop.</summary>
+    /// <summary>Blocks taps while the buttons bounce.</summary>
     public SceneObject inputBlocker = null!;
 
     public int bounceAnimationButtonCount = 5;
@@ -33,7 +33,7 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
 
     public void OverrideTrayWithToolbarPlacements(bool keep) => _keepToolbarTags = keep;
 
-    /// <summary>Given a game's place, says whether its being seen is to be counted.</summary>
+    /// <summary>The callback gets a button's index and returns whether to count its impression.</summary>
     public void SetAttemptPromoImpressionCallback(Func<int, bool> attempt) => _attemptImpression = attempt;
 
     public void SetOnUserInputScrollCallback(Action onScroll) => _onUserScroll = onScroll;

@@ -3,7 +3,7 @@ using KRT.Timer;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>Keeps the game at its full rate while something scrolls, and a moment longer.</summary>
+/// <summary>Blocks the frame rate limiter during scrolling and shortly after.</summary>
 internal sealed class KRTScrollPace
 {
     private const float COUNTDOWN_TIMER_DURATION = 0.2f;

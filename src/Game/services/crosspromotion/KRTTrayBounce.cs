@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.CrossPromotion;
 
-/// <summary>How the pictures of a tray hop when it opens: lengths in canvas units, times in seconds.</summary>
+/// <summary>The parameters of the buttons' bounce when a tray opens. Lengths are in canvas units, times in seconds.</summary>
 public sealed record KRTTrayBounce
 {
     public float startAnimDelay { get; init; } = 0.2f;

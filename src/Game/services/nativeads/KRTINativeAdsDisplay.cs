@@ -1,6 +1,6 @@
 namespace KRT.Ads;
 
-/// <summary>An advert that looks like a part of the game, as its provider hands it over.</summary>
+/// <summary>A provider's native ad, which is styled as a part of the game's UI.</summary>
 public interface KRTINativeAdsDisplay
 {
     bool hasAdToShow { get; }

@@ -4,8 +4,8 @@ using KRT.UI;
 namespace KRT.Ads;
 
 /// <summary>
-/// The place for an advert in a menu. This game shows none: no provider is ever installed, so the place is only ever hidden. The fields
-/// are filled by a template.
+/// The container for a native ad in a menu. It is dormant: no provider is ever installed, so it is only ever hidden. A template binds its
+/// fields.
 /// </summary>
 public class KRTNativeAdsDisplay : Component
 {
@@ -59,7 +59,7 @@ public class KRTNativeAdsDisplay : Component
 
     public static void SetupNativeAd() => nativeAdsDisplay?.SetupNativeAd();
 
-    // A provider would be installed and shown here.
+    // Deliberately empty: a provider would be installed and shown here.
 
     public static void SetNativeAdsDisplayObject(KRTINativeAdsDisplay? display) { }
 

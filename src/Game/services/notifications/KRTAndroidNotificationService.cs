@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>Hands the reminders to the system's notifications. Where these cannot be reached it does nothing.</summary>
+/// <summary>Passes local notifications to <see cref="KRTNotificationServices"/>. It does nothing if that service is unavailable.</summary>
 public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
 {
     public const int ANDROID_NOTIFICATION_CHANNELS_VERSION = 26;
@@ -12,7 +12,7 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
 
     private readonly KRTNotificationServices? nativeNotificationService;
 
-    /// <param name="connect">Finds the system's notifications; it may throw.</param>
+    /// <param name="connect">Returns the notification service; it may throw.</param>
     public KRTAndroidNotificationService(Func<KRTNotificationServices> connect)
     {
         try
@@ -43,7 +43,7 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
         }
     }
 
-    // Each game names the channels that it uses, and marks them as supported.
+    // Each game overrides the channels that it uses, to name them and mark them as supported.
 
     protected virtual KRTNotificationChannel dailyChallengeChannel =>
         new(KRTNotificationManager.NOTIFICATION_CHANNEL_ID_DAILY_CHALLENGE, "<AppName> Daily Challenge", "Daily Challenge reminder");
@@ -79,13 +79,13 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
     }
 
     public override void ScheduleLocalNotification(KRTNotification notification) => nativeNotificationService?.ScheduleNotification(
-        notification.fireDate.ToUniversalTime().MillisecondsSinceEpoch(), notification.RepeatIntervalToMilliseconds(), notification.requestCode,
-        notification.notificationChannelID, notification.title, notification.body,
+        notification.fireDate.ToUniversalTime().MillisecondsSinceEpoch(), notification.RepeatIntervalToMilliseconds(),
+        notification.requestCode, notification.notificationChannelID, notification.title, notification.body,
         notification.userInfo is { Count: > 0 } info ? JsonSerializer.Serialize(info) : "");
 
     public override void CancelLocalNotification(int requestCode) => nativeNotificationService?.CancelNotification(requestCode);
 
-    /// <summary>Every code that any feature uses, for an earlier run may have scheduled it.</summary>
+    /// <summary>Cancels every known request code, because an earlier session may have scheduled it.</summary>
     public override void CancelAllLocalNotifications()
     {
         foreach (KRTNotificationManager.KRTRequestCodes code in Enum.GetValues<KRTNotificationManager.KRTRequestCodes>())

@@ -1,8 +1,8 @@
 namespace KRT.Common;
 
-/// <summary>A feature that reminds the player of something.</summary>
+/// <summary>A feature that provides local notifications (reminders, to the player).</summary>
 public interface KRTINotificationProvider
 {
-    /// <summary>Everything it wants to say from now on; asked anew whenever any reminder changes.</summary>
+    /// <summary>All of its future notifications. Called again whenever the notifications are refreshed.</summary>
     IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule();
 }

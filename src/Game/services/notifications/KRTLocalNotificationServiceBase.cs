@@ -1,13 +1,13 @@
 namespace KRT.Common;
 
-/// <summary>Where reminders go. This one has no way to show any.</summary>
+/// <summary>The base class of local notification services. By itself it shows nothing.</summary>
 public class KRTLocalNotificationServiceBase
 {
     public virtual int receivedLocalNotificationCount => 0;
 
     public virtual int scheduledLocalNotificationCount => 0;
 
-    /// <summary>Whether the player's system lets the game remind.</summary>
+    /// <summary>Whether the system allows the game's notifications.</summary>
     public virtual bool localNotificationsEnabled => false;
 
     public virtual void ScheduleLocalNotification(KRTNotification notification) { }
@@ -16,12 +16,12 @@ public class KRTLocalNotificationServiceBase
 
     public virtual void CancelAllLocalNotifications() { }
 
-    /// <summary>Shows what fell due while no frames ran.</summary>
+    /// <summary>Shows the notifications that became due while no frames were running.</summary>
     public virtual void ShowDueLocalNotifications() { }
 
-    /// <summary>Takes back what was already shown.</summary>
+    /// <summary>Removes the notifications that were already shown.</summary>
     public virtual void ClearAllLocalNotifications() { }
 
-    /// <summary>Asks for permission; the answer comes through the callback.</summary>
+    /// <summary>Requests permission, and passes the result to the callback.</summary>
     public virtual void RegisterForLocalNotifications(NotificationRequestCallback? callback) => callback?.Invoke(localNotificationsEnabled);
 }

@@ -2,7 +2,9 @@ using System.Collections.ObjectModel;
 
 namespace KRT.Common;
 
-/// <summary>A reminder for a certain time. Scheduling the same <see cref="requestCode"/> again replaces the earlier one.</summary>
+/// <summary>
+/// A local notification (a reminder, to the player). Scheduling the same <see cref="requestCode"/> again replaces the earlier one.
+/// </summary>
 public sealed class KRTNotification
 {
     public enum RepeatInterval { NoRepeat = 0, Day = 16, Hour = 32, Minute = 64, Second = 128, Week = 256 }
@@ -21,7 +23,7 @@ public sealed class KRTNotification
 
     public string body { get; init; } = "";
 
-    /// <summary>The words on its button.</summary>
+    /// <summary>The label of its button.</summary>
     public string? actionTitle { get; init; }
 
     public string iconName { get; init; } = KRTNotificationManager.DefaultSmallIconName;
@@ -30,12 +32,12 @@ public sealed class KRTNotification
 
     public int badgeCount { get; init; } = 1;
 
-    /// <summary>In the player's own time.</summary>
+    /// <summary>In local time.</summary>
     public DateTime fireDate { get; init; } = KRTDateTime.Now;
 
     public RepeatInterval interval { get; init; }
 
-    /// <summary>What the game hears when the player opens it.</summary>
+    /// <summary>The data passed to the game when the player opens the notification.</summary>
     public ReadOnlyDictionary<string, object>? userInfo { get; init; }
 
     public TimeSpan GetRepeatIntervalAsTimeSpan() => interval switch

@@ -8,8 +8,8 @@ using Velquist;
 namespace KRT.Common;
 
 /// <summary>
-/// Keeps the player's reminders. Any change schedules all of them anew: every provider is asked again, and those who stay away
-/// for weeks are invited back.
+/// The manager of local notifications (reminders, to the player). Any change reschedules all of them: it asks every provider again, and
+/// adds the come-back notifications for players who stay away for weeks.
 /// </summary>
 public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificationManager>
 {
@@ -32,7 +32,7 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
     private const string COME_BACK_DAY_FIELD = "comeBackNotificationDay";
     private const int COME_BACK_HOUR = 19;
 
-    // A feature finds its codes here by position.
+    // Each feature indexes its own list of request codes.
     public static readonly IReadOnlyList<int> dailyChallengeRequestCodes = [0, -1, -2, -3, -4], comeBackRequestCodes = [7, 8, 9],
         newGoalsRequestCodes = [1, 3, 4, 5, 6], newPuzzlePieceRequestCodes = [10, 11, 12, 13, 14], specialEventRequestCodes = [15];
 
@@ -68,7 +68,7 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
         RefreshComeBackNotifications();
     }
 
-    /// <summary>What should have been said earlier is dropped.</summary>
+    /// <summary>A notification whose fire date has passed is dropped.</summary>
     public void ScheduleLocalNotification(KRTNotification? notification)
     {
         if (notification is null || notification.fireDate < KRTDateTime.Now)
@@ -78,12 +78,13 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
             VelquistMessaging.OnMessagingEvent(VelquistMessaging.MessagingEventType.LocalNotificationScheduled, Describe(notification));
     }
 
-    /// <summary>A notification as the publisher's services read it.</summary>
+    /// <summary>The notification as JSON for the publisher's messaging service.</summary>
     internal static string Describe(KRTNotification notification)
     {
         long seconds = notification.fireDate.SecondsSinceEpoch() - KRTDateTime.Now.SecondsSinceEpoch();
         string title = JsonSerializer.Serialize(notification.title), body = JsonSerializer.Serialize(notification.body);
-        return $$$"""{"localTrackingGuid" : "{{{Guid.NewGuid()}}}","duration" : {{{seconds}}},"payload" : { "title" : {{{title}}}, "body" : {{{body}}}}}""";
+        string payload = $$$"""{ "title" : {{{title}}}, "body" : {{{body}}}}""";
+        return $$$"""{"localTrackingGuid" : "{{{Guid.NewGuid()}}}","duration" : {{{seconds}}},"payload" : {{{payload}}}}""";
     }
 
     public void CancelAllLocalNotifications() => localNotificationService.CancelAllLocalNotifications();

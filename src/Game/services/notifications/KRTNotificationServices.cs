@@ -5,9 +5,9 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Shows the notifications of a desktop. They appear while the game is open: as a toast over the free table, and behind other windows
-/// the game's button asks for a look. What falls due while the machine sleeps is said when it wakes. Times are milliseconds since
-/// 1970, in universal time.
+/// The desktop implementation of notifications. They appear only while the game is running, as a toast over the playfield; an unfocused
+/// window also requests attention. Those that become due while the machine sleeps are shown when it wakes. Times are in milliseconds since
+/// 1970, in UTC.
 /// </summary>
 public sealed class KRTNotificationServices
 {
@@ -17,19 +17,19 @@ public sealed class KRTNotificationServices
     private readonly Dictionary<int, Scheduled> _scheduled = [];
     private KRTIntervalTimer? _timer;
 
-    /// <summary>The kinds of notifications, by id. What belongs to none of them is not shown.</summary>
+    /// <summary>The ids of the registered channels. A notification on any other channel is not shown.</summary>
     public IReadOnlyCollection<string> Channels => _channels;
 
     public IReadOnlyCollection<int> ScheduledCodes => _scheduled.Keys;
 
-    /// <summary>Name, description and importance are for systems that let the player choose among the channels.</summary>
+    /// <summary>Only the id is used. The other parameters are for systems that let the player configure channels.</summary>
     public void CreateNotificationChannel(string id, string name, string description, int importance) => _channels.Add(id);
 
     public void DeleteNotificationChannel(string id) => _channels.Remove(id);
 
     public bool AreAppNotificationsEnabled() => true;
 
-    /// <summary>Takes the place of an earlier one with the same code.</summary>
+    /// <summary>Replaces an earlier notification with the same code.</summary>
     public void ScheduleNotification(long time, long repeat, int code, string channel, string title, string body, string userInfo)
     {
         _scheduled[code] = new Scheduled(time, repeat, channel, title, body, userInfo);
@@ -38,7 +38,7 @@ public sealed class KRTNotificationServices
 
     public void CancelNotification(int code) => _scheduled.Remove(code);
 
-    /// <summary>A toast goes by itself: nothing lies in a tray.</summary>
+    /// <summary>Nothing to clear: toasts disappear by themselves.</summary>
     public void ClearAllNotifications() { }
 
     public void ShowWhatIsDue()
@@ -52,7 +52,7 @@ public sealed class KRTNotificationServices
         }
         if (due is null)
             return;
-        // After a long sleep several of a kind may be due: one is enough.
+        // After a long sleep several may be due on one channel; only one of them is shown.
         var ofEachKind = new Dictionary<string, Scheduled>();
         foreach (int code in due)
         {
@@ -81,7 +81,7 @@ public sealed class KRTNotificationServices
         notification.Body, ToastImages.None, TOAST_SECONDS, () => KRTGameManagerBase.instance.OpenNotification(notification.UserInfo),
         argShouldUnderlineTextIfTappable: true)
     {
-        // A click on it leads to another deal, which would end what is running.
+        // Tapping the toast starts another deal, which would end the special game or auto-complete in progress.
         public override bool MustWait() => KRTGameLogic.instance is { IsSpecialGameDealt: true } or { isAutoCompleteRunning: true };
     }
 }

@@ -1,6 +1,8 @@
 namespace KRT.Common;
 
-/// <summary>Asks whether reminders of something are welcome: a few times in all, and never twice in a week.</summary>
+/// <summary>
+/// The base class of prompts that offer to turn on a feature's notifications: at most three times, and never twice in a week.
+/// </summary>
 public abstract class KRTReminderOffer : KRTISaveable
 {
     private const int MAX_NUM_TIMES_SHOWN = 3, MIN_DAYS_BETWEEN_PROMPTS = 7;
@@ -11,7 +13,7 @@ public abstract class KRTReminderOffer : KRTISaveable
 
     protected int numTimesDisplayed { get; private set; }
 
-    /// <summary>Whether reminders could be switched on now, and are not.</summary>
+    /// <summary>Whether the notifications are off and could be turned on now.</summary>
     protected abstract bool areRemindersMissing { get; }
 
     public bool ShouldShow()
@@ -21,7 +23,7 @@ public abstract class KRTReminderOffer : KRTISaveable
             (now - lastTimeDisplayed).TotalDays >= MIN_DAYS_BETWEEN_PROMPTS;
     }
 
-    /// <summary>One question at a time: others may keep this one back. An earlier date changes nothing.</summary>
+    /// <summary>Lets another prompt postpone this one, so that they do not follow each other. An earlier date changes nothing.</summary>
     public void ForbidPromptUntilDate(DateTime date)
     {
         if (date > earliestDisplayDate)

@@ -3,14 +3,14 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A feature's reminders for players who stay away: their setting, the system's permission for them, and their dates.</summary>
+/// <summary>A feature's notifications for players who stay away: their setting, the system's permission and their dates.</summary>
 public sealed class KRTReminderSwitch
 {
     private static readonly int[] NOTIFICATION_DAYS = [1, 2, 3, 7, 30];
 
     public required string channelID { get; init; }
 
-    /// <summary>Marks a launch from one of these reminders.</summary>
+    /// <summary>The user info key that identifies a launch from one of these notifications.</summary>
     public required string userInfoKey { get; init; }
 
     public required LocKey.KRT titleKey { get; init; }
@@ -25,13 +25,13 @@ public sealed class KRTReminderSwitch
 
     public Action? onTurnedOn { get; init; }
 
-    /// <summary>The system forbids reminders, and the player leaves it at that.</summary>
+    /// <summary>Called when the system blocks notifications and the player declines to change that.</summary>
     public Action? onDeclined { get; init; }
 
     /// <summary>The stored setting. <see cref="Set"/> also refreshes the schedule.</summary>
     public bool isOn { get; set; }
 
-    /// <param name="today">Today at the hour of the reminders: they count from it each time that the schedule is made.</param>
+    /// <param name="today">Today at the notification hour. The fire dates are counted from it at each refresh.</param>
     public IReadOnlyList<KRTNotification> GetNotifications(DateTime today)
     {
         if (!isOn)
@@ -57,8 +57,8 @@ public sealed class KRTReminderSwitch
             onTurnedOn?.Invoke();
     }
 
-    /// <param name="callback">Hears whether the system allows reminders.</param>
-    /// <param name="onlyIfPermissionGranted">Asks the system first.</param>
+    /// <param name="callback">Called with whether the system allows notifications.</param>
+    /// <param name="onlyIfPermissionGranted">Requests permission from the system first.</param>
     public void Enable(Action<bool>? callback, bool onlyIfPermissionGranted)
     {
         if (onlyIfPermissionGranted && KRTNotificationManager.instance is { } notifications)
@@ -76,7 +76,7 @@ public sealed class KRTReminderSwitch
         }
     }
 
-    /// <summary>Turns the reminders off when the system no longer allows them.</summary>
+    /// <summary>Turns the notifications off if the system no longer allows them.</summary>
     public void VerifyNotificationsEligibility()
     {
         if (!isOn || KRTNotificationManager.instance is not { localNotificationsEnabled: false })

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>This game's kinds of reminders.</summary>
+/// <summary>Defines this game's notification channels.</summary>
 public sealed class WendrelAndroidNotificationService(Func<KRTNotificationServices> connect) : KRTAndroidNotificationService(connect)
 {
     protected override KRTNotificationChannel dailyChallengeChannel =>
@@ -16,7 +16,7 @@ public sealed class WendrelAndroidNotificationService(Func<KRTNotificationServic
     protected override KRTNotificationChannel specialEventsChannel =>
         base.specialEventsChannel with { name = "Wendrel Travel Events", description = "Travel events reminder", isSupported = true };
 
-    /// <summary>Removes the kinds of earlier versions.</summary>
+    /// <summary>Removes the channels of earlier versions.</summary>
     public void DeleteNativeAndroidNotificationChannels()
     {
         DeleteNotificationChannel("bl_wendrel");

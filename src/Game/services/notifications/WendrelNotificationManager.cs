@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The game's reminders.</summary>
+/// <summary>This game's notification manager.</summary>
 public sealed class WendrelNotificationManager : KRTNotificationManager
 {
     private static readonly Static<WendrelNotificationManager> s_gameInstance = new();
@@ -19,6 +19,6 @@ public sealed class WendrelNotificationManager : KRTNotificationManager
     public void DeleteNativeNotificationChannels() =>
         (localNotificationService as WendrelAndroidNotificationService)?.DeleteNativeAndroidNotificationChannels();
 
-    /// <summary>For builders: one that is due at once.</summary>
+    /// <summary>For debugging: schedules a notification that is due at once.</summary>
     public void ScheduleDebugNotification() => ScheduleLocalNotification(new KRTNotification("Test", "This is a test"));
 }

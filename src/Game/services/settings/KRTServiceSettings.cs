@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace KRT.Common;
 
-/// <summary>What whoever ships the game decides, in content/settings.json. It is read when it is first wanted.</summary>
+/// <summary>The publisher's settings from content/settings.json, read on first use.</summary>
 public sealed record KRTServiceSettings(KRTServiceSettings.Addresses addresses, KRTServiceSettings.RestoreSalts restoreSalts)
 {
-    // A salt that is left out must not count as an empty one.
+    // A missing salt must throw an exception, not be read as empty.
     private static readonly JsonSerializerOptions s_format = new()
     {
         ReadCommentHandling = JsonCommentHandling.Skip,
@@ -22,12 +22,12 @@ public sealed record KRTServiceSettings(KRTServiceSettings.Addresses addresses, 
         internal set => s_current.Value = value;
     }
 
-    /// <summary>Where the makers can be reached. An empty address opens nothing.</summary>
+    /// <summary>The publisher's mail and web addresses. An empty address opens nothing.</summary>
     public sealed record Addresses(
         string supportMail = "", string supportPage = "", string privacyPage = "", string termsPage = "", string webSite = "",
         string socialPage = "");
 
-    /// <summary>Each proves that a restore link was made for this game.</summary>
+    /// <summary>The salts of the hashes that prove a restore link was made for this game.</summary>
     public sealed record RestoreSalts(
         string level, string puzzles, string crowns, string weeklyBadges, string winningAnimationPacks, string leagues);
 }

@@ -1,6 +1,6 @@
 namespace KRT.CustomerService;
 
-/// <summary>Who gets to read an entry of the report.</summary>
+/// <summary>Which support channels receive an entry of the support report.</summary>
 [Flags]
 public enum DeliveryLocation
 {

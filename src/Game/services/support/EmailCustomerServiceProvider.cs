@@ -2,14 +2,14 @@ using KRT.CustomerService;
 
 namespace Wendrel.CustomerService;
 
-/// <summary>Help by mail for this game.</summary>
+/// <summary>This game's customer service by email.</summary>
 public sealed class EmailCustomerServiceProvider : KRTEmailCustomerServiceProvider
 {
     public override string GetEmailBody() => RenewServiceDataCenter().RetrieveEmailData();
 
     protected override string GetReport() => RenewServiceDataCenter().RetrieveReport();
 
-    // Made anew for each report, because features come with the player's level.
+    // Recreated for each report, because its entries depend on the features unlocked by the player's level.
     private KRTServiceDataCenter RenewServiceDataCenter()
     {
         serviceDataCenter = new ServiceDataCenter();

@@ -2,13 +2,13 @@ using KRT.Common;
 
 namespace KRT.CustomerService;
 
-/// <summary>A way for the player to ask for help.</summary>
+/// <summary>The base class of customer service providers, through which the player asks for help.</summary>
 public abstract class KRTCustomerServiceBase : Component
 {
-    /// <summary>How many answers wait for the player.</summary>
+    /// <summary>Triggered with the number of unread responses.</summary>
     public KRTEvent<int> customerServiceResponseReceived { get; set; } = new();
 
-    /// <summary>The player has read the answers.</summary>
+    /// <summary>Triggered when the player has read the responses.</summary>
     public KRTEvent viewedResponse { get; set; } = new();
 
     public KRTServiceDataCenter? serviceDataCenter { get; protected set; }

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.CustomerService;
 
-/// <summary>Help by mail, written in the person's own program: nothing is sent that they have not seen.</summary>
+/// <summary>Customer service by email. The user's own mail program composes it, so nothing is sent that they have not seen.</summary>
 public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
 {
     private const string SUBJECT = "~Brackenloft Player Support~";
@@ -16,8 +16,9 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
     public override bool HasFaqs() => false;
 
     /// <summary>
-    /// Opens a mail with the report in it. A system that takes only short mails gets one to paste the report into, and where there
-    /// is no mail program the player is told where to send it. Without a support address the report is only shown.
+    /// Opens an email that contains the support report. If the system rejects so long a mail, the report goes to the clipboard and a short
+    /// mail asks the player to paste it. Without a mail program a message box shows the address, and without a support address the report
+    /// is only shown.
     /// </summary>
     public override void ContactUs()
     {
@@ -41,7 +42,7 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
 
     public virtual string GetEmailBody() => serviceDataCenter?.RetrieveEmailData() ?? "";
 
-    /// <summary>The report alone, without the words of the mail.</summary>
+    /// <summary>The support report alone, without the email's other text.</summary>
     protected abstract string GetReport();
 
     private static void ShowWhereToSend(string address)

@@ -2,5 +2,6 @@ using KRT.Common;
 
 namespace KRT.CustomerService;
 
-/// <summary>How a game is known to the vendor's support service. The key is a secret: it comes from the builder's settings.</summary>
-public sealed record KRTHelpshiftConfig(KRTPlatformSchemeStrings apiKey, KRTPlatformSchemeStrings domainName, KRTPlatformSchemeStrings appID);
+/// <summary>The game's credentials for the vendor's support service. The API key is a secret and comes from the build's settings.</summary>
+public sealed record KRTHelpshiftConfig(
+    KRTPlatformSchemeStrings apiKey, KRTPlatformSchemeStrings domainName, KRTPlatformSchemeStrings appID);

@@ -5,8 +5,8 @@ using KRT.Extensions;
 namespace KRT.CustomerService;
 
 /// <summary>
-/// The frame for a vendor's support service with its own pages and conversations. A game that has one derives from this and answers
-/// the operations that do nothing here.
+/// The base class for a vendor's support service with its own FAQ pages and conversations. A game that uses one derives from this and
+/// overrides the empty methods.
 /// </summary>
 public abstract class KRTHelpshiftProvider : KRTCustomerServiceBase
 {
@@ -44,14 +44,14 @@ public abstract class KRTHelpshiftProvider : KRTCustomerServiceBase
 
     public virtual Dictionary<string, object> GetCustomMetaData() => GetConfigurationValues();
 
-    /// <summary>Tells the listener once, and forgets it.</summary>
+    /// <summary>Calls the listener once and then removes it.</summary>
     public void GetUnreadMessagesCount(Action<int> listener)
     {
         onNotificationCountFetched.Subscribe(listener);
         didReceiveUnreadMessagesCount("0");
     }
 
-    // The vendor calls these by name.
+    // The vendor's library calls these methods by name.
 
     public void didReceiveInAppNotificationCount(string count) =>
         customerServiceResponseReceived.Trigger(int.Parse(count, CultureInfo.InvariantCulture));
@@ -76,7 +76,7 @@ public abstract class KRTHelpshiftProvider : KRTCustomerServiceBase
         viewedResponse -= ViewedResponse;
     }
 
-    /// <summary>For builders: what the vendor would be told.</summary>
+    /// <summary>For debugging: logs the data that the vendor would receive.</summary>
     protected IEnumerator<Wait> Routine_WaitToDebugOutputInformation()
     {
         for (int i = 0; i < FRAMES_BEFORE_DEBUG_OUTPUT; i++)

@@ -1,9 +1,9 @@
 namespace KRT.CustomerService;
 
-/// <summary>One line of the report. Its value is read when the report is made.</summary>
+/// <summary>One entry of the support report. Its value is read when the report is generated.</summary>
 public readonly record struct KRTServiceData(string title, DeliveryLocation deliveryLocation, Func<string?>? collectEntry)
 {
-    /// <summary>Empty when it cannot be read: a report that lacks a line is better than none.</summary>
+    /// <summary>Empty if reading it throws an exception, so that one failing entry does not prevent the report.</summary>
     public string entryData
     {
         get

@@ -5,7 +5,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.CustomerService;
 
-// What every game of this kind reports.
+// The entries that every game of this framework reports.
 public abstract partial class KRTServiceDataCenter
 {
     private const float DENSITY_OF_ONE = 160;
@@ -14,7 +14,7 @@ public abstract partial class KRTServiceDataCenter
 
     private static KRTGameLogic? Table => KRTGameLogic.instance;
 
-    /// <summary>Features that are not there are not mentioned.</summary>
+    /// <summary>Adds the entries. Details of unavailable features are left out.</summary>
     protected virtual void PopulateServiceData()
     {
         AddHardware();
@@ -24,7 +24,7 @@ public abstract partial class KRTServiceDataCenter
         AddAndroid();
     }
 
-    /// <summary>For games that took over what an earlier program had kept.</summary>
+    /// <summary>For games that migrated data from an earlier program.</summary>
     protected virtual void PopulateMigrationInformation() { }
 
     private void AddHardware()
@@ -95,7 +95,7 @@ public abstract partial class KRTServiceDataCenter
 
     private static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The player's own picture has no number that would mean anything to others.</summary>
+    /// <summary>The id of the player's own photo would mean nothing to support, so it is reported as "Custom".</summary>
     private static string? Name(KRTResourceDefinition? look, int? custom = null) =>
         look is null ? null : look.UniqueId == custom ? "Custom" : Text(look.UniqueId);
 }

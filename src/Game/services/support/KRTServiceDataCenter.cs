@@ -5,8 +5,8 @@ using KRT.Common;
 namespace KRT.CustomerService;
 
 /// <summary>
-/// What helps to answer a player: the machine, the settings, the progress. Each game adds its own entries in
-/// <see cref="PopulateServiceData"/>.
+/// Collects the support report: the machine, the settings and the player's progress. Each game adds its own entries in <see
+/// cref="PopulateServiceData"/>.
 /// </summary>
 public abstract partial class KRTServiceDataCenter
 {
@@ -28,7 +28,7 @@ public abstract partial class KRTServiceDataCenter
 
     protected KRTServiceDataCenter() => PopulateServiceData();
 
-    /// <summary>How the makers sort the player's questions.</summary>
+    /// <summary>The tags by which support sorts the player's requests.</summary>
     public virtual List<string> TagInformation()
     {
         List<string> tags = ["android"];
@@ -41,10 +41,10 @@ public abstract partial class KRTServiceDataCenter
 
     public virtual string GetProductName() => $"{KRTGameManagerBase.instance?.GetAppTitle()} Velquist Version {KRTUtil.versionFull}";
 
-    /// <summary>The page with answers to common questions.</summary>
+    /// <summary>The address of the FAQ page.</summary>
     public virtual string GetSupportURL() => KRTServiceSettings.current.addresses.supportPage;
 
-    /// <summary>The whole mail: room for the player's words, then the report.</summary>
+    /// <summary>The whole email body: room for the player's text, followed by the report.</summary>
     public string RetrieveEmailData()
     {
         KRTServiceSettings.Addresses addresses = KRTServiceSettings.current.addresses;
@@ -57,7 +57,7 @@ public abstract partial class KRTServiceDataCenter
             .ToString();
     }
 
-    /// <summary>A line for each entry of the mail, ordered by title.</summary>
+    /// <summary>One line per email entry, sorted by title.</summary>
     public string RetrieveReport() => string.Concat(EntriesFor(DeliveryLocation.Email)
         .OrderBy(static entry => entry.title, StringComparer.CurrentCulture)
         .Select(static entry => $"{entry.title} : {entry.entryData}\n"));
@@ -70,7 +70,7 @@ public abstract partial class KRTServiceDataCenter
         return data;
     }
 
-    /// <summary>For tools: names the titles that stand twice.</summary>
+    /// <summary>For debugging: logs duplicate titles.</summary>
     public void ValidateUniqueKeys()
     {
         Log.Info("Validating Service Keys - Start");

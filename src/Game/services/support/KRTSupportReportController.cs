@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.CustomerService;
 
-/// <summary>Shows the support report for the player to copy, where there is no address to mail it to. It is used once.</summary>
+/// <summary>Shows the support report for the player to copy when there is no support address. It is destroyed when dismissed.</summary>
 public class KRTSupportReportController : KRTMultiLayoutUI<KRTSupportReportElements>, KRTIDimmableView
 {
     public KRTBackgroundDimmer _dimmer = null!;

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.CustomerService;
 
-/// <summary>One layout of the support report.</summary>
+/// <summary>One layout of the support report view.</summary>
 public class KRTSupportReportElements : KRTMultiLayoutElementBase
 {
     public Label reportText = null!;

@@ -5,7 +5,7 @@ using KRT.SpecialEvents;
 
 namespace Wendrel.CustomerService;
 
-/// <summary>The report of this game: its rules, its records, its journeys.</summary>
+/// <summary>This game's support report, which adds its settings, high scores and special events.</summary>
 public sealed class ServiceDataCenter : KRTServiceDataCenter
 {
     private static GameManager Game => GameManager.AsGM!;
@@ -45,7 +45,8 @@ public sealed class ServiceDataCenter : KRTServiceDataCenter
 
     internal static string Describe(KRTSpecialEventData? journey) => journey?.eventDefinition is not { } definition ? "null" :
         string.Create(CultureInfo.CurrentCulture,
-            $"{definition.eventName.GetEnglish()}, {journey.eventStartDate:d} - {journey.eventEndDate:d}, progress {journey.eventProgress}/{journey.GetNumberOfCheckpoints()}");
+            $"{definition.eventName.GetEnglish()}, {journey.eventStartDate:d} - {journey.eventEndDate:d}, " +
+            $"progress {journey.eventProgress}/{journey.GetNumberOfCheckpoints()}");
 
     private static string YesOrNo(bool value) => value ? "Yes" : "No";
 

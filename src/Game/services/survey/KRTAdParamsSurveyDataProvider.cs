@@ -3,7 +3,7 @@ using KRT.Ads;
 
 namespace KRT.Common;
 
-/// <summary>The survey that the tunable values name.</summary>
+/// <summary>Provides the survey data from the ad params.</summary>
 public sealed class KRTAdParamsSurveyDataProvider(KRTGameManagerBase gameManager, KRTAdManager parameters) : KRTISurveyDataProvider
 {
     public const int SURVEY_VERSION_DEFAULT = 1, SURVEY_MIN_DAYS_DEFAULT = 3, SURVEY_MAX_PROMPTS_DEFAULT = 2;
@@ -48,7 +48,7 @@ public sealed class KRTAdParamsSurveyDataProvider(KRTGameManagerBase gameManager
 
     public bool IsInternetAccessible() => KRTUtil.IsInternetAvailable();
 
-    /// <summary>All platforms when none is named.</summary>
+    /// <summary>Returns all platforms if no names are given.</summary>
     internal static IReadOnlyList<KRTRuntimePlatform> ParsePlatforms(string[]? names)
     {
         if (names is not { Length: > 0 })

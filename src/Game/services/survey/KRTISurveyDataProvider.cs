@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Which survey there is, and what a rule for showing it may want to know about the player.</summary>
+/// <summary>Provides the current survey, and the facts about the player that decide whether to show it.</summary>
 public interface KRTISurveyDataProvider
 {
     string GetSurveyUrl();

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A survey that anybody may take, for trying the prompt.</summary>
+/// <summary>Fixed survey data without restrictions, for testing the prompt.</summary>
 public sealed class KRTStaticSurveyDataProvider : KRTISurveyDataProvider
 {
     private const int DAYS_SINCE_INSTALL = 5;

@@ -3,7 +3,9 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Invites the player to a survey on the web. Nobody is asked yet: <see cref="CanShowSurvey"/> waits for a rule.</summary>
+/// <summary>
+/// Prompts the player to take a web survey. It is dormant: <see cref="CanShowSurvey"/> returns false until a subclass overrides it.
+/// </summary>
 public class KRTSurveyPrompter : KRTISaveable
 {
     private const string LAST_SURVEY_URL_KEY = "LastSurveyUrl", LAST_SURVEY_VERSION_KEY = "LastSurveyVersion",
@@ -20,7 +22,7 @@ public class KRTSurveyPrompter : KRTISaveable
 
     public bool currSurveyTaken { get; private set; }
 
-    /// <summary>Says whether the player was asked.</summary>
+    /// <summary>Returns whether the prompt was shown.</summary>
     public bool AttemptToShowSurveyPrompt()
     {
         if (dataProvider.GetSurveyUrl() is not { Length: > 0 } url || !CanShowSurvey(url))

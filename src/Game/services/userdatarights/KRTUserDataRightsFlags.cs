@@ -3,7 +3,7 @@ using KRT.DataMigration;
 
 namespace KRT.UserDataRights;
 
-/// <summary>The player's answers about terms and data, kept in the program's preferences.</summary>
+/// <summary>The user's consent flags for the terms and data rights, stored in the preferences.</summary>
 public static class KRTUserDataRightsFlags
 {
     public enum UserDataRightsDesignation { NONE, GDPR, CCPA }
@@ -14,14 +14,15 @@ public static class KRTUserDataRightsFlags
     private const string CCPA_OPT_OUT = "CCPA_UserDataRightsOptOut", MIGRATION_PERFORMED = "UserDataRightsAndroidMigrationPerformed";
     private const string NATIVE_PREFERENCES = "UserDataRightsPref";
 
-    private static readonly string[] s_nativeKeys = ["UserDataRightsConsentEverAccepted", "UserDataRightsConsentRevoked", GDPR_ACKNOWLEDGED];
+    private static readonly string[] s_nativeKeys =
+        ["UserDataRightsConsentEverAccepted", "UserDataRightsConsentRevoked", GDPR_ACKNOWLEDGED];
 
-    /// <summary>No regime applies: the game keeps everything on this machine.</summary>
+    /// <summary>Always NONE, because the game keeps all data on this machine.</summary>
     public static UserDataRightsDesignation currentUserDataRightsDesignation { get => UserDataRightsDesignation.NONE; set { } }
 
     public static bool HasUserConsented() => IsSet(TOS_ACCEPTED);
 
-    /// <summary>Written with the next save of the preferences.</summary>
+    /// <summary>The flag is written with the next save of the preferences.</summary>
     public static void UserConsentApproved() => Preferences.Set(TOS_ACCEPTED, 1);
 
     public static void UserConsentRevoked() => CCPA_UserConsentRevoked();
@@ -68,12 +69,12 @@ public static class KRTUserDataRightsFlags
 
     public static void CCPA_UserOptOut() => Save((CCPA_OPT_OUT, 1));
 
-    /// <summary>Nothing is sold, so there is nothing to opt out of.</summary>
+    /// <summary>Always false: no data is sold, so there is nothing to opt out of.</summary>
     public static bool CCPA_HasUserOptedOut() => false;
 
     public static void SetIABUSPrivacyString(bool savePreferences) { }
 
-    /// <summary>Takes over the answers given to an earlier program, tried once for each installation.</summary>
+    /// <summary>Migrates the consent flags of an earlier program. It is attempted once per installation.</summary>
     public static void PerformOneTimeNativeDataMigration()
     {
         if (Preferences.Get(MIGRATION_PERFORMED, 0) != 0)
@@ -96,7 +97,7 @@ public static class KRTUserDataRightsFlags
 
     public static void PerformGDPRConsentLogicMigration() { }
 
-    /// <summary>Clears what an earlier program kept; the game manager clears the data folder.</summary>
+    /// <summary>Deletes the preferences of an earlier program. The game manager clears the data folder.</summary>
     public static void DeleteNativeData()
     {
         KRTUtil.ClearAndroidSharedPreferences(NATIVE_PREFERENCES);
@@ -115,7 +116,7 @@ public static class KRTUserDataRightsFlags
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The game has to start on a full disk too; the flags go along with the next save.
+            // The game must start on a full disk too. The flags are written with the next save.
             Log.Warning($"The flags of the user's data rights were not saved: {e.Message}");
         }
     }

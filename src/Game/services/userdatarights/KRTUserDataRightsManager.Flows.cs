@@ -7,10 +7,10 @@ using KRT.UI;
 
 namespace KRT.UserDataRights;
 
-// What the player can ask for: a copy, the end of everything, or a say in what is done with it.
+// The flows that a user can start: a copy of their data (portability), deleting it, revoking consent, and opting out.
 public partial class KRTUserDataRightsManager
 {
-    /// <summary>A copy of the player's data. An earlier request is looked up instead of made again.</summary>
+    /// <summary>Requests a copy of the user's data. If a valid request exists, its status is shown instead.</summary>
     public void StartPortabilityRequestFlow() => StartGDPRServiceFlow(() =>
     {
         if (HasValidPortabilityRequest())
@@ -40,7 +40,7 @@ public partial class KRTUserDataRightsManager
 
     public void ShowCaliforniaRightsPopup() => UI.ShowView(UI.CreateUserDataRightsCaliforniaRightsPopup());
 
-    /// <summary>The service hears of the choice without a sign of it on the screen.</summary>
+    /// <summary>Sends the changed choice to the service, without a loading indicator.</summary>
     public void OnCaliforniaRightsSettingChanged()
     {
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.Flurry, KRTAnalyticsKeys.CCPAStatusChange, "data_rights", "CCPAYesData");
@@ -67,7 +67,7 @@ public partial class KRTUserDataRightsManager
         _ => LocKey.KRT.GDPR_PORTABILITY_STATUS_RECEIVED,
     };
 
-    /// <summary>The claim code comes from the service: it must stay a part of the address.</summary>
+    /// <summary>The claim code comes from the service, so it is escaped to keep it from altering the URL.</summary>
     private string WithClaimCode(KRTPlatformStrings address) => string.Format(
         CultureInfo.InvariantCulture, address.platformValue, Uri.EscapeDataString(portabilityRequestClaimCode));
 
@@ -120,7 +120,8 @@ public partial class KRTUserDataRightsManager
         .SetTitle(KRTLocalization.Get(words.BoxTitle))
         .SetMainText(KRTLocalization.Get(words.BoxText))
         .SetButton1(KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_GO_BACK), null, KRTMessageBoxController.ButtonColor.Grey)
-        .SetButton2(KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_CONTINUE), () => ConfirmEnd(words), KRTMessageBoxController.ButtonColor.Blue)));
+        .SetButton2(
+            KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_CONTINUE), () => ConfirmEnd(words), KRTMessageBoxController.ButtonColor.Blue)));
 
     private void ConfirmEnd(EndOfData words)
     {
@@ -130,7 +131,8 @@ public partial class KRTUserDataRightsManager
         screen.SetConfirmationCode(KRTLocalization.Get(words.TextToType));
         screen.SetDeleteConfirmButton(
             KRTLocalization.Get(words.Title),
-            () => MakeGDPRServiceAPICallWithAppToken(() => GiveGDPRConsent(() => MakeGDPRServiceAPICallWithAppToken(() => RequestEnd(words)))));
+            () => MakeGDPRServiceAPICallWithAppToken(
+                () => GiveGDPRConsent(() => MakeGDPRServiceAPICallWithAppToken(() => RequestEnd(words)))));
         UI.ShowView(screen);
     }
 
@@ -150,6 +152,6 @@ public partial class KRTUserDataRightsManager
         }
     });
 
-    /// <summary>Deleting and withdrawing differ in their words only.</summary>
+    /// <summary>The delete and revoke flows differ only in these texts.</summary>
     private sealed record EndOfData(LocKey.KRT BoxTitle, LocKey.KRT BoxText, LocKey.KRT Title, LocKey.KRT TextToType, LocKey.KRT FinalText);
 }

@@ -8,8 +8,8 @@ using KRT.UI;
 namespace KRT.UserDataRights;
 
 /// <summary>
-/// Carries out what the law lets players ask of a service that has their data. Nobody has the data of this game's players, so the scene
-/// has no such manager, and every caller looks for one first.
+/// The manager of user data rights (GDPR and CCPA), which sends the user's requests to the data service. It is dormant, because no service
+/// holds this game's data: the scene has no such manager, and every caller checks for null.
 /// </summary>
 public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRTUserDataRightsManager>
 {
@@ -22,7 +22,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
     private bool canCollectUserIdentifiers;
     private UserDataServiceAction? userDataServiceAction;
 
-    /// <summary>Where the service is, by platform. The status pages take the claim code as {0}.</summary>
+    /// <summary>The service's URLs per platform. The status URLs take the claim code as {0}.</summary>
     public KRTPlatformStrings GDPRBaseURL = new(), versionURL = new(), consentURL = new(), portabilityURL = new(),
         portabilityStatusURL = new(), publicPortabilityStatusURL = new(), revokeURL = new();
 
@@ -48,7 +48,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         argWriter.SetDateTime(REQUEST_TIME_KEY, portabilityRequestDateTime);
     }
 
-    /// <summary>The player may be told apart only after a sign-in that succeeded.</summary>
+    /// <summary>User identifiers may be collected only after a successful sign-in.</summary>
     public void UserAuthenticatedFromSocialManager(bool succeeded)
     {
         if (!succeeded)
@@ -85,18 +85,22 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
         .SetButton2Active(false));
 
-    /// <summary>Makes a step the current one and takes it.</summary>
+    /// <summary>Stores the action as the current service action and runs it.</summary>
     private void MakeGDPRServiceAPICallWithAppToken(Action action, bool showProgress = true)
     {
         uint indicator = showProgress ? UI.StartLoading(null, 0, argCancelable: false) : 0;
-        userDataServiceAction = new UserDataServiceAction(action, showProcessError: showProgress, showLoadingIndicator: showProgress, indicator);
+        userDataServiceAction = new UserDataServiceAction(
+            action, showProcessError: showProgress, showLoadingIndicator: showProgress, indicator);
         action();
     }
 
-    /// <summary>Asks the service for the current step, whose sign on the screen ends with the answer: null when there is nobody to ask about.</summary>
+    /// <summary>
+    /// Sends the current service action's request and stops its loading indicator after the response. The callback gets null if there are
+    /// no user identifiers.
+    /// </summary>
     private void MakeGDPRServerAPICall(KRTRESTMethod method, string request, Action<KRTRESTResponse?> onResponse)
     {
-        // The answer may begin the next step.
+        // Captured now, because the response callback may start the next service action.
         UserDataServiceAction? step = userDataServiceAction;
         if (GetAllUserDataIdentifiers() is not { Count: > 0 } identifiers)
         {
@@ -118,7 +122,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         }
     }
 
-    /// <summary>Goes on when the service can be reached.</summary>
+    /// <summary>Checks that the service is reachable, then runs the callback.</summary>
     private void StartGDPRServiceFlow(Action next)
     {
         uint indicator = UI.StartLoading(null, 0, argCancelable: false);
@@ -138,7 +142,7 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
         }, (KRTRESTParameter[]?)null);
     }
 
-    /// <summary>Tells the service that the player agrees; it answers nothing else before.</summary>
+    /// <summary>Sends the user's consent, which the service requires before any other request.</summary>
     private void GiveGDPRConsent(Action? next) => MakeGDPRServerAPICall(KRTRESTMethod.POST, consentURL.platformValue, response =>
     {
         if (IsOK(response))

@@ -1,4 +1,4 @@
 namespace KRT.UserDataRights;
 
-/// <summary>How far a request for a copy has come.</summary>
+/// <summary>The service's response with the status of a portability request.</summary>
 public sealed record PortabilityRequestStatusResponse(string? claimCode, string? requestStatus);

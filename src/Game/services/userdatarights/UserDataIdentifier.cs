@@ -1,4 +1,4 @@
 namespace KRT.UserDataRights;
 
-/// <summary>A name under which a service may know the player: "GAID" and "GID" stand for the device, "GNN" for the nickname.</summary>
+/// <summary>An identifier by which the service may know the user: "GAID" and "GID" identify the device, "GNN" is the nickname.</summary>
 public sealed record UserDataIdentifier(string value, string type);

@@ -1,4 +1,4 @@
 namespace KRT.UserDataRights;
 
-/// <summary>The body of a request, as JSON.</summary>
+/// <summary>The JSON body of a request to the data service.</summary>
 public sealed record UserDataIdentifiers(IReadOnlyList<UserDataIdentifier> identifiers);

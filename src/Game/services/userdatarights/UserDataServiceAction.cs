@@ -1,4 +1,4 @@
 namespace KRT.UserDataRights;
 
-/// <summary>A step that asks the service, and how the player hears of it meanwhile.</summary>
+/// <summary>One call to the data service, and whether it shows errors and a loading indicator.</summary>
 public sealed record UserDataServiceAction(Action serviceAction, bool showProcessError, bool showLoadingIndicator, uint loadingIndicatorID);

@@ -90,10 +90,11 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
         try
         {
             using JsonDocument list = JsonDocument.Parse(text);
-            return list.RootElement.ValueKind != JsonValueKind.Array ? [] :
-                [.. list.RootElement.EnumerateArray()
-                    .Select(static id => id.ValueKind == JsonValueKind.String ? id.GetString()! : "")
-                    .Where(static id => id.Length > 0)];
+            if (list.RootElement.ValueKind != JsonValueKind.Array)
+                return [];
+            return [.. list.RootElement.EnumerateArray()
+                .Select(static id => id.ValueKind == JsonValueKind.String ? id.GetString()! : "")
+                .Where(static id => id.Length > 0)];
         }
         catch (JsonException e)
         {

@@ -28,7 +28,9 @@ public sealed class KRTCommunityEventTierReward
             _ => (null, ""),
         };
         if (resource is not null)
+        {
             definition = new KRTCommunityEventResourceDefinition(resource, type, optionalResourcesPathName);
+        }
         else if (kind.Length > 0)
         {
             KRTLogger.LogErrorFormat(

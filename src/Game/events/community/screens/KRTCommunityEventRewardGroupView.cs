@@ -80,18 +80,19 @@ public class KRTCommunityEventRewardGroupView : Component
     public void Unload() => rewardItems.ForEach(static view => view.Unload());
 
     // Animates each newly completed tier in turn, then the progress of the current one.
-    private void RecurseAnimation(int tier, int tiersToGo, float finalValue, Action onDone) => AnimateToProgressValue(tiersToGo > 0 ? 1 : finalValue, () =>
-    {
-        if (tiersToGo <= 0)
+    private void RecurseAnimation(int tier, int tiersToGo, float finalValue, Action onDone) =>
+        AnimateToProgressValue(tiersToGo > 0 ? 1 : finalValue, () =>
         {
-            onDone();
-            return;
-        }
-        if (tier >= 0 && tier < rewardItems.Count)
-            RefreshItemsForProgress(rewardItems[tier].eventTierRequirementsData.requirementCount);
-        SetProgressText(KRTCommunityEventData.FormatProgressPercentage(0));
-        RecurseAnimation(tier + 1, tiersToGo - 1, finalValue, onDone);
-    });
+            if (tiersToGo <= 0)
+            {
+                onDone();
+                return;
+            }
+            if (tier >= 0 && tier < rewardItems.Count)
+                RefreshItemsForProgress(rewardItems[tier].eventTierRequirementsData.requirementCount);
+            SetProgressText(KRTCommunityEventData.FormatProgressPercentage(0));
+            RecurseAnimation(tier + 1, tiersToGo - 1, finalValue, onDone);
+        });
 
     private void AnimateToProgressValue(float target, Action callback)
     {

@@ -117,8 +117,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn));
         Start(new KRTScaleTweener(
             now, new Vector3(now.X * scale.X, now.Y * scale.Y, 1), Icon, argTweenInWorldSpace: false,
-            CROWN_TO_TROPHY_METER_ANIMATION_DURATION,
-            CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn, OnCrownMovedToTrophyMeter));
+            CROWN_TO_TROPHY_METER_ANIMATION_DURATION, CROWN_TO_TROPHY_METER_ANIMATION_DELAY, Easing.SineIn, OnCrownMovedToTrophyMeter));
     }
 
     private void OnCrownMovedToTrophyMeter()
@@ -155,8 +154,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             return;
         Start(new KRTPositionTweener(
             sparkles.Position, end with { Z = sparkles.Position.Z }, sparkles, argTweenInWorldSpace: true,
-            GHOST_CROWN_POSITION_ANIMATION_DURATION,
-            GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn));
+            GHOST_CROWN_POSITION_ANIMATION_DURATION, GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn));
     }
 
     private void OnCrownAnimationComplete() => Meter.AnimateState(completedDeal.date, 0, OnProgressBarAnimationComplete);

@@ -11,8 +11,7 @@ public partial class KRTSpecialEventsMapController
         KRTEventMapTheme theme = definition.mapTheme;
         SetUp(
             theme.mapBackgroundColor, theme.mapDecorationTexture, definition.badgeTexture, theme.mapOriginalSize, theme.mapPathSvgData,
-            positions,
-            theme.mapPathColor, theme.mapPathFilledColor, checkpointsLeft);
+            positions, theme.mapPathColor, theme.mapPathFilledColor, checkpointsLeft);
         UpdateMap(checkpointsLeft, positions);
     }
 }

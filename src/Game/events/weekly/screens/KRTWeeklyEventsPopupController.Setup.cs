@@ -40,13 +40,14 @@ public partial class KRTWeeklyEventsPopupController
         KRTAnalyticsManager.Report(isComplete ? KRTAnalyticsKeys.WEEKLY_EVENT_COMPLETE : KRTAnalyticsKeys.WEEKLY_EVENT_PROGRESS);
     }
 
-    private static KRTWeeklyEventBadgeStatus GetStatusJustEarned() => events.archives.GetArchiveForWeek(events.currentEventStartDate)?.badgeEarnedStatus switch
-    {
-        KRTWeeklyEventBadgeStatus.MIDWAY when events.dealsCompleted == events.dealsToEventMidway => KRTWeeklyEventBadgeStatus.MIDWAY,
-        KRTWeeklyEventBadgeStatus.COMPLETE => KRTWeeklyEventBadgeStatus.COMPLETE,
-        KRTWeeklyEventBadgeStatus.STARTED when events.dealsCompleted == 1 => KRTWeeklyEventBadgeStatus.STARTED,
-        _ => KRTWeeklyEventBadgeStatus.NONE,
-    };
+    private static KRTWeeklyEventBadgeStatus GetStatusJustEarned() =>
+        events.archives.GetArchiveForWeek(events.currentEventStartDate)?.badgeEarnedStatus switch
+        {
+            KRTWeeklyEventBadgeStatus.MIDWAY when events.dealsCompleted == events.dealsToEventMidway => KRTWeeklyEventBadgeStatus.MIDWAY,
+            KRTWeeklyEventBadgeStatus.COMPLETE => KRTWeeklyEventBadgeStatus.COMPLETE,
+            KRTWeeklyEventBadgeStatus.STARTED when events.dealsCompleted == 1 => KRTWeeklyEventBadgeStatus.STARTED,
+            _ => KRTWeeklyEventBadgeStatus.NONE,
+        };
 
     private void Fill(Func<KRTWeeklyEventsPopupElements, int> getOffset, LocKey.KRT close, LocKey.KRT play)
     {

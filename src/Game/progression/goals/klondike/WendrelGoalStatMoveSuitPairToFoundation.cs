@@ -6,8 +6,8 @@ using KRT.Goals;
 namespace Wendrel;
 
 /// <summary>
-/// Bring a card of one suit to its foundation and right after it a card of another. Both suits are drawn with the goal. A card
-/// counts in one pair only, and a card of a third suit in between breaks the pair, unless it is taken back at once.
+/// Goal stat: move a card of one suit to its foundation, directly followed by a card of another. Both suits are chosen at random when the
+/// goal is assigned. A card counts in one pair only, and a card of a third suit in between breaks the pair unless it is undone at once.
 /// </summary>
 public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
 {
@@ -17,12 +17,12 @@ public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
     private KRTCard.Suit firstSuitToMatch, secondSuitToMatch;
     private int pairsMatched;
 
-    /// <summary>The move of a first card that waits for its second.</summary>
+    /// <summary>The move of a pair's first card, while the second is still missing.</summary>
     private KRTMoveData? firstSuitMoveData;
 
     private HashSet<KRTDealBase.CardRankSuit> pairedCards = [];
 
-    /// <summary>The pair was broken; the next move says whether for good.</summary>
+    /// <summary>Set when the pair was broken. It stays broken unless the next move is an undo.</summary>
     private bool delayInCaseOfUndo;
 
     public override bool canEvaluateAtAnyPoint => false;
@@ -48,7 +48,8 @@ public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
         }
         if (logic.GetCardMovingToFoundation() is { } card)
             HandleCard(new KRTDealBase.CardRankSuit(card), move);
-        else if (move is { isUndo: true, fromStack.type: KRTCardStack.StackType.FOUNDATION } && move.toStack?.GetTopCard()?.suit == firstSuitToMatch)
+        else if (move is { isUndo: true, fromStack.type: KRTCardStack.StackType.FOUNDATION } &&
+            move.toStack?.GetTopCard()?.suit == firstSuitToMatch)
             firstSuitMoveData = null;
         return IsAchieved();
     }
@@ -85,7 +86,8 @@ public sealed class WendrelGoalStatMoveSuitPairToFoundation : KRTGoalStatInt
         firstSuitMoveData = ReadMove(reader.GetString(FIRST_SUIT_MOVE_DATA_KEY, ""));
         string[] numbers = reader.GetString(PAIRED_CARDS_KEY, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         pairedCards = numbers.Length % 2 != 0 ? [] : [.. numbers.Chunk(2).Select(static card => new KRTDealBase.CardRankSuit(
-            (KRTCard.Rank)int.Parse(card[0], CultureInfo.InvariantCulture), (KRTCard.Suit)int.Parse(card[1], CultureInfo.InvariantCulture)))];
+            (KRTCard.Rank)int.Parse(card[0], CultureInfo.InvariantCulture),
+            (KRTCard.Suit)int.Parse(card[1], CultureInfo.InvariantCulture)))];
         delayInCaseOfUndo = reader.GetBool(DELAY_KEY, defaultValue: false);
         base.LoadMyData(reader);
     }

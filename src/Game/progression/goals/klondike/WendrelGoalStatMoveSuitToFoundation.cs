@@ -3,7 +3,9 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Build the foundation of one suit, drawn with the goal, so high.</summary>
+/// <summary>
+/// Goal stat: build one suit's foundation up to a number of cards. The suit is chosen at random when the goal is assigned.
+/// </summary>
 public sealed class WendrelGoalStatMoveSuitToFoundation : KRTGoalStatInt
 {
     private const string SUIT_KEY = "SUIT";

@@ -3,7 +3,7 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Counts how often the stock was turned over.</summary>
+/// <summary>Goal stat: counts the passes through the stock.</summary>
 public sealed class WendrelGoalStatNumStockCycles : KRTGoalStatInt
 {
     public override bool canEvaluateAtAnyPoint => false;

@@ -4,13 +4,13 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Win the deal with a certain number.</summary>
+/// <summary>Goal stat: win a specific numbered deal.</summary>
 public sealed class WendrelGoalStatWinDealNumber : KRTGoalStatBase
 {
     private const string DEAL_NUMBER_KEY = "GOAL_STAT_DEAL_NUMBER";
     private const int DEFAULT_DEAL = 507015;
 
-    /// <summary>Numbers with commas between them. The last one of several only ends the list: it never comes.</summary>
+    /// <summary>Comma-separated deal numbers. If there are several, the last one only ends the list and is never chosen.</summary>
     public string requiredDealList = "";
 
     private int selectedDeal;

@@ -4,12 +4,12 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Offers to remind of new goals after a day on which all were reached.</summary>
+/// <summary>The prompt that offers to turn on goal notifications after all of a day's goals were completed.</summary>
 public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
 {
     protected override bool areRemindersMissing => KRTGoalsManager.IsGoalsEnabled && !KRTGoalsManager.instance.goalNotificationsEnabled;
 
-    /// <summary>Says whether the prompt is shown. Only then does the action run, when it closes.</summary>
+    /// <summary>Returns whether the prompt is shown. The callback runs when it closes, and never if it is not shown.</summary>
     public bool AttemptToShow(Action? onClosed)
     {
         if (!ShouldShow())
@@ -32,7 +32,8 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
             .SetCancelAction(Refuse)
             .SetOnDismissedAction(onClosed)
             .SetButton2(
-                KRTLocalization.Get(LocKey.KRT.GOAL_NOTIFICATION_PROMPT_YES), static () => KRTGoalsManager.instance.EnableDailyGoalNotifications(
+                KRTLocalization.Get(LocKey.KRT.GOAL_NOTIFICATION_PROMPT_YES),
+                static () => KRTGoalsManager.instance.EnableDailyGoalNotifications(
                     static allowed =>
                     {
                         if (allowed)

@@ -2,15 +2,15 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-// Awards that are paid but not shown yet. Only here do they leave the list, each together with its delta in the progression manager.
+// Awards whose experience is added but not yet shown. They are removed only here, each together with its delta in the progression manager.
 public partial class KRTGoalsManager
 {
     private readonly LinkedList<KRTProgressionDelta> _goalsProgressionDeltas = [];
 
-    /// <summary>Experience gained by goals, in the order in which the player gets to see it.</summary>
+    /// <summary>The progression deltas earned by goals, in the order in which they are shown.</summary>
     public IReadOnlyCollection<KRTProgressionDelta> goalsProgressionDeltas => _goalsProgressionDeltas;
 
-    /// <summary>The oldest award has been shown, or skipped.</summary>
+    /// <summary>Removes the oldest award once it has been shown or skipped.</summary>
     public void SettleNextAward()
     {
         if (_goalsProgressionDeltas.First is not { Value: { } delta })
@@ -19,7 +19,7 @@ public partial class KRTGoalsManager
         KRTProgressionManager.instance.SettleThrough(delta);
     }
 
-    /// <summary>No award will be shown any more.</summary>
+    /// <summary>Removes all awards without showing them.</summary>
     public void SettleAllAwards()
     {
         while (_goalsProgressionDeltas.Count > 0)

@@ -3,31 +3,31 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-// Which goals a day has, and what the player gets for one that is skipped.
+// Rolling each day's goals, and replacing a skipped goal.
 public partial class KRTGoalsManager
 {
     private const int MAX_NUM_RECORDED_GOALS_SKIPPED = 3, DAILY_GOAL_REFRESH_HOUR = 0;
 
-    // From so many skips of a day on, the place of a goal is filled with an easier one.
+    // After this many skips in a day, a slot is filled with an easier goal.
     private const int HARD_SKIPS_FOR_MEDIUM = 1, HARD_SKIPS_FOR_EASY = 4, MEDIUM_SKIPS_FOR_EASY = 3;
 
-    /// <summary>The ids of the last goals skipped, the oldest being overwritten.</summary>
+    /// <summary>A ring buffer of the ids of the most recently skipped goals.</summary>
     private readonly int[] skippedGoals = new int[MAX_NUM_RECORDED_GOALS_SKIPPED];
 
-    /// <summary>Of the current day, by place.</summary>
+    /// <summary>Today's skips per slot.</summary>
     private readonly int[] numGoalsSkipped = new int[MAX_NUM_GOAL_SLOTS];
 
     public bool hasEverSkippedGoal { get; private set; }
 
     public int numTotalGoalsSkipped => numGoalsSkipped.Sum();
 
-    /// <summary>Begins a new day of goals if its time has come.</summary>
+    /// <summary>Rolls new goals if the refresh time has passed.</summary>
     public void RefreshGoalsIfNeeded(bool force)
     {
         if (!IsGoalsEnabled)
             return;
         DateTime next = GetNextRefreshDate();
-        // A time beyond the next midnight means that the clock went back.
+        // A refresh time beyond the next midnight means that the clock was set back.
         if (!force && nextGoalRefreshTime <= next && KRTDateTime.Now < nextGoalRefreshTime)
             return;
         DismissGoalToasts();
@@ -35,9 +35,10 @@ public partial class KRTGoalsManager
             ClearOldGoals();
         currentGoals.CopyTo(oldGoals, 0);
         LogEvent(string.Format(
-            System.Globalization.CultureInfo.InvariantCulture, KRTAnalyticsKeys.GOALS_RESET_WITH_X_COMPLETED, oldGoals.Count(static goal => goal is { isDone: true })));
+            System.Globalization.CultureInfo.InvariantCulture, KRTAnalyticsKeys.GOALS_RESET_WITH_X_COMPLETED,
+            oldGoals.Count(static goal => goal is { isDone: true })));
         ResetGoalSkipTracking();
-        // A place that is still to be filled holds its earlier goal, which therefore does not come again at once.
+        // A slot keeps its previous goal until it is rolled, which excludes that goal from being repeated.
         for (int slot = 0; slot < currentGoals.Length; slot++)
             currentGoals[slot] = RollGoalForIndex(slot);
         ForEachGoal((goal, _) =>
@@ -64,14 +65,15 @@ public partial class KRTGoalsManager
         if (starterGoals.HasMoreGoalsAvailableForDifficulty(difficulty) && starterGoals.GetNextGoal(difficulty) is { } starter)
             return starter;
         KRTGoal.GoalDifficulty eased = EaseDifficultyIfAppropriate(difficulty);
-        // Rather a goal once more than none.
-        KRTGoal? goal = goalLibrary.RollGoal(eased, gamesWon, experience, excluded) ?? goalLibrary.RollGoal(eased, gamesWon, experience, null);
+        // If every eligible goal is excluded, a repeated goal is better than an empty slot.
+        KRTGoal? goal = goalLibrary.RollGoal(eased, gamesWon, experience, excluded)
+            ?? goalLibrary.RollGoal(eased, gamesWon, experience, excludedGoals: null);
         if (goal is not null)
             goal.isEased = eased != difficulty;
         return goal;
     }
 
-    /// <summary>Exchanges a goal that is not to the player's taste.</summary>
+    /// <summary>Replaces the goal in a slot with a newly rolled one.</summary>
     public void SkipGoalAtIndex(int slot)
     {
         hasEverSkippedGoal = true;
@@ -96,14 +98,14 @@ public partial class KRTGoalsManager
         Array.Clear(skippedGoals);
     }
 
-    /// <summary>Begins anew with the first goals of a new player.</summary>
+    /// <summary>Starts again with the starter goals.</summary>
     public void ResetToStarterGoals()
     {
         starterGoals.ResetNextGoalIndexes();
         RefreshGoalsIfNeeded(force: true);
     }
 
-    /// <summary>As if the player had never seen a goal.</summary>
+    /// <summary>Resets the goals to the first-time user experience.</summary>
     public void ResetToFTUE()
     {
         ClearOldGoals();

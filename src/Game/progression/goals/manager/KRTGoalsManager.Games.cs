@@ -2,10 +2,10 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-// What the game logic tells, and what it brings.
+// Evaluating the goals on deals, moves, wins and losses, and awarding completed ones.
 public partial class KRTGoalsManager
 {
-    /// <summary>Of all time, by place.</summary>
+    /// <summary>The all-time totals per difficulty, followed by the fourth slot's.</summary>
     private readonly int[] numGoalsWon = new int[MAX_NUM_GOAL_SLOTS];
 
     public int numTotalGoalsWon => numGoalsWon.Sum();
@@ -16,19 +16,19 @@ public partial class KRTGoalsManager
 
     public void GameDealt() => ForEachGoal(static (goal, _) => goal.ProcessGameDealt());
 
-    /// <summary>A move is on record; its cards still lie where they were.</summary>
+    /// <summary>Called when a move is recorded, before its cards change stacks.</summary>
     public void MoveRecorded() => ProcessMove(postMovePerformed: false);
 
     public void MovePerformed() => ProcessMove(postMovePerformed: true);
 
-    /// <summary>Looks at the table at rest.</summary>
+    /// <summary>Evaluates the goals against the current game state, without a move.</summary>
     public virtual void EvaluateGoals()
     {
         if (ShouldGoalsProcessCurrentGameState())
             ForEachGoal(static (goal, _) => goal.ProcessCurrentGameState(KRTGameLogic.instance!, notTriggeredByMove: true));
     }
 
-    /// <summary>After a won game, when it has brought its own experience.</summary>
+    /// <summary>Called after a win, once the win's own experience has been added.</summary>
     public virtual void GameWon()
     {
         if (KRTGameLogic.instance is not { } logic)
@@ -51,7 +51,7 @@ public partial class KRTGoalsManager
     public static bool ShouldGoalsProcessCurrentGameState() =>
         KRTGameLogic.instance is { IsGameBeingReplayed: false, logicStateBase.gameInProgress: true };
 
-    /// <summary>Whether the game on the table counts for the goal.</summary>
+    /// <summary>Whether the current game counts for the goal.</summary>
     public bool IsCurrentGameValidForGoalAtIndex(int slot) =>
         KRTGameLogic.instance is { IsGameInProgress: true, currDealBase: { } deal } logic &&
         GetActiveGoalAtIndex(slot) is { currentGoalState: KRTGoal.GoalState.InProgress } goal &&

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.Goals;
 
-// Reminders of new goals for players who stay away.
+// Local notifications about new goals for players who stay away.
 public partial class KRTGoalsManager : KRTINotificationProvider
 {
     private const string NOTIFICATION_FLAG = "isNewGoalsReminder";
@@ -24,7 +24,7 @@ public partial class KRTGoalsManager : KRTINotificationProvider
         bodyKeys = NOTIFICATION_DAY_BODY_KEYS,
     };
 
-    /// <summary>The hour at which reminders come.</summary>
+    /// <summary>The hour of the day at which notifications fire.</summary>
     public int notificationHour = 20;
 
     public bool goalNotificationsEnabled => reminders.isOn;

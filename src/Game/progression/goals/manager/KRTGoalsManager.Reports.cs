@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-// For the statistics of how goals are liked.
+// The analytics events and parameters of goals.
 public partial class KRTGoalsManager
 {
     public static void LogGoalAnalyticEvent(string eventName, KRTGoal goal, params ReadOnlySpan<(string? Key, string? Value)> extra) =>
@@ -13,7 +13,7 @@ public partial class KRTGoalsManager
             (KRTAnalyticsKeys.GOAL_EASED_TYPE, goal.isEased ? "eased" : "uneased"), .. extra,
         ]);
 
-    /// <summary>Adds what the reports of deals and won games say of the goals.</summary>
+    /// <summary>Adds the goal parameters to the analytics events of deals and wins.</summary>
     public virtual void AddGoalsParameters(Dictionary<string, string> parameters)
     {
         parameters[KRTAnalyticsKeys.GOALS_NUM_COMPLETED_EASY] = InvariantText(numGoalsWon[0]);

@@ -7,13 +7,16 @@ public partial class KRTGoalsManager
 {
     private const string PREFIX = "KRTGoalsManager.", NOTIFICATION_PROMPT_KEY_PREFIX = "KRTDailyGoalsNotificationPrompt",
         NOTIFICATIONS_KEY = PREFIX + "GoalNotificationsEnabled", ANIMATIONS_KEY = PREFIX + "GoalAnimationsEnabled",
-        EVER_SKIPPED_KEY = PREFIX + "HasEverSkippedGoal", TUTORIAL_KEY = "HasEverShownGoalsTutorial", REFRESH_DATE_KEY = PREFIX + "RefreshDate",
+        EVER_SKIPPED_KEY = PREFIX + "HasEverSkippedGoal", TUTORIAL_KEY = "HasEverShownGoalsTutorial",
+        REFRESH_DATE_KEY = PREFIX + "RefreshDate",
         STARTER_GOALS_PREFIX = PREFIX + "StarterGoals.", HAS_OLD_GOALS_KEY = PREFIX + "HasOldGoals", BONUS_KEY = "numTimesBonusEarned",
-        EXPERIENCE_KEY = "totalXPEarnedFromGoals", CURRENT_SLOT_FORMAT = PREFIX + "CurrentGoals.Slot{0}.", OLD_SLOT_FORMAT = PREFIX + "OldGoals.Slot{0}.",
+        EXPERIENCE_KEY = "totalXPEarnedFromGoals",
+        CURRENT_SLOT_FORMAT = PREFIX + "CurrentGoals.Slot{0}.", OLD_SLOT_FORMAT = PREFIX + "OldGoals.Slot{0}.",
         SKIP_FORMAT = PREFIX + "SkippedGoals.Skip{0}", TYPE_KEY = "TypeID";
 
-    // By place.
-    private static readonly string[] SKIPPED_KEYS = ["numEasyGoalsSkipped", "numMediumGoalsSkipped", "numHardGoalsSkipped", "numFourthSlotGoalsSkipped"],
+    // Indexed by slot.
+    private static readonly string[]
+        SKIPPED_KEYS = ["numEasyGoalsSkipped", "numMediumGoalsSkipped", "numHardGoalsSkipped", "numFourthSlotGoalsSkipped"],
         WON_KEYS = ["numEasyGoalsWon", "numMediumGoalsWon", "numHardGoalsWon", "numFourthSlotGoalsWon"];
 
     public override void LoadMyData(KRTIStorageReader argReader)
@@ -44,7 +47,7 @@ public partial class KRTGoalsManager
             LoadCurrentGoals(argReader);
     }
 
-    /// <summary>A player without goals has nothing to save.</summary>
+    /// <summary>Saves nothing while goals are not available.</summary>
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
         if (!AreGoalsAvailable())
@@ -76,7 +79,7 @@ public partial class KRTGoalsManager
             argWriter.SetInt(Format(SKIP_FORMAT, i), skippedGoals[i]);
     }
 
-    /// <summary>Data from another of the player's devices.</summary>
+    /// <summary>Merges the save from another of the player's devices.</summary>
     public virtual void MergeNewDataFromCloud(KRTIStorageReader newData, KRTIStorageReader previousData) =>
         hasEverShownGoalsTutorial |= newData.GetBool(TUTORIAL_KEY, defaultValue: false);
 
@@ -92,7 +95,7 @@ public partial class KRTGoalsManager
         }
     }
 
-    // One that is gone would leave a gap before the player's eyes: then all are.
+    // If one old goal cannot be loaded all are dropped, because the goals view would otherwise show a gap.
     private void LoadOldGoals(KRTIStorageReader reader)
     {
         for (int slot = 0; slot < oldGoals.Length; slot++)

@@ -6,17 +6,17 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-// Short notes over the table: new goals have come, a goal is reached.
+// The toasts for new goals and for an achieved goal.
 public partial class KRTGoalsManager
 {
     private const float TOAST_DURATION = 4, NEW_GOALS_TOAST_DELAY = 0.1f, NEW_GOALS_TOAST_DELAY_AT_FIRST_START = 1.5f;
 
     private string goalsProgressToastText = "";
 
-    /// <summary>Toasts, and the awards after a won game.</summary>
+    /// <summary>Whether goal toasts and the award animations after a win are shown.</summary>
     public bool goalAnimationsEnabled { get; set; } = true;
 
-    /// <summary>A toast that tells of new goals is still to come.</summary>
+    /// <summary>Whether a new goals toast is waiting to be shown.</summary>
     public bool isNewGoalsToastQueued { get; protected set; }
 
     public virtual void SetGoalAnimationsEnabled(bool enabled)
@@ -30,7 +30,7 @@ public partial class KRTGoalsManager
 
     public void SetGoalsProgressToastText(string text) => goalsProgressToastText = text;
 
-    /// <summary>The very first goals leave the player time to look at the table.</summary>
+    /// <summary>On a fresh install the delay is longer, to give the player time to look at the playfield.</summary>
     public virtual float GetNewGoalsToastDelay() =>
         KRTGameManagerBase.instance is { isFreshInstall: true } ? NEW_GOALS_TOAST_DELAY_AT_FIRST_START : NEW_GOALS_TOAST_DELAY;
 
@@ -42,7 +42,7 @@ public partial class KRTGoalsManager
         timers.StartCountdownTimer(GetNewGoalsToastDelay(), _ => ShowNewGoalsToast());
     }
 
-    // Where the toast flies to its button, it takes no clicks.
+    // The toast layout that flies to the goals button ignores the tap callback.
     private void ShowNewGoalsToast() => KRTUIManager.instance?.EnqueueToast(
         KRTToastManager.ToastType.NewGoals,
         new KRTToastConfig(

@@ -6,8 +6,8 @@ using KRT.UI;
 namespace KRT.Goals;
 
 /// <summary>
-/// Three goals a day: drawn at midnight, fed with what happens at the table, rewarded with the next won game. Yesterday's are kept
-/// until the player has seen the new ones.
+/// The manager of the three daily goals: it rolls them at midnight, evaluates them during play and awards achieved ones with the next win.
+/// The previous day's goals are kept until the player has seen the new ones.
 /// </summary>
 public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsManager>
 {
@@ -17,36 +17,36 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
 
     private KRTGoal?[] currentGoals = [], oldGoals = [];
 
-    // The clock is read only now and then; in between the time left is counted down.
+    // The time left is counted down each frame and synchronized with the clock only occasionally.
     private float secondsSinceLastTimeSync = float.MaxValue, approxSecondsToRefreshTime = float.MaxValue;
 
-    /// <summary>For reaching all three goals of a day.</summary>
+    /// <summary>The experience for completing all three goals of a day.</summary>
     public int bonusExperience = 300;
 
     public KRTGoalLibrary goalLibrary = new();
 
-    /// <summary>There is a place for a fourth goal.</summary>
+    /// <summary>Whether there is a fourth goal slot.</summary>
     public bool fourthSlotEnabled;
 
     public KRTStarterGoalsController starterGoals { get; private set; } = null!;
 
-    /// <summary>When the goals of the day end.</summary>
+    /// <summary>When the current goals expire.</summary>
     public DateTime nextGoalRefreshTime { get; private set; }
 
     public bool hasEverShownGoalsTutorial { get; private set; }
 
-    /// <summary>New goals have come.</summary>
+    /// <summary>Triggered after new goals were rolled.</summary>
     public KRTEvent onNewGoalsReady { get; set; } = new();
 
-    /// <summary>All conditions of a goal are met.</summary>
+    /// <summary>Triggered when all stats of a goal are achieved.</summary>
     public KRTEvent<KRTGoal> onGoalWasAchieved { get; set; } = new();
 
-    /// <summary>Asked before anything is told to the manager: there may be no goals yet.</summary>
+    /// <summary>Check this before calling the manager: goals may not be unlocked yet.</summary>
     public static bool IsGoalsEnabled => instance is { } goals && goals.AreGoalsAvailable();
 
     public int numGoalSlots => fourthSlotEnabled ? MAX_NUM_GOAL_SLOTS : STANDARD_GOAL_SLOTS;
 
-    /// <summary>Goals of an earlier day wait for the player to see their end.</summary>
+    /// <summary>Whether goals from an earlier day are kept because the player has not yet seen their final state.</summary>
     public virtual bool hasOldGoals => Array.Exists(oldGoals, static goal => goal is not null);
 
     public virtual bool AreGoalsAvailable() => true;
@@ -90,7 +90,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
         secondsSinceLastTimeSync = 0;
     }
 
-    /// <summary>The program is back from a pause, perhaps on another day.</summary>
+    /// <summary>Called when the program resumes from a pause, possibly on another day.</summary>
     public void OnAppResume()
     {
         RefreshGoalsIfNeeded(force: false);
@@ -121,7 +121,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
 
     public bool ShouldShowFourthSlotGoal() => fourthSlotEnabled;
 
-    /// <summary>The player has seen how the earlier goals ended.</summary>
+    /// <summary>Discards the old goals once the player has seen their final state.</summary>
     public void ClearOldGoals()
     {
         foreach (KRTGoal? goal in oldGoals)

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Hands out the first goals of a new player in their order, each list on its own.</summary>
+/// <summary>Assigns a new player's starter goals in order, separately for each difficulty.</summary>
 public sealed class KRTStarterGoalsController(KRTStarterGoalLibrary data) : KRTISaveable
 {
     private const string NEXT_EASY_INDEX_KEY = "NextEasyGoalIndex", NEXT_MEDIUM_INDEX_KEY = "NextMediumGoalIndex",
@@ -28,7 +28,7 @@ public sealed class KRTStarterGoalsController(KRTStarterGoalLibrary data) : KRTI
         return int.MaxValue;
     }
 
-    /// <summary>Null when all have been given, or one is missing in its list.</summary>
+    /// <summary>Returns null when all have been assigned, or if the next one is missing from its list.</summary>
     public KRTGoal? GetNextGoal(KRTGoal.GoalDifficulty difficulty)
     {
         int index = NextGoalForDifficulty(difficulty);

@@ -3,7 +3,7 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>Goals open when the player has reached a certain level.</summary>
+/// <summary>This game's goals manager. Goals unlock at a certain player level.</summary>
 public sealed class WendrelGoalsManager : KRTGoalsManager
 {
     private const string GOALS_AVAILABLE_KEY = "GoalsAvailable";
@@ -24,9 +24,10 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
         base.OnCreate();
     }
 
-    /// <summary>Looks at the player's level. The first goals come at once when it is high enough.</summary>
+    /// <summary>Unlocks goals if the player's level is high enough, which rolls the first ones at once.</summary>
     public void UpdateGameStateForGoalsUnlock() => SetGoalsAreAvailable(
-        KRTProgressionManager.instance is { } progression && progression.GetPlayerLevel() >= WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
+        KRTProgressionManager.instance is { } progression &&
+        progression.GetPlayerLevel() >= WendrelProgressionManager.GOALS_UNLOCK_LEVEL_FOR_USER);
 
     public void SetGoalsAreAvailable(bool available)
     {
@@ -37,7 +38,7 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
             RefreshGoalsIfNeeded(force: false);
     }
 
-    /// <summary>A series of races ends first, also between two of its races.</summary>
+    /// <summary>Aborts a multiplayer series first, even between two of its matches.</summary>
     public override void DealGameForGoal(KRTGoal goal)
     {
         if (GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Multi } logic)

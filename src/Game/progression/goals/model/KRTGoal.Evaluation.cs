@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-// What happens at the table.
+// Evaluates the goal's stats on deals, moves, wins and losses.
 public partial class KRTGoal
 {
     public void ProcessGameDealt() => stats.ForEach(static stat => stat.EvaluateGameDealt());
 
-    /// <param name="notTriggeredByMove">Looks at a table at rest: only conditions that can are asked anew.</param>
+    /// <param name="notTriggeredByMove">There is no move, so only the stats that support this are re-evaluated.</param>
     public void ProcessCurrentGameState(KRTGameLogic logic, bool notTriggeredByMove)
     {
         if (onlyEvaluateOnGameOver || _state != GoalState.InProgress)
@@ -37,7 +37,7 @@ public partial class KRTGoal
         if (_state != GoalState.InProgress)
             return;
         bool allMet = true;
-        // Each one hears of the loss, also after one that is not met.
+        // No short-circuit: every stat must process the loss, even after one that is not achieved.
         foreach (KRTGoalStatBase stat in stats)
             allMet &= stat.EvaluateGameLoss(logic, isReplayingSameDeal);
         if (allMet)

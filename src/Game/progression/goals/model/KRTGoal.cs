@@ -5,8 +5,8 @@ using KRT.Localization;
 namespace KRT.Goals;
 
 /// <summary>
-/// One task, such as winning a game with few undos: a text and an ordered list of conditions that all have to hold.
-/// Templates come from content and never change; the player gets copies of them, which carry state and progress.
+/// A goal, such as winning a game with few undos: a description and an ordered list of stats (conditions) that must all be achieved.
+/// Templates come from content and never change; the player gets runtime instances, which hold the state and progress.
 /// </summary>
 public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
 {
@@ -15,10 +15,10 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
         New,
         InProgress,
 
-        /// <summary>All conditions are met; the reward comes with the next won game.</summary>
+        /// <summary>All stats are achieved; the goal is awarded with the next win.</summary>
         Achieved,
 
-        /// <summary>Rewarded, but the player has not seen it yet.</summary>
+        /// <summary>The experience is added, but the player has not seen the award yet.</summary>
         Awarded,
         AwardedAndSeen,
     }
@@ -27,54 +27,54 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
 
     private GoalState _state;
 
-    /// <summary>Saved goals find their template by it.</summary>
+    /// <summary>A saved goal finds its template by this name.</summary>
     public string name = "";
 
     public int goalID;
     public GoalDifficulty difficulty;
 
-    /// <summary>Won games that a player needs before the goal can come.</summary>
+    /// <summary>The number of wins that a player needs before the goal can be rolled.</summary>
     public int gamesUntilAvailable;
 
-    // The total experience of players who get the goal. A negative minimum or no maximum means everybody.
+    // The range of total experience in which the goal can be rolled. A negative minimum or a maximum of 0 means no limit.
     public int minExpRequired = -1;
     public int maxExpRequired;
 
     public int drawWeight = 100;
     public int xpAwarded;
 
-    /// <summary>Comes on top for the goal of the fourth place.</summary>
+    /// <summary>Extra experience when the goal is in the fourth slot.</summary>
     public int fourthSlotXpBonus;
 
-    /// <summary>Looks at the table when the cards of a move have changed piles, not when the move is recorded.</summary>
+    /// <summary>Evaluates the goal after a move's cards have changed stacks, instead of when the move is recorded.</summary>
     public bool onlyEvaluatePostMovePerformed;
 
     public bool onlyEvaluateOnGameOver;
     public bool showProgressBar;
     public bool canBeFourthSlotGoal;
 
-    /// <summary>What to do, with a place for each parameter of the conditions.</summary>
+    /// <summary>The description, with a placeholder for each format parameter of the stats.</summary>
     public LocString displayFormatString = new(0);
 
-    /// <summary>What is counted, for events that show a number during play.</summary>
+    /// <summary>The label of the tracked stat, for weekly events, which show its value during play.</summary>
     public LocString trackedStatDisplayName = new(0);
 
     public virtual int weight => drawWeight;
 
-    /// <summary>In the order of their evaluation, which ends at the first one that is not met.</summary>
+    /// <summary>In evaluation order. Evaluation stops at the first stat that is not achieved.</summary>
     public List<KRTGoalStatBase> stats { get; internal set; } = [];
 
-    /// <summary>A copy that a player works on, not a template.</summary>
+    /// <summary>True for a player's copy, false for a template.</summary>
     public bool RuntimeInstance { get; private set; }
 
-    /// <summary>An easier goal than its place asks for, since the player skipped so many.</summary>
+    /// <summary>Whether the goal is easier than its slot's difficulty, because the player skipped many.</summary>
     public bool isEased { get; set; }
 
     public bool isFourthSlotGoal { get; private set; }
 
     public int numGamesCompletedWhileInProgress { get; set; }
 
-    /// <summary>Hears of every change of the state.</summary>
+    /// <summary>Triggered whenever <see cref="currentGoalState"/> changes.</summary>
     public KRTEvent<KRTGoal> onGoalStateChanged { get; set; } = new();
 
     public GoalState currentGoalState
@@ -95,7 +95,7 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
 
     private KRTGoalStatBase? progressStat => stats.Find(static stat => stat.ShouldUseForGoalProgress);
 
-    /// <param name="alwaysCurrent">Also for a goal that was reached, instead of its maximum.</param>
+    /// <param name="alwaysCurrent">Returns the current value even for an achieved goal, instead of its maximum.</param>
     public int GetProgressCurValue(bool alwaysCurrent = false)
     {
         bool isReached = _state is not (GoalState.New or GoalState.InProgress);
@@ -108,7 +108,7 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
 
     public bool HasActiveProgress() => GetProgressCurValue() > 0 || _state == GoalState.Achieved;
 
-    /// <summary>What to do, in the player's language.</summary>
+    /// <summary>The localized description, with its parameters filled in.</summary>
     public string GetGoalDisplayDescription()
     {
         List<string> parameters = [];
@@ -117,20 +117,20 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
         return string.Format(CultureInfo.InvariantCulture, displayFormatString.Get(), [.. parameters]);
     }
 
-    /// <summary>For tables of goals, in which a comma begins the next column.</summary>
+    /// <summary>The English format without commas, for export to comma-separated tables.</summary>
     public string GetDisplayFormatForExporting() => displayFormatString.GetEnglish().Replace(",", "", StringComparison.Ordinal);
 
     public string? GetTrackedStatDisplayName() => trackedStatDisplayName.IsValid ? trackedStatDisplayName.Get() : null;
 
-    /// <summary>Says to authors what each place of the text is filled with.</summary>
+    /// <summary>Adds a label for each placeholder of the description, for content authors.</summary>
     public void GetInspectorStringParameters(List<string> labels) => stats.ForEach(stat => stat.GetStringEditorDisplayParameters(labels));
 
     public void DetermineDynamicStatContent() => stats.ForEach(static stat => stat.DetermineDynamicGoalInfo());
 
-    /// <summary>Whether the goal can be reached with the way the player has chosen to play.</summary>
+    /// <summary>Whether the goal can be achieved with the player's current settings.</summary>
     public virtual bool IsGoalValidForSettings() => true;
 
-    /// <summary>The deals that conditions insist on.</summary>
+    /// <summary>The deals that the goal's stats require.</summary>
     public KRTDealDescription[] GetRequiredDealDescriptions()
     {
         List<KRTDealDescription> required = [];
@@ -153,7 +153,7 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
 
     public virtual void ResetGoalStats() => stats.ForEach(static stat => stat.ResetGoalStatProgress());
 
-    /// <summary>A copy for a player, with its own conditions. One that the template names but lacks is left out.</summary>
+    /// <summary>Creates a runtime instance with its own copies of the stats. A null stat in the template is logged and left out.</summary>
     internal KRTGoal CreateRuntimeInstance()
     {
         var goal = (KRTGoal)MemberwiseClone();
@@ -163,16 +163,22 @@ public partial class KRTGoal : KRTIWeightedItem, KRTISaveable
         for (int i = 0; i < stats.Count; i++)
         {
             if (stats[i] is { } stat)
+            {
                 goal.stats.Add(stat.CreateRuntimeInstance());
+            }
             else
-                KRTLogger.LogError($"Goal Stat MISSING! stat[{i}] on goal \"{name}\" - please make sure the object is configured correctly and is not missing any references.");
+            {
+                KRTLogger.LogError(
+                    $"Goal Stat MISSING! stat[{i}] on goal \"{name}\" - " +
+                    "please make sure the object is configured correctly and is not missing any references.");
+            }
         }
         goal.DetermineDynamicStatContent();
         goal.ResetGoalStats();
         return goal;
     }
 
-    /// <summary>The goal has left the player's day: nobody hears of it any more.</summary>
+    /// <summary>Removes all listeners when the goal is discarded.</summary>
     public void Destroy() => onGoalStateChanged = new KRTEvent<KRTGoal>();
 
     public override string ToString() => $"KRTGoal Name: {name} RuntimeInstance: {RuntimeInstance} Status: {_state}";

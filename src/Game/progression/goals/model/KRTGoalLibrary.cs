@@ -2,13 +2,13 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>All goals that can come, and the draw among them.</summary>
+/// <summary>The library of goal templates, and the weighted random roll among them.</summary>
 public sealed class KRTGoalLibrary
 {
     public KRTGoal[] allGoals = [];
     public KRTStarterGoalLibrary starterGoals = new();
 
-    /// <summary>Draws a goal for one of the three places of the day. Null when no goal suits the player.</summary>
+    /// <summary>Rolls a goal for one of the three standard slots. Returns null if no goal is eligible.</summary>
     public KRTGoal? RollGoal(KRTGoal.GoalDifficulty difficulty, int gamesWon, uint playerExp, IReadOnlyCollection<int>? excludedGoals) =>
         Roll(gamesWon, playerExp, excludedGoals, goal => MatchesRequiredDifficulty(goal, difficulty));
 
@@ -19,10 +19,11 @@ public sealed class KRTGoalLibrary
 
     public static KRTGoal CreateRuntimeGoalFromTemplate(KRTGoal template) => template.CreateRuntimeInstance();
 
-    /// <summary>For a saved goal. Null when its template is gone.</summary>
+    /// <summary>Creates the instance for a saved goal. Returns null if its template no longer exists.</summary>
     public KRTGoal? CreateGoalInstanceForName(string name)
     {
-        foreach (KRTGoal[] goals in (ReadOnlySpan<KRTGoal[]>)[allGoals, starterGoals.easyGoals, starterGoals.mediumGoals, starterGoals.hardGoals])
+        ReadOnlySpan<KRTGoal[]> lists = [allGoals, starterGoals.easyGoals, starterGoals.mediumGoals, starterGoals.hardGoals];
+        foreach (KRTGoal[] goals in lists)
         {
             if (Array.Find(goals, goal => goal?.name == name) is { } template)
                 return CreateRuntimeGoalFromTemplate(template);
@@ -40,7 +41,7 @@ public sealed class KRTGoalLibrary
 
     public static bool HasPlayedRequiredNumberOfGames(KRTGoal goal, int gamesWon) => gamesWon >= goal.gamesUntilAvailable;
 
-    /// <summary>A window without an upper end is no window at all.</summary>
+    /// <summary>Without a maximum, the minimum is ignored too.</summary>
     public static bool HasRequiredXP(KRTGoal goal, uint playerExp) =>
         goal.minExpRequired < 0 || goal.maxExpRequired <= 0 || (playerExp >= goal.minExpRequired && playerExp < goal.maxExpRequired);
 
@@ -50,7 +51,7 @@ public sealed class KRTGoalLibrary
 
     private KRTGoal? Roll(int gamesWon, uint playerExp, IReadOnlyCollection<int>? excludedGoals, Predicate<KRTGoal> suitsPlace)
     {
-        // Every test runs for every goal: what a condition is asked for, it may keep in mind.
+        // No short-circuit: a stat may update its own state in RequirementsForAllowingGoalMet, so every test runs for every goal.
         KRTGoal[] eligible = GetGoalsForFilter(goal =>
             !IsGoalExcluded(goal, excludedGoals) & AreAllAdditionalRequirementsMet(goal) & suitsPlace(goal) &
             HasPlayedRequiredNumberOfGames(goal, gamesWon) & HasRequiredXP(goal, playerExp) & IsGoalValidForSettings(goal));

@@ -6,8 +6,8 @@ using KRT.Localization;
 namespace KRT.Goals;
 
 /// <summary>
-/// Reads authored goals. An attribute is a member of the goal's or the condition's class; an element within a goal is a condition,
-/// named like its class without what all of them begin with. Targets are written as "atLeast", "atMost", "below", "above" or "exactly".
+/// Reads goal templates from XML. An attribute sets the member of that name on the goal or stat. A child element of a goal is a stat, named
+/// like its class without the prefix up to "GoalStat". Targets are written as "atLeast", "atMost", "below", "above" or "exactly".
 /// </summary>
 public static class KRTGoalReader
 {
@@ -26,11 +26,12 @@ public static class KRTGoalReader
         .Where(static type => type.IsSubclassOf(typeof(KRTGoalStatBase)) && !type.IsAbstract)
         .ToDictionary(static type => type.Name[(type.Name.IndexOf(CLASS_PREFIX, StringComparison.Ordinal) + CLASS_PREFIX.Length)..]);
 
-    /// <summary>The goals of a file, which stand below "Easy", "Medium" or "Hard".</summary>
+    /// <summary>Reads a file's goals, which are grouped under "Easy", "Medium" or "Hard" elements.</summary>
     public static KRTGoal[] Read<T>(string path) where T : KRTGoal, new()
     {
         string text = Content.Load<string>(path) ?? throw new FileNotFoundException($"There are no goals in {path}.");
-        return [.. XDocument.Parse(text).Root!.Elements().SelectMany(static group => group.Elements().Select(goal => ReadGoal<T>(goal, group.Name.LocalName)))];
+        return [.. XDocument.Parse(text).Root!.Elements()
+            .SelectMany(static group => group.Elements().Select(goal => ReadGoal<T>(goal, group.Name.LocalName)))];
     }
 
     private static T ReadGoal<T>(XElement element, string difficulty) where T : KRTGoal, new()
@@ -43,7 +44,7 @@ public static class KRTGoalReader
         return goal;
     }
 
-    // A goal notices by itself that it lacks a condition.
+    // An unknown stat becomes null, which the goal logs when its runtime instance is created.
     private static KRTGoalStatBase? ReadCondition(XElement element)
     {
         if (!s_conditions.TryGetValue(element.Name.LocalName, out Type? type))
@@ -51,10 +52,16 @@ public static class KRTGoalReader
         var condition = (KRTGoalStatBase)Activator.CreateInstance(type)!;
         foreach (XAttribute attribute in element.Attributes())
         {
-            if (condition is KRTGoalStatInt number && s_targets.TryGetValue(attribute.Name.LocalName, out KRTLogicOperatorInt.LogicalOperators comparison))
-                number.backingLogicalOp = new KRTLogicOperatorInt { logicOp = comparison, storedRhs = int.Parse(attribute.Value, CultureInfo.InvariantCulture) };
+            if (condition is KRTGoalStatInt number &&
+                s_targets.TryGetValue(attribute.Name.LocalName, out KRTLogicOperatorInt.LogicalOperators comparison))
+            {
+                int target = int.Parse(attribute.Value, CultureInfo.InvariantCulture);
+                number.backingLogicalOp = new KRTLogicOperatorInt { logicOp = comparison, storedRhs = target };
+            }
             else
+            {
                 Set(condition, attribute);
+            }
         }
         return condition;
     }

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Goals;
 
-/// <summary>Three goals that belong together.</summary>
+/// <summary>A set of three goals, one per standard slot.</summary>
 public sealed class KRTGoalSet : KRTISaveable
 {
     public KRTGoal? slot1;
@@ -15,7 +15,7 @@ public sealed class KRTGoalSet : KRTISaveable
 
     public bool HasValues() => slot1 is not null && slot2 is not null && slot3 is not null;
 
-    // The goals belong to the manager, which updates and saves them.
+    // Empty, because the goals manager owns, updates and saves the goals.
     public void UpdateGoals() { }
 
     public void SaveMyData(KRTIStorageWriter writer) { }

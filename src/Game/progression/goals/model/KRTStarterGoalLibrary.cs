@@ -1,6 +1,6 @@
 namespace KRT.Goals;
 
-/// <summary>The first goals of a new player, in their order. The three lists are equally long.</summary>
+/// <summary>The starter goals of a new player, in order. The three lists have the same length.</summary>
 public sealed class KRTStarterGoalLibrary
 {
     public KRTGoal[] easyGoals = [];
@@ -9,7 +9,7 @@ public sealed class KRTStarterGoalLibrary
 
     public KRTStarterGoalLibrary() { }
 
-    /// <summary>Takes each difficulty's goals in the order given.</summary>
+    /// <summary>Splits the goals by difficulty, keeping their order.</summary>
     public KRTStarterGoalLibrary(KRTGoal[] goals)
     {
         easyGoals = Array.FindAll(goals, static goal => goal.difficulty == KRTGoal.GoalDifficulty.Easy);

@@ -2,7 +2,7 @@ using KRT.Goals;
 
 namespace Wendrel;
 
-/// <summary>A goal that knows which ways of playing Klondike it suits.</summary>
+/// <summary>A goal with flags for the Klondike settings that it supports.</summary>
 public sealed class WendrelGoal : KRTGoal
 {
     public bool supportsDraw1 = true;

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Goals;
 
-/// <summary>One beat of a check mark: it grows and comes back.</summary>
+/// <summary>One pulse of a check mark: it scales up and back down.</summary>
 internal sealed class KRTCheckmarkPulse
 {
     public const float DURATION = 0.16f, DELAY = 0.33f;
@@ -11,8 +11,8 @@ internal sealed class KRTCheckmarkPulse
 
     private KRTScaleTweener? _up, _down;
 
-    /// <param name="onTop">Runs when the mark is largest.</param>
-    /// <param name="onDone">Runs when it is itself again.</param>
+    /// <param name="onTop">Called when the check mark is at its largest.</param>
+    /// <param name="onDone">Called when it is back at its normal size.</param>
     public void Start(Transform mark, float delay = DELAY, Action? onTop = null, Action? onDone = null)
     {
         Cancel(performCallback: false);
@@ -30,7 +30,7 @@ internal sealed class KRTCheckmarkPulse
         _up.Start();
     }
 
-    /// <summary>Ends a running beat at once; nothing happens at its top any more.</summary>
+    /// <summary>Ends a running pulse at once, without calling its onTop callback.</summary>
     public void Cancel(bool performCallback)
     {
         KRTScaleTweener? up = _up, down = _down;
@@ -39,7 +39,8 @@ internal sealed class KRTCheckmarkPulse
         down?.Remove(argTweenValueToEnd: true, argCallOnComplete: performCallback);
     }
 
-    private static KRTScaleTweener Scale(Transform mark, float from, float to, float delay, KRTTweenerBase.OnTweenCompletedCallback onDone) =>
+    private static KRTScaleTweener Scale(
+        Transform mark, float from, float to, float delay, KRTTweenerBase.OnTweenCompletedCallback onDone) =>
         KRTScaleTweener.GetPooledTween(
             new Vector3(from), new Vector3(to), mark, argTweenInWorldSpace: false, DURATION, delay, KRTTweenerBase.TweenEasing.Linear,
             onDone);

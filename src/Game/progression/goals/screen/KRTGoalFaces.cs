@@ -2,7 +2,9 @@ using KRT.Animations;
 
 namespace KRT.Goals;
 
-/// <summary>A cell of the goals' strip, or the bonus: a plain face, and a bright one over it once it is reached.</summary>
+/// <summary>
+/// The two looks of a cell in the goal progress bar, or of the bonus: a plain one, and a bright one that covers it once completed.
+/// </summary>
 internal readonly record struct KRTGoalFaces(SceneObject plain, CanvasGroup bright)
 {
     public void Show(bool isBright)
@@ -12,7 +14,7 @@ internal readonly record struct KRTGoalFaces(SceneObject plain, CanvasGroup brig
         bright.Alpha = isBright ? 1 : 0;
     }
 
-    /// <summary>Starts the cross-fade. The tween goes back to its pool after the callback.</summary>
+    /// <summary>Starts the cross-fade. The tween returns to its pool after the callback.</summary>
     public KRTCanvasGroupAlphaTweener Fade(bool toBright, float duration, Action? onFaded = null)
     {
         KRTGoalFaces faces = this;

@@ -13,10 +13,10 @@ public partial class KRTGoalView
     private readonly KRTCheckmarkPulse _checkmarkPulse = new();
     private KRTCanvasGroupAlphaTweener? completeFadeTweener;
 
-    /// <summary>The goal shown. It belongs to the manager.</summary>
+    /// <summary>The goal shown, which the goals manager owns.</summary>
     public KRTGoal? model { get; private set; }
 
-    /// <summary>A card for show makes no sounds.</summary>
+    /// <summary>Set for the tutorial's example, which plays no sounds.</summary>
     public bool isMuted { get; private set; }
 
     public KRTEvent<KRTGoalView> onSkipClicked { get; set; } = new();
@@ -25,7 +25,7 @@ public partial class KRTGoalView
 
     private bool canBeHeard => !isMuted && Object.ActiveInTree;
 
-    // A card is checked when the player has seen its reward.
+    // The view is checked once the player has seen the goal's award.
     private bool isModelChecked => model is { currentGoalState: KRTGoal.GoalState.AwardedAndSeen };
 
     protected override void OnCreate()
@@ -69,7 +69,7 @@ public partial class KRTGoalView
         parentComplete.Alpha = isChecked ? 1 : 0;
     }
 
-    /// <summary>Greys the card out, or back in.</summary>
+    /// <summary>Grays out the view, or restores it.</summary>
     public void SetViewEnabled(bool enabled, bool animate)
     {
         if (disableOverlay.Object.Active != enabled)
@@ -88,7 +88,7 @@ public partial class KRTGoalView
         }).Start();
     }
 
-    /// <summary>Turns the card over to another goal, or, without one, back to what its goal looks like.</summary>
+    /// <summary>Flips the view to a new goal or, with null, back to the state of its current goal.</summary>
     public void AnimateModelToNew(KRTGoal? newGoal, Action? onComplete)
     {
         if (newGoal is not null)
@@ -117,7 +117,7 @@ public partial class KRTGoalView
         }
     }
 
-    /// <summary>The bright face appears, and its check mark beats once.</summary>
+    /// <summary>Fades in the completed state and pulses its check mark once.</summary>
     public void AnimateGoalCompletion(Action? onComplete)
     {
         parentComplete.Alpha = 0;
@@ -135,7 +135,7 @@ public partial class KRTGoalView
         }, onDone: onComplete);
     }
 
-    /// <summary>Ends a running completion as it would have ended, without its sound.</summary>
+    /// <summary>Skips a running completion animation to its end, without its sound.</summary>
     public void CancelAnimateGoalCompletion(bool performCallback)
     {
         completeFadeTweener?.Remove();
@@ -156,7 +156,7 @@ public partial class KRTGoalView
 
     public void SetPlayButtonVisible(bool visible) => buttonPlay.Object.Active = visible;
 
-    /// <summary>Other pictures for the suits in the descriptions.</summary>
+    /// <summary>Replaces the inline suit sprites in the descriptions.</summary>
     public void SetTextSpriteAssetForDescText(Func<string, Sprite?> sprites) =>
         textDescription.Sprites = textDescriptionComplete.Sprites = sprites;
 
@@ -186,7 +186,8 @@ public partial class KRTGoalView
         textDescriptionComplete.Text = completeText;
     }
 
-    private void Flip(RectTransform card, float from, float to, KRTTweenerBase.OnTweenCompletedCallback onFlipped) => KRTScaleTweener.GetPooledTween(
-        new Vector3(1, from, 1), new Vector3(1, to, 1), card, argTweenInWorldSpace: false, flipAnimationTime / 2, 0, Easing.Linear,
-        onFlipped).Start();
+    private void Flip(RectTransform card, float from, float to, KRTTweenerBase.OnTweenCompletedCallback onFlipped) =>
+        KRTScaleTweener.GetPooledTween(
+            new Vector3(1, from, 1), new Vector3(1, to, 1), card, argTweenInWorldSpace: false, flipAnimationTime / 2, 0, Easing.Linear,
+            onFlipped).Start();
 }

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>The card of one goal, with a face for the way there and one for its end.</summary>
+/// <summary>The view of one goal: a card with an incomplete and a completed state.</summary>
 public partial class KRTGoalView : Component
 {
     public SceneObject parentIncomplete = null!;
@@ -12,7 +12,7 @@ public partial class KRTGoalView : Component
     public Label textProgress = null!;
     public KRTHorizontalFill sliderProgress = null!;
 
-    /// <summary>Where the reward's coins start.</summary>
+    /// <summary>The origin of the experience particles when the goal is awarded.</summary>
     public Transform coinIconTransform = null!;
 
     public Label textRewardQty = null!;
@@ -24,7 +24,7 @@ public partial class KRTGoalView : Component
     public Label textRewardComplete = null!;
     public Transform parentCheckmarkScale = null!;
 
-    /// <summary>The part that turns over when another goal comes.</summary>
+    /// <summary>The part that flips when the goal is replaced.</summary>
     public RectTransform? flipRootTransform;
 
     public float flipAnimationTime = 0.36f;

@@ -3,7 +3,8 @@ using KRT.Timer;
 
 namespace KRT.Goals;
 
-// Each goal lights up and sends its experience to the bar; then comes the bonus. A step that is skipped leaves what it would have left.
+// The award sequence: each awarded goal lights up and sends its experience to the progression bar, followed by the bonus. A skipped step
+// still applies its end state.
 public partial class KRTGoalsController
 {
     private KRTCountdownTimer? _bonusPayTimer;
@@ -92,8 +93,10 @@ public partial class KRTGoalsController
             SettlePayment(isSkipped);
             set[slot]!.currentGoalState = KRTGoal.GoalState.AwardedAndSeen;
             if (Array.Exists(set, static goal => goal is { currentGoalState: KRTGoal.GoalState.Awarded }))
-                ForEachLayout(
-                    element => element.GetGoalViewAtIndex(slot)?.SetViewEnabled(enabled: false, animate: element == currentlyDisplayedElement));
+            {
+                ForEachLayout(element =>
+                    element.GetGoalViewAtIndex(slot)?.SetViewEnabled(enabled: false, animate: element == currentlyDisplayedElement));
+            }
         });
     }
 
@@ -131,7 +134,7 @@ public partial class KRTGoalsController
         goals.SettleNextAward();
     }
 
-    // A bar that is hidden already never calls back.
+    // HideProgressionUI never calls back if the bar is already hidden.
     private static void HideProgressionBar(Action done)
     {
         if (ui.progressionBarController is { visible: true })

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-// Start a game for a goal, or exchange the goal for another.
+// The play and skip buttons: dealing a game for a goal, or replacing the goal.
 public partial class KRTGoalsController
 {
     public void HandlePlayButtonClicked(int slot)
@@ -49,10 +49,11 @@ public partial class KRTGoalsController
             slot, animated: true, () => element.AnimateFlipToGoal(slot, goals.GetActiveGoalAtIndex(slot), null)));
     }
 
-    private static void Ask(LocKey.KRT title, LocKey.KRT text, string image, LocKey.KRT answer, Action action) => ui.ShowMessageBox(ui.CreateMessageBox()
-        .SetTitle(KRTLocalization.Get(title))
-        .SetMainText(KRTLocalization.Get(text))
-        .SetImage(image)
-        .SetButton1(KRTLocalization.Get(LocKey.KRT.CANCEL), null, KRTMessageBoxController.ButtonColor.Red)
-        .SetButton2(KRTLocalization.Get(answer), action, KRTMessageBoxController.ButtonColor.Blue));
+    private static void Ask(LocKey.KRT title, LocKey.KRT text, string image, LocKey.KRT answer, Action action) =>
+        ui.ShowMessageBox(ui.CreateMessageBox()
+            .SetTitle(KRTLocalization.Get(title))
+            .SetMainText(KRTLocalization.Get(text))
+            .SetImage(image)
+            .SetButton1(KRTLocalization.Get(LocKey.KRT.CANCEL), null, KRTMessageBoxController.ButtonColor.Red)
+            .SetButton2(KRTLocalization.Get(answer), action, KRTMessageBoxController.ButtonColor.Blue));
 }

@@ -4,8 +4,8 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-// What happens on the screen by itself: goals are paid, earlier ones make room, a first visitor gets an explanation. Until it is
-// over, the buttons rest.
+// The sequences that run when the view opens: awarding goals, flipping old goals to new ones, and the first visit's tutorial. The buttons
+// are disabled until they finish.
 public partial class KRTGoalsController
 {
     private const int FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_AWARD = 15, FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_DEFAULT = 6;
@@ -32,7 +32,8 @@ public partial class KRTGoalsController
     private void QueueOpening()
     {
         sequencesQueue.CancelAllSequences(performComplete: false);
-        bool paysOld = shouldAwardGoalsIfNeeded && goals.IsAnyOldGoalAwarded(), paysCurrent = shouldAwardGoalsIfNeeded && goals.IsAnyCurrentGoalAwarded();
+        bool paysOld = shouldAwardGoalsIfNeeded && goals.IsAnyOldGoalAwarded();
+        bool paysCurrent = shouldAwardGoalsIfNeeded && goals.IsAnyCurrentGoalAwarded();
         if (paysOld)
             AddGoalAwardAnimationToSequences(awardingOldGoals: true);
         if (goals.hasOldGoals)
@@ -45,13 +46,15 @@ public partial class KRTGoalsController
             Enqueue(ScrollToNextRelevantGoal);
         else
             Enqueue(static done => ui.ShowGoalsTutorialPopup(done));
-        timeToFailsafeRefresh = paysOld || paysCurrent ? FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_AWARD : FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_DEFAULT;
+        timeToFailsafeRefresh = paysOld || paysCurrent
+            ? FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_AWARD
+            : FAILSAFE_BUTTON_INTERACTABLE_TIMEOUT_DEFAULT;
         timeSinceShown = 0;
     }
 
     private void OnSequencesComplete() => SetButtonsInteractable(true);
 
-    /// <summary>Midnight has passed while the player was looking.</summary>
+    /// <summary>Called when midnight passes while the view is open.</summary>
     private void OnNewGoalsReady()
     {
         Enqueue(FlipToNextGoals);
@@ -61,7 +64,7 @@ public partial class KRTGoalsController
         sequencesQueue.BeginSequences(OnSequencesComplete, null, null);
     }
 
-    // The buttons come back even when a step never ends.
+    // Re-enables the buttons even if a sequence never completes.
     private void UpdateFailsafe(float delta)
     {
         if (timeSinceShown < 0)
@@ -73,7 +76,7 @@ public partial class KRTGoalsController
         timeSinceShown = OFF;
     }
 
-    /// <summary>One card after the other turns from the earlier goal to the new one.</summary>
+    /// <summary>Flips the goal views one after another from the old goals to the new ones.</summary>
     private void FlipToNextGoals(Action onCompleted)
     {
         if (!goals.hasOldGoals)
@@ -126,7 +129,7 @@ public partial class KRTGoalsController
             Enumerable.Range(0, goals.numGoalSlots).FirstOrDefault(i => goals.GetActiveGoalAtIndex(i)?.currentGoalState == state, -1);
     }
 
-    /// <summary>The window has another shape: the step that was playing is over, the next one plays on the new layout.</summary>
+    /// <summary>Called after a resize: skips the current step, so that the next one plays on the new layout.</summary>
     private void HandleAwardAnimationSequenceInterrupted()
     {
         sequencesQueue.InsertAtFront(new KRTSequenceableAction(

@@ -5,7 +5,9 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Today's goals: what they ask for and bring, and how long they last. After a won game it pays what was reached.</summary>
+/// <summary>
+/// The goals view: today's goals, their rewards and the time left. After a win it plays the awards of the completed goals.
+/// </summary>
 public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private const string LONGEST_TIME = "000:00:00", WARNING_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Warning_",
@@ -17,16 +19,16 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
     private StringBuilder timeLeftSB = null!;
     private string timeLeftLabelString = "";
 
-    // The clock is read only now and then; in between the time left is counted down.
+    // The time left is counted down each frame and synchronized with the clock only occasionally.
     private float secondsSinceLastTimeSync = float.MaxValue, approxSecondsToRefreshTime = float.MaxValue;
 
     public bool onlyDimTablet = true;
     public KRTBackgroundDimmer dimmer = null!;
 
-    /// <summary>Runs when the screen closes for a game that was asked for.</summary>
+    /// <summary>Called when the view closes to deal a game for a goal.</summary>
     public Action? onCloseToDealGoalGame { get; set; }
 
-    /// <summary>Goals that were reached are paid before the player's eyes.</summary>
+    /// <summary>Whether the view plays the award animations of awarded goals.</summary>
     public bool shouldAwardGoalsIfNeeded { get; set; }
 
     KRTBackgroundDimmer? KRTIDimmableView.dimmer => dimmer;
@@ -87,7 +89,7 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
         sequencesQueue.CancelAllSequences(performComplete: false);
         if (shouldAwardGoalsIfNeeded)
             goals.SettleAllAwards();
-        // The step that would have taken the experience bar away does not come any more.
+        // The step that would have hidden the progression bar was just cancelled.
         if (awardSequenceRunning)
             ui.HideProgressionUI(null);
         awardSequenceRunning = false;
@@ -106,7 +108,7 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
 
     public virtual void HandleDoneButtonClicked()
     {
-        // The failsafe lets the player leave a long payout before its level-up has come.
+        // The failsafe lets the player leave a long award sequence before its level-up has been shown.
         KRTLevelUpSequence? levelUp = sequencesQueue.GetSequenceOfType<KRTLevelUpSequence>();
         ui.DismissView(this);
         if (levelUp is null)
@@ -126,7 +128,7 @@ public partial class KRTGoalsController : KRTMultiLayoutUI<KRTGoalsElements>, KR
     public void SetTextSpriteAssetForDescText(Func<string, Sprite?> sprites) =>
         ForEachLayout(e => e.SetTextSpriteAssetForDescText(sprites));
 
-    /// <summary>A panel that is higher than the screen becomes as high as the screen.</summary>
+    /// <summary>Shrinks the panel to the screen's height if it is taller.</summary>
     public void FitPopupOnScreenIfNeeded()
     {
         KRTGoalsElements element = currentlyDisplayedElement;

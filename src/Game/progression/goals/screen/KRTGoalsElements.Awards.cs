@@ -5,7 +5,7 @@ using Easing = KRT.Animations.KRTTweenerBase.TweenEasing;
 
 namespace KRT.Goals;
 
-// The strip of goals and the bonus light up.
+// The completion animations of the goal progress bar and the bonus.
 public partial class KRTGoalsElements
 {
     private const float CHECK_FADE_DURATION = 1.083f, COMPLETE_FADE_DURATION = 0.33f, BONUS_FADE_DELAY = 0.66f,
@@ -18,7 +18,7 @@ public partial class KRTGoalsElements
     private KRTCountdownTimer? bonusFadeTimer;
     private Action? _onBonusAchieved;
 
-    /// <summary>Checks a goal in the strip. The fourth has no place there.</summary>
+    /// <summary>Checks or unchecks a goal's cell in the goal progress bar. The fourth goal has no cell.</summary>
     public void SetGoalChecked(int slot, bool isChecked, bool animated)
     {
         if (GetGoalViewAtIndex(slot) is not { } card || card == fourthGoalView || goalCompleteParents[slot].Object.Active == isChecked)
@@ -26,7 +26,7 @@ public partial class KRTGoalsElements
         ShowFace(new KRTGoalFaces(goalIncompleteParents[slot], goalCompleteParents[slot]), showBright: isChecked, animated);
     }
 
-    /// <summary>Shows the bonus as reached, or as still to be reached. Does nothing when it is shown so already.</summary>
+    /// <summary>Shows the bonus as achieved or not. Does nothing, and does not call back, if it is already in that state.</summary>
     public void SetBonusAchieved(bool achieved, bool animated, Action? onComplete)
     {
         if (bonusCompleteParent.Object.Active == achieved && bonusIncompleteParent.Active != achieved)
@@ -45,12 +45,14 @@ public partial class KRTGoalsElements
         }
         KRTCanvasGroupAlphaTweener.GetPooledTween(
             achieved ? 1 : 0, achieved ? 0 : 1, bonusIncompleteBackground, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut).Start();
-        KRTUIGraphicColorTweener.GetPooledTween(text.from, text.to, textCountdownTimer, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut).Start();
         KRTUIGraphicColorTweener.GetPooledTween(
-            strip.from, strip.to, goalProgressBarBackground, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut, () => onComplete?.Invoke()).Start();
+            text.from, text.to, textCountdownTimer, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut).Start();
+        KRTUIGraphicColorTweener.GetPooledTween(
+            strip.from, strip.to, goalProgressBarBackground, CHECK_FADE_DURATION, 0, Easing.IOSEaseInOut,
+            () => onComplete?.Invoke()).Start();
     }
 
-    /// <summary>The card and its place in the strip light up. The callback waits for the card.</summary>
+    /// <summary>Animates the goal's view and its cell in the goal progress bar. The callback runs when the view's animation ends.</summary>
     public void AnimateGoalCompletion(int slot, Action? onComplete)
     {
         if (GetGoalViewAtIndex(slot) is not { } card)
@@ -81,7 +83,7 @@ public partial class KRTGoalsElements
         GetGoalViewAtIndex(slot)?.CancelAnimateGoalCompletion(performCallback);
     }
 
-    /// <summary>One place of the strip after the other flashes, then the bonus itself.</summary>
+    /// <summary>Flashes the cells of the goal progress bar one after another, then the bonus.</summary>
     public void AnimateBonusAchieved(Action? onComplete)
     {
         float delay = 0;
@@ -117,7 +119,7 @@ public partial class KRTGoalsElements
             _onBonusAchieved?.Invoke();
     }
 
-    /// <summary>A burst of light: a disc and a star grow and fade.</summary>
+    /// <summary>A burst of light: a radial glow and a star grow and fade.</summary>
     public void AnimateGlowFX(Image radialGlow, Image starGlow, float animLength, float delay)
     {
         const float radialSize = 6, starSize = 4, fadeDelay = 0.16f;
@@ -144,12 +146,13 @@ public partial class KRTGoalsElements
         void Fade(Image glow, float duration)
         {
             KRTTweenerBase tween = KRTUIGraphicColorTweener.GetPooledTween(
-                glow.Color.WithAlpha(1), glow.Color.WithAlpha(0), glow, duration, delay + fadeDelay * length, Easing.IOSEaseInOut, () => glow.Object.Active = false);
+                glow.Color.WithAlpha(1), glow.Color.WithAlpha(0), glow, duration, delay + fadeDelay * length, Easing.IOSEaseInOut,
+                () => glow.Object.Active = false);
             Track(tween, bonusGlowGraphicColorTweeners);
         }
     }
 
-    // One that has ended belongs to the pool again.
+    // A completed tween is dropped from the list, because it returns to its pool.
     private static void Track(KRTTweenerBase tween, List<KRTTweenerBase> running)
     {
         tween.onTweenCompleted += () => running.Remove(tween);

@@ -8,10 +8,10 @@ public partial class KRTGoalsElements
 {
     private Color bonusIncompleteTimerTextColor, goalProgressBarBackgroundColor;
 
-    /// <summary>The card of the fourth goal, which takes no part in the strip and the bonus.</summary>
+    /// <summary>The view of the fourth goal, which counts for neither the goal progress bar nor the bonus.</summary>
     public KRTGoalView? fourthGoalView { get; private set; }
 
-    /// <summary>The height of the panel before it was made to fit the screen; -1 if it never was.</summary>
+    /// <summary>The panel's height before it was shrunk to fit the screen; -1 if it never was.</summary>
     public float originalSizeDeltaY { get; set; } = -1;
 
     public KRTEvent onButtonDoneClicked { get; set; } = new();
@@ -30,7 +30,8 @@ public partial class KRTGoalsElements
         if (infoButton is { } info)
             info.Clicked.Set(onInfoButtonClicked.Trigger);
         KRTGoalsManager? goals = KRTGoalsManager.instance;
-        bonusIncompleteAmountText.Text = bonusCompleteAmountText.Text = (goals?.bonusExperience ?? 0).ToString(CultureInfo.InvariantCulture);
+        bonusIncompleteAmountText.Text = bonusCompleteAmountText.Text =
+            (goals?.bonusExperience ?? 0).ToString(CultureInfo.InvariantCulture);
         bonusIncompleteTimerTextColor = textCountdownTimer.Color;
         goalProgressBarBackgroundColor = goalProgressBarBackground.Color;
         foreach (KRTGoalView card in goalViews)
@@ -47,7 +48,7 @@ public partial class KRTGoalsElements
         Refresh();
     }
 
-    /// <summary>Shows the goals as they are; those of an earlier day as long as the player has not seen their end.</summary>
+    /// <summary>Shows the current goals, or the old goals while the player has not yet seen their final state.</summary>
     public void Refresh()
     {
         if (!KRTGoalsManager.IsGoalsEnabled)

@@ -11,8 +11,8 @@ public partial class KRTGoalsElements
 
     public bool IsScrolling => scrollTweener is { tweenCompleted: false };
 
-    /// <summary>Brings a card to the middle of the view.</summary>
-    /// <param name="alwaysDelay">Takes the time of a scroll even when the card is there already.</param>
+    /// <summary>Scrolls a goal's view to the middle of the viewport.</summary>
+    /// <param name="alwaysDelay">Takes the full scroll duration even if the view is already there.</param>
     public void ScrollToGoalAtIndex(int slot, bool animated, Action? onCompleted, bool alwaysDelay = false)
     {
         if (goalScrollRect.Content.Live() is not { } content || GetGoalViewAtIndex(slot) is not { } card)
@@ -20,7 +20,7 @@ public partial class KRTGoalsElements
             onCompleted?.Invoke();
             return;
         }
-        // The list may be frozen while goals are paid, but not for us.
+        // Scrolling may be disabled during the awards, so it is enabled briefly to compute the target.
         bool canScroll = goalScrollRect.Y;
         goalScrollRect.Y = true;
         Vector2 from = content.AnchoredPosition, to = goalScrollRect.AutoPositionToItem(card.Rect, useViewportSize: true, Vector2.Zero);

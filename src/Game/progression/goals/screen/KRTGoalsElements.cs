@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>One layout of the goals. What comes in arrays stands in the order of the goals.</summary>
+/// <summary>One layout of the goals view. Its arrays are indexed by goal slot.</summary>
 public partial class KRTGoalsElements : KRTMultiLayoutElementBase
 {
     public Label textCountdownTimer = null!;

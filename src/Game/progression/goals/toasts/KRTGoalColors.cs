@@ -1,6 +1,6 @@
 namespace KRT.Goals;
 
-/// <summary>One colour for each goal's number.</summary>
+/// <summary>The color of each goal's number.</summary>
 public sealed class KRTGoalColors
 {
     public Color goal1Color = Color.White;

@@ -2,14 +2,14 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Tells of a goal that was reached. It is worth telling until the goal is rewarded or replaced.</summary>
+/// <summary>The config of the toast for an achieved goal. It stays valid until the goal is awarded or replaced.</summary>
 public sealed class KRTGoalProgressToastConfig(
     string argText, int argGoalNumber, KRTGoal? argGoal, float argShowDuration, Action? argTappedCB = null, Action? argDismissedCB = null,
     Action? argShowingCB = null)
     : KRTToastConfig(
         argText, ToastImages.None, argShowDuration, argTappedCB, argDismissedCB, argShouldUnderlineTextIfTappable: false, argShowingCB)
 {
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The goal's slot, counted from 1.</summary>
     public int goalNumber { get; } = argGoalNumber;
 
     public KRTGoal? goal { get; } = argGoal;

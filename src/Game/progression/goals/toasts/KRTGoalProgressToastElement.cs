@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Says which goal was reached.</summary>
+/// <summary>One layout of the toast that shows which goal was achieved.</summary>
 public class KRTGoalProgressToastElement : KRTToastElement
 {
     public Label? goalNumberLabel;
@@ -33,7 +33,8 @@ public class KRTGoalProgressToastElement : KRTToastElement
         };
         foreach (Image image in colorImages)
             image.Color = color;
-        bool showGem = argConfig.isFourthSlotGoal && fourthSlotGoalImage is not null && KRTGameManagerBase.instance?.ShouldShowGemIcons() == true;
+        bool showGem = argConfig.isFourthSlotGoal && fourthSlotGoalImage is not null &&
+            KRTGameManagerBase.instance?.ShouldShowGemIcons() == true;
         if (fourthSlotGoalImage is { } gem)
             gem.Object.Active = showGem;
         if (goalNumberLabel is not { } label)

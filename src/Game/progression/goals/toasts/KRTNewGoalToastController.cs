@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Tells of new goals, folds up and flies to the toolbar's button. It takes no clicks.</summary>
+/// <summary>The toast that announces new goals, collapses and flies to the toolbar's goals button. It ignores taps.</summary>
 public class KRTNewGoalToastController : KRTToastController
 {
     public override void ViewWillBeShown()

@@ -8,14 +8,14 @@ using Easing = KRT.Animations.KRTTweenerBase.TweenEasing;
 namespace KRT.Goals;
 
 /// <summary>
-/// One layout of the toast for new goals. A window moves over the bar with the words and takes its sign along, until the sign is all
-/// that is left; then it flies to the toolbar.
+/// One layout of the new goals toast. A mask slides over the text bar together with the check circle until only the circle is left, which
+/// then flies to the toolbar.
 /// </summary>
 public class KRTNewGoalToastElement : KRTToastElement
 {
     private const float ANIMATION_DELAY = 2.35f, SLIDE_ANIMATION_DURATION = 1 / 3f, CHECK_BOUNCE_ANIMATION_DURATION = 0.23333333f,
-        CHECK_RESET_ANIMATION_DURATION = 0.033333335f, POST_BOUNCE_DELAY = 0.05f, GO_TO_GOALBUTTON_ANIMATION_DURATION = 0.5f, FADE_DELAY = 0.4f,
-        FADE_DURATION = 0.1f;
+        CHECK_RESET_ANIMATION_DURATION = 0.033333335f, POST_BOUNCE_DELAY = 0.05f,
+        GO_TO_GOALBUTTON_ANIMATION_DURATION = 0.5f, FADE_DELAY = 0.4f, FADE_DURATION = 0.1f;
 
     private readonly List<KRTTweenerBase> activeTweeners = [];
     private bool animating;
@@ -31,13 +31,13 @@ public class KRTNewGoalToastElement : KRTToastElement
 
     private readonly record struct Places(Vector3 Mask, Vector3 Text, Vector3 Circle, Vector3 Toast);
 
-    // Whatever opens over the table ends the flight.
+    // Any view that opens over the playfield ends the animation.
     private bool shouldContinueAnimating => animating && !KRTUIManager.instance.WillAnyViewBeShowing();
 
     public override void ConfigToast(KRTToastConfig argConfig)
     {
         base.ConfigToast(argConfig);
-        // It takes no clicks, so the words are not underlined either.
+        // The toast ignores taps, so its text is not underlined either.
         clickableArea.Clicked.Clear();
         toastLabel.Text = argConfig.text;
         group.Alpha = 1;
@@ -63,9 +63,10 @@ public class KRTNewGoalToastElement : KRTToastElement
         Slide(checkCircle, 2 * way, null);
         Slide(textBar, -2 * way, () => DoBounceAnimation(checkImageTransform, DoMoveToGoalButtonAnimation));
 
-        void Slide(Transform part, float distance, KRTTweenerBase.OnTweenCompletedCallback? onDone) => Play(KRTPositionTweener.GetPooledTween(
-            part.LocalPosition, part.LocalPosition + new Vector3(distance, 0, 0), part, argTweenInWorldSpace: false,
-            SLIDE_ANIMATION_DURATION, 0, Easing.Linear, onDone));
+        void Slide(Transform part, float distance, KRTTweenerBase.OnTweenCompletedCallback? onDone) =>
+            Play(KRTPositionTweener.GetPooledTween(
+                part.LocalPosition, part.LocalPosition + new Vector3(distance, 0, 0), part, argTweenInWorldSpace: false,
+                SLIDE_ANIMATION_DURATION, 0, Easing.Linear, onDone));
     }
 
     public void DoBounceAnimation(Transform target, Action onDone)
@@ -81,7 +82,7 @@ public class KRTNewGoalToastElement : KRTToastElement
             Easing.Linear, () => onDone()));
     }
 
-    /// <summary>The sign lands on the picture of the goals' button, which answers with a bounce.</summary>
+    /// <summary>Moves the check circle to the goals button's icon, which then bounces.</summary>
     public void DoMoveToGoalButtonAnimation()
     {
         if (EndIfInterrupted() || presentationTarget is not { } toast)
@@ -108,7 +109,7 @@ public class KRTNewGoalToastElement : KRTToastElement
         CleanUpAnimations();
     }
 
-    /// <summary>Every part is back in its place, and the toast out of sight until it leaves.</summary>
+    /// <summary>Restores every part's position and keeps the toast invisible until it is dismissed.</summary>
     public void CleanUpAnimations()
     {
         if (!animating)
@@ -131,7 +132,8 @@ public class KRTNewGoalToastElement : KRTToastElement
     }
 
     private static Transform? GetGoalButtonCheck() =>
-        KRTUIManager.instance.toolBar?.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals) is { Object.Children: [{ } picture, ..] }
+        KRTUIManager.instance.toolBar?.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals)
+            is { Object.Children: [{ } picture, ..] }
             ? picture.Transform : null;
 
     private bool EndIfInterrupted()
@@ -142,7 +144,7 @@ public class KRTNewGoalToastElement : KRTToastElement
         return true;
     }
 
-    // One that has ended belongs to the pool again.
+    // A completed tween is dropped from the list, because it returns to its pool.
     private void Play(KRTTweenerBase tween)
     {
         tween.onTweenCompleted += () => activeTweeners.Remove(tween);

@@ -3,10 +3,10 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>Explains the goals on a few pages, with one that is reached again and again.</summary>
+/// <summary>The goals tutorial: a paginated popup with an example goal that is completed in a loop.</summary>
 public class KRTGoalsTutorialController : KRTPaginatedPopupController
 {
-    /// <summary>What the example asks for.</summary>
+    /// <summary>Sets the example goal's description.</summary>
     public virtual void SetGoalDescription(LocString argText) => SetGoalDescText(argText.Get());
 
     public void SetGoalDescText(string argText) =>

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Goals;
 
-/// <summary>One layout of the explanation. Its example lights up, rests and begins anew.</summary>
+/// <summary>One layout of the goals tutorial. Its example goal completes, pauses and resets in a loop.</summary>
 public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
 {
     private const string EXAMPLE_REWARD = "50";
@@ -19,7 +19,7 @@ public class KRTGoalsTutorialElements : KRTPaginatedPopupElements
     public CanvasGroup[] goalCompleteParents = [];
     public Transform[] goalCompleteCheckmarks = [];
 
-    /// <summary>The cell that is checked for show.</summary>
+    /// <summary>The cell of the goal progress bar that the animation checks.</summary>
     public int ANIMATED_GOAL_INDEX;
 
     public override void Init(Action argOnClose, Action argOnNext, Action argOnPrevious)

@@ -1,6 +1,6 @@
 namespace KRT.UserDataRights;
 
-/// <summary>Which form of the consent popup a player sees: A has buttons, B the whole text.</summary>
+/// <summary>The A/B test of the consent popup: bucket A shows link buttons, bucket B the full text.</summary>
 public static class KRTCCPAABTest
 {
     public const string BUCKET_A_ID = "A", BUCKET_B_ID = "B";

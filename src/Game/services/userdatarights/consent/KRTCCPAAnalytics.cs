@@ -1,6 +1,6 @@
 namespace KRT.UserDataRights;
 
-/// <summary>What the consent popups would report. Nobody listens.</summary>
+/// <summary>The analytics events of the consent popups. The methods are empty, so nothing is logged.</summary>
 public static class KRTCCPAAnalytics
 {
     public enum Trigger

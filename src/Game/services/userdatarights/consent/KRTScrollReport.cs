@@ -1,6 +1,9 @@
 namespace KRT.UserDataRights;
 
-/// <summary>Notices how far somebody reads: after a second, then after two more, after three more .., and only when the text moved.</summary>
+/// <summary>
+/// Decides when to report a scroll position: after one second, then after two more, then three more and so on, and only if the position
+/// changed.
+/// </summary>
 public sealed class KRTScrollReport
 {
     private float _seconds, _lastPosition;
@@ -8,7 +11,7 @@ public sealed class KRTScrollReport
 
     public void Begin(float position) => _lastPosition = position;
 
-    /// <summary>Whether there is something to report.</summary>
+    /// <summary>Advances the timer and returns whether to report the position.</summary>
     public bool Step(float seconds, float position)
     {
         _seconds += seconds;

@@ -5,7 +5,7 @@ using static KRT.UserDataRights.KRTCCPAAnalytics;
 
 namespace KRT.UserDataRights;
 
-/// <summary>Asks for consent to the terms, the Californian way.</summary>
+/// <summary>The CCPA popup that asks for consent to the terms.</summary>
 public class KRTUserDataRightsCCPAConsentPopup : KRTUserDataRightsPopup
 {
     private const string TEXT_LINK_CCPA = "CCPA", TITLE_DECORATION = "<b>{0}</b>";

@@ -1,8 +1,8 @@
 namespace KRT.UserDataRights;
 
 /// <summary>
-/// Asks for consent before the game loads. Everything stays on the player's machine, so <see cref="ShouldShowUserDataRightsConsent"/>
-/// says no and the loading screen goes straight on. Each popup is made when it is first shown.
+/// Shows the consent popups before the game loads, creating each on first use. It is dormant: all data stays on the user's machine, so <see
+/// cref="ShouldShowUserDataRightsConsent"/> returns false and the loading screen skips it.
 /// </summary>
 public class KRTUserDataRightsConsentHandler : Component
 {
@@ -14,14 +14,14 @@ public class KRTUserDataRightsConsentHandler : Component
     private KRTUserDataRightsOptOutPopup? _optOut;
     private Action? consentApproveAction;
 
-    /// <summary>Somebody refused at first in this run.</summary>
+    /// <summary>Whether the user declined at first in this session.</summary>
     public static bool didShowInitialRevokePopup
     {
         get => s_didShowInitialRevokePopup.Value;
         private set => s_didShowInitialRevokePopup.Value = value;
     }
 
-    /// <summary>Which family of questions is asked: the European one, or the Californian one.</summary>
+    /// <summary>True for the GDPR popups, false for the CCPA ones.</summary>
     public bool useFlowForGDPR { get; set; }
 
     public bool isShowingConsentPopup { get; private set; }
@@ -34,14 +34,15 @@ public class KRTUserDataRightsConsentHandler : Component
         ? Make(ref _gdprConsent, "consent-european", popup => popup.Init(ConsentApproved, ConsentRevoked))
         : Make(ref _ccpaConsent, "consent", popup => popup.Init(ConsentApproved, null));
 
-    private KRTUserDataRightsPopup RevokedPopup => Make(ref _revoked, "consent-revoked", popup => popup.Init(ReturnToConsent, useFlowForGDPR));
+    private KRTUserDataRightsPopup RevokedPopup =>
+        Make(ref _revoked, "consent-revoked", popup => popup.Init(ReturnToConsent, useFlowForGDPR));
 
     private KRTUserDataRightsPopup OptOutPopup =>
         Make(ref _optOut, "consent-opt-out", popup => popup.Init(CCPA_HideOptOutPopup, CCPA_ConsentAndOptOut));
 
     public static bool ShouldShowUserDataRightsConsent() => false;
 
-    /// <summary>Asks, and goes on once the player agrees.</summary>
+    /// <summary>Shows the consent popup. The callback runs once the user accepts.</summary>
     public void Init(Action? onApproved)
     {
         useFlowForGDPR = false;
@@ -74,7 +75,7 @@ public class KRTUserDataRightsConsentHandler : Component
         ShowRevokedPopup();
     }
 
-    /// <summary>Only Europeans see it.</summary>
+    /// <summary>Shown only in the GDPR flow.</summary>
     public void ShowRevokedPopup()
     {
         if (!useFlowForGDPR)

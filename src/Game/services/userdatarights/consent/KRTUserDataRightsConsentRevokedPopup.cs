@@ -3,7 +3,7 @@ using static KRT.UserDataRights.KRTCCPAAnalytics;
 
 namespace KRT.UserDataRights;
 
-/// <summary>Says that there is no game without consent, and leads back to the question.</summary>
+/// <summary>The popup that says the game cannot be played without consent, with a button back to the consent popup.</summary>
 public class KRTUserDataRightsConsentRevokedPopup : KRTUserDataRightsPopup
 {
     private Action? _goBack;

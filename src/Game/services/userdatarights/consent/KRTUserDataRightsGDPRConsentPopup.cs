@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UserDataRights;
 
-/// <summary>Asks for consent, the European way.</summary>
+/// <summary>The GDPR popup that asks for consent.</summary>
 public class KRTUserDataRightsGDPRConsentPopup : KRTUserDataRightsPopup
 {
     private Action? _accept, _decline;

@@ -3,7 +3,7 @@ using static KRT.UserDataRights.KRTCCPAAnalytics;
 
 namespace KRT.UserDataRights;
 
-/// <summary>Lets somebody play without the sale of their data.</summary>
+/// <summary>The CCPA popup in which the user opts out of the sale of their data.</summary>
 public class KRTUserDataRightsOptOutPopup : KRTUserDataRightsPopup
 {
     private readonly KRTScrollReport _scrollReport = new();

@@ -3,17 +3,17 @@ using KRT.Common;
 namespace KRT.UserDataRights;
 
 /// <summary>
-/// A question that stands before the game, while there are no views yet. It is shown by activating it, and its layout fits every
-/// window.
+/// The base class of the consent popups, which appear before the game loads, when there is no view stack yet. A popup is shown by
+/// activating its object, and its one layout fits every window.
 /// </summary>
 public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
 {
     protected const string TEXT_LINK_TOS = "TOS", TEXT_LINK_PP = "PP";
 
-    /// <summary>The text whose links can be clicked.</summary>
+    /// <summary>The text with tappable links.</summary>
     public Label bodyText = null!;
 
-    /// <summary>Answers a link that has no address; there are no message boxes yet.</summary>
+    /// <summary>Shown when a tapped link has no address, because message boxes are not available yet.</summary>
     public Label noPageText = null!;
 
     protected override void OnCreate() => bodyText.Hit = true;
@@ -30,10 +30,10 @@ public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
             OnLink(link);
     }
 
-    /// <summary>Opens the page that a link stands for.</summary>
+    /// <summary>Opens the page for a link id.</summary>
     protected internal virtual void OnLink(string link)
     {
-        // Capital letters in a text must not cut its links.
+        // Ignores case, so that links still work in upper-cased text.
         if (link.Equals(TEXT_LINK_TOS, StringComparison.OrdinalIgnoreCase))
             OnTermsOfServiceClicked();
         else if (link.Equals(TEXT_LINK_PP, StringComparison.OrdinalIgnoreCase))

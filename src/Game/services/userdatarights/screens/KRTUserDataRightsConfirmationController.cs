@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace KRT.UserDataRights;
 
-/// <summary>Lets the player type a word, so that nothing grave happens by a slip. Without a given word it is a number.</summary>
+/// <summary>
+/// The confirmation view: the user must type a code, so that a serious action cannot happen by accident. Unless a code is set, a random
+/// number is generated.
+/// </summary>
 public class KRTUserDataRightsConfirmationController : KRTUserDataRightsView<KRTUserDataRightsConfirmationElements>
 {
     public const int CONFIRMATION_CODE_LENGTH = 8;
@@ -23,7 +26,7 @@ public class KRTUserDataRightsConfirmationController : KRTUserDataRightsView<KRT
 
     public void SetMainText(string text) => ForEachLayout(e => e.mainText.Text = text);
 
-    /// <summary>The word to type.</summary>
+    /// <summary>Sets the code that the user must type.</summary>
     public void SetConfirmationCode(string code)
     {
         useGeneratedCode = false;
@@ -43,7 +46,7 @@ public class KRTUserDataRightsConfirmationController : KRTUserDataRightsView<KRT
 
     public static string GenerateConfirmationCode() => Engine.Random.Next(10_000_000, 100_000_000).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A window that changes its shape shows what was typed so far.</summary>
+    /// <summary>Copies the input to the other layouts, so that it survives a change of layout.</summary>
     internal void CopyInput(KRTUserDataRightsConfirmationElements from, string text) => ForEachLayout(e =>
     {
         if (e != from)

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.UserDataRights;
 
-/// <summary>One layout of the typed confirmation.</summary>
+/// <summary>One layout of the confirmation view.</summary>
 public class KRTUserDataRightsConfirmationElements : KRTMultiLayoutElementBase
 {
     private string _expected = "";

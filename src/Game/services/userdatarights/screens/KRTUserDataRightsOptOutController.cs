@@ -2,7 +2,7 @@ using KRT.Ads;
 
 namespace KRT.UserDataRights;
 
-/// <summary>Lets Californians forbid the sale of their data.</summary>
+/// <summary>The CCPA view in which the user opts out of the sale of their data.</summary>
 public class KRTUserDataRightsOptOutController : KRTUserDataRightsView<KRTUserDataRightsOptOutElements>
 {
     private bool initiallyOptedOut, currentlyOptedOut;
@@ -19,7 +19,7 @@ public class KRTUserDataRightsOptOutController : KRTUserDataRightsView<KRTUserDa
         ForEachLayout(e => e.HandleOptOutStatus(currentlyOptedOut));
     }
 
-    /// <summary>Only a choice that differs from the earlier one counts.</summary>
+    /// <summary>Saves and reports the choice only if it changed.</summary>
     public override void Dismiss()
     {
         if (currentlyOptedOut != initiallyOptedOut)

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.UserDataRights;
 
-/// <summary>One layout of the opt-out.</summary>
+/// <summary>One layout of the opt-out view.</summary>
 public class KRTUserDataRightsOptOutElements : KRTMultiLayoutElementBase
 {
     private Action? _onChange, _onDone;

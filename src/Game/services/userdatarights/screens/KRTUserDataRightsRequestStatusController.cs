@@ -1,6 +1,6 @@
 namespace KRT.UserDataRights;
 
-/// <summary>Says how far the copy of the player's data has come.</summary>
+/// <summary>The view that shows the status of a portability request.</summary>
 public class KRTUserDataRightsRequestStatusController : KRTUserDataRightsView<KRTUserDataRightsRequestStatusElements>
 {
     public override void ViewWillBeShown() => ForEachLayout(e => e.SetButtonActions(Dismiss));

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.UserDataRights;
 
-/// <summary>One layout of a request's status.</summary>
+/// <summary>One layout of the request status view.</summary>
 public class KRTUserDataRightsRequestStatusElements : KRTMultiLayoutElementBase
 {
     private Action? _onDone;

@@ -1,6 +1,6 @@
 namespace KRT.UserDataRights;
 
-/// <summary>The last word, when everything is deleted. Its button ends the program: there is nothing left to go back to.</summary>
+/// <summary>The final view after all data was deleted. Its button quits the program, because there is nothing to return to.</summary>
 public class KRTUserDataRightsRevokedController : KRTUserDataRightsView<KRTUserDataRightsRevokedElements>
 {
     public override void ViewWillBeShown() => ForEachLayout(static e => e.closeButton.Clicked.Set(Window.Close));

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.UserDataRights;
 
-/// <summary>One layout of the notice after everything was deleted.</summary>
+/// <summary>One layout of the view shown after all data was deleted.</summary>
 public class KRTUserDataRightsRevokedElements : KRTMultiLayoutElementBase
 {
     public Label titleText = null!, mainText = null!;

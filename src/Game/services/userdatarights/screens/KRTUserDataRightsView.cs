@@ -2,14 +2,14 @@ using KRT.UI;
 
 namespace KRT.UserDataRights;
 
-/// <summary>What the screens about the player's data have in common: they must be answered, and are used once.</summary>
+/// <summary>The base class of the user data rights views. Only their buttons dismiss them, and they are destroyed afterwards.</summary>
 public abstract class KRTUserDataRightsView<T> : KRTMultiLayoutUI<T>, KRTIDimmableView where T : KRTMultiLayoutElementBase
 {
     public KRTBackgroundDimmer _dimmer = null!;
 
     public virtual KRTBackgroundDimmer? dimmer => _dimmer;
 
-    /// <summary>The back key does not lead away.</summary>
+    /// <summary>The back key is ignored.</summary>
     public virtual bool HandleBackButtonPressed() => true;
 
     public virtual void ViewWillBeShown() { }
