@@ -96,7 +96,7 @@ public class PromotionTests
 
         KRTResultsController results = Content.Load<Template>("screens/results")!.Create<KRTResultsController>(ui.uiRoot.Object);
         KRTCrossPromoManager.instance.useAlternateResultScreenUIForCrossPromoTray = withAlternates;
-        Assert.Equal(ui.UIToScreenSpace(KRTCrossPromoButton.PICTURE_SIZE), ui.GetCrossPromoResultsImagePixelSize());
+        Assert.Equal(ui.UIToScreenSpace(KRTCrossPromoButton.IMAGE_SIZE), ui.GetCrossPromoResultsImagePixelSize());
         results.Init(KRTUIManager.currentLayout, ui.supportedLayouts);
         ui.ShowView(results);
         game.Run(1);

@@ -23,7 +23,7 @@ public static class GameScene
             Screens.CompileAhead("screens/" + name);
         // The first reading of each kind of JSON or XML takes many times as long as the next.
         ReadSeasons();
-        WendrelJourneys.Load();
+        WendrelSpecialEventsContent.Load();
         WendrelProgressionLevelData.Load();
         KRTGoalReader.Read<WendrelGoal>("goals/first");
     }

@@ -52,7 +52,7 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
     /// <summary>Moves the button to the left or right position, whichever is out of the player's way.</summary>
     public void UpdateButtonPosition(bool portrait)
     {
-        currentButtonParent = StandsLeft(portrait) ? buttonPositionLeft : buttonPositionRight;
+        currentButtonParent = IsButtonOnLeft(portrait) ? buttonPositionLeft : buttonPositionRight;
         ButtonContainer.Object.SetParent(currentButtonParent.Object, keepWorld: false);
         ButtonContainer.AnchoredPosition = default;
         CleanUpAnimations();
@@ -103,7 +103,7 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
         }
     }
 
-    protected abstract bool StandsLeft(bool portrait);
+    protected abstract bool IsButtonOnLeft(bool portrait);
 
     /// <summary>Slides the message out of the button to one side, and back after a pause.</summary>
     /// <param name="onChange">Called with the visible fraction of the message, from 0 to 1.</param>

@@ -80,7 +80,7 @@ public sealed partial class KRTCommunityEventData
     }
 
     /// <summary>A player who joins late gets no popups or messages for the tiers completed earlier.</summary>
-    public void SkipNewsOfCompletedTiers()
+    public void MarkCompletedTiersAsShown()
     {
         TakeTierUnlockedMessage(out _);
         Array.Fill(hasShownUnlockedPopupForTier, true, 0, GetNumberOfTiersCompleted());

@@ -124,7 +124,7 @@ public sealed partial class KRTCommunityEventManager : KRTTimedEventManagerBase<
             return;
         active.hasParticipatedInEvent = true;
         active.variantSelected = id;
-        active.SkipNewsOfCompletedTiers();
+        active.MarkCompletedTiersAsShown();
     }
 
     public void MarkDidSeeEventEndPopupForEvent(KRTCommunityEventData data)

@@ -50,12 +50,12 @@ public abstract partial class KRTDailyChallengesManager
             ClearCache();
     }
 
-    public bool CheckIfCacheIsValid() => AllCachedDeals().All(IsStillOpen);
+    public bool CheckIfCacheIsValid() => AllCachedDeals().All(IsPlayableAndUnsolved);
 
     /// <summary>Returns true if no deal had to be removed.</summary>
     public bool ClearInvalidCachedDeals()
     {
-        List<KRTDealBase> closed = [.. AllCachedDeals().Where(deal => !IsStillOpen(deal))];
+        List<KRTDealBase> closed = [.. AllCachedDeals().Where(deal => !IsPlayableAndUnsolved(deal))];
         closed.ForEach(deal => RemoveDealFromCache(deal));
         return closed.Count == 0;
     }
@@ -89,7 +89,7 @@ public abstract partial class KRTDailyChallengesManager
     public virtual KRTDealBase? HandleRESTResponseForDay(KRTRESTResponse response, DateTime day) =>
         response.responseStatus == KRTResponseStatus.Completed ? CreateDealFromParserResult(ParseResponseXml(response.content), day) : null;
 
-    private bool IsStillOpen(KRTDealBase deal) =>
+    private bool IsPlayableAndUnsolved(KRTDealBase deal) =>
         archives.CheckIfDateIsPlayable(deal.date) && !archives.HasChallengeBeenCompleted(deal.date);
 
     private IEnumerable<KRTDealBase> AllCachedDeals() => Enumerable.Range(0, GetNumDailyChallengeDealTypes()).SelectMany(GetCachedDeals);

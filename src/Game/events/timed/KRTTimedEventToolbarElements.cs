@@ -35,5 +35,5 @@ public class KRTTimedEventToolbarElements : KRTEventBarElements
         Slide(growsToRight, buttonMessageContainer.Width, growsToRight ? MESSAGE_SLIDE_LEFT_OFFSET : MESSAGE_SLIDE_RIGHT_OFFSET);
     }
 
-    protected override bool StandsLeft(bool portrait) => KRTGameManagerBase.instance.IsRightHandMode();
+    protected override bool IsButtonOnLeft(bool portrait) => KRTGameManagerBase.instance.IsRightHandMode();
 }

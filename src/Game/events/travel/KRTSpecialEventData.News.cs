@@ -11,18 +11,19 @@ public sealed partial class KRTSpecialEventData
     /// <summary>Whether the playfield button has shown its first message for this event.</summary>
     public bool hasShownFirstMessage { get; set; }
 
-    private static bool IsWanted => KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true };
+    private static bool AreEventsEnabledByUser => KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true };
 
     public bool ShouldShowComingSoonPrompt() =>
-        IsWanted && currentEventStatus == KRTSpecialEventStatus.Upcoming && !hasShownComingSoonPopup;
+        AreEventsEnabledByUser && currentEventStatus == KRTSpecialEventStatus.Upcoming && !hasShownComingSoonPopup;
 
     public void ComingSoonPopupShown() => hasShownComingSoonPopup = true;
 
-    public bool ShouldShowNewEventPrompt() => IsWanted && currentEventStatus == KRTSpecialEventStatus.Active && !hasShownNewEventPopup;
+    public bool ShouldShowNewEventPrompt() =>
+        AreEventsEnabledByUser && currentEventStatus == KRTSpecialEventStatus.Active && !hasShownNewEventPopup;
 
     public void NewEventPopupShown() => hasShownNewEventPopup = hasShownComingSoonPopup = true;
 
-    public bool ShouldShowSouvenirPopup() => IsWanted && IsEventCompleted() && !hasShownSouvenirPopup;
+    public bool ShouldShowSouvenirPopup() => AreEventsEnabledByUser && IsEventCompleted() && !hasShownSouvenirPopup;
 
     public void SouvenirPopupShown() => hasShownSouvenirPopup = true;
 
@@ -30,7 +31,8 @@ public sealed partial class KRTSpecialEventData
 
     /// <summary>A participant gets the next event popup as soon as this event is completed or has ended.</summary>
     public bool ShouldShowNextEventPopup() =>
-        IsWanted && hasParticipatedInEvent && !hasShownNextEventPopup && KRTSpecialEventsManager.instance!.GetNextEvent() is not null &&
+        AreEventsEnabledByUser && hasParticipatedInEvent && !hasShownNextEventPopup &&
+        KRTSpecialEventsManager.instance!.GetNextEvent() is not null &&
         (IsEventCompleted() || (eventEndDate <= KRTDateTime.Now && currentEventStatus == KRTSpecialEventStatus.Inactive));
 
     public void NextEventPopupShown() => hasShownNextEventPopup = true;

@@ -145,13 +145,13 @@ public sealed partial class KRTSpecialEventData
 
     // The sprites are never unloaded, because the map is shown after every win.
 
-    public Sprite? GetMapDecorationTexture() => GetPicture(
+    public Sprite? GetMapDecorationTexture() => GetSprite(
         ref mapDecorationAsset, EVENT_DECORATION_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapDecorationsLocation);
 
     public Sprite? GetMapBadgeTexture() =>
-        GetPicture(ref mapDecorationBadge, EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapBadgeLocation);
+        GetSprite(ref mapDecorationBadge, EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapBadgeLocation);
 
-    private static Sprite? GetPicture(ref KRTAsset<Sprite>? asset, string folder, string? name)
+    private static Sprite? GetSprite(ref KRTAsset<Sprite>? asset, string folder, string? name)
     {
         if (asset is not { isLoaded: true } && !string.IsNullOrEmpty(name))
             asset = KRTResourcesAssetLoader.LoadAsset<Sprite>($"{folder}/{name}");

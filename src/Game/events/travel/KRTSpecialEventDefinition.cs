@@ -5,8 +5,8 @@ using KRT.Localization;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// The authored definition of a special event (a journey, to the player): its map path, checkpoints and souvenir. Saves refer to it by <see
-/// cref="eventId"/>, so an id must never be reused.
+/// The authored definition of a special event (a journey, to the player): its map path, checkpoints and souvenir. Saves refer to it by
+/// <see cref="eventId"/>, so an id must never be reused.
 /// </summary>
 public sealed record KRTSpecialEventDefinition
 {

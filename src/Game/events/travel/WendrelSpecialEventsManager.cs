@@ -5,11 +5,11 @@ namespace Wendrel;
 /// <summary>This game's special events manager. Wins of any deal type count, and the events have no deals of their own.</summary>
 public sealed class WendrelSpecialEventsManager : KRTSpecialEventsManager
 {
-    private readonly WendrelJourneys _journeys = WendrelJourneys.Load();
+    private readonly WendrelSpecialEventsContent _content = WendrelSpecialEventsContent.Load();
 
-    public override KRTSpecialEventRulesLibrary eventRulesLibrary => _journeys.Rules;
+    public override KRTSpecialEventRulesLibrary eventRulesLibrary => _content.Rules;
 
-    public override KRTSpecialEventsLibrary eventDefinitionLibrary => _journeys.Events;
+    public override KRTSpecialEventsLibrary eventDefinitionLibrary => _content.Events;
 
     public override bool IsEligibleForSpecialEventsGameMode => false;
 

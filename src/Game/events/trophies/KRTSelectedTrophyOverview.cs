@@ -31,7 +31,7 @@ public class KRTSelectedTrophyOverview : Component
             year.ToString(CultureInfo.InvariantCulture)));
         SetText(solvedText, KRTLocalization.Get(
             LocKey.KRT.TROPHY_OVERVIEW_SOLVED_TEXT_FORMAT, solved, dailyChallengeArchives.GetMaxNumCrownsForMonth(first)));
-        SetText(numberUntilNextText, GetOutlook(first, image, solved));
+        SetText(numberUntilNextText, GetNextTrophyText(first, image, solved));
     }
 
     private void ShowTrophy(TrophyImages image, Month month)
@@ -48,7 +48,7 @@ public class KRTSelectedTrophyOverview : Component
     }
 
     // The text for the next trophy, or that the month closed without one. Null if there is nothing to add to the trophy shown.
-    private string? GetOutlook(DateTime month, TrophyImages image, int solved)
+    private string? GetNextTrophyText(DateTime month, TrophyImages image, int solved)
     {
         if (!KRTDailyChallengesManager.CanViewMonth(month, currDateTime))
             return image.IsTrophy() ? null : KRTLocalization.Get(LocKey.KRT.NO_TROPHY);

@@ -52,7 +52,7 @@ public class KRTTrophyMonthView : Component
         {
             CleanupMemory();
             currMonth = month;
-            LoadPictures();
+            LoadSprites();
         }
         firstLoad = false;
         currTrophyColor = color;
@@ -125,7 +125,7 @@ public class KRTTrophyMonthView : Component
 
     protected override void OnDestroy() => CleanupMemory();
 
-    private void LoadPictures()
+    private void LoadSprites()
     {
         bool isSeasonal = KRTDailyChallengesManager.instance is { useSeasonalTrophyIcons: true };
         string code = isSeasonal && currMonth is >= Month.January and <= Month.December

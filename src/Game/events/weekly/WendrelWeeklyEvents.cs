@@ -36,7 +36,7 @@ public static class WendrelWeeklyEvents
             objectiveGoalsLibrary = goals,
             objectiveGoalsWithoutAutoComplete =
                 file.RootElement.GetProperty("goalsWithoutAutoComplete").Deserialize<List<KRTGoal>>(format)!,
-            allEventObjectives = ReadTasks(Read("weekly/tasks")),
+            allEventObjectives = ReadObjectives(Read("weekly/tasks")),
         };
 
         KRTEventMapTheme FindTheme(string name) =>
@@ -46,7 +46,7 @@ public static class WendrelWeeklyEvents
     }
 
     // Each list starts with its name in brackets. An objective is one line: deal number, goal id and an optional stat value.
-    private static KRTWeeklyEventsObjectives ReadTasks(string text)
+    private static KRTWeeklyEventsObjectives ReadObjectives(string text)
     {
         var tasks = new KRTWeeklyEventsObjectives();
         List<KRTDealObjective> list = tasks.allDealObjectives;

@@ -115,7 +115,7 @@ public partial class KRTPuzzleProgressView
                 break;
             case AwardAnimStage.OUTRO_COMPLETE when isScreenSizeChange && !_hasSlidOut:
                 Redraw();
-                ShowCompletePicture();
+                ShowCompleteImage();
                 PlayParticleSystem(puzzleCompleteLoopParticleSystem, default, LOOP_PREWARM_SECONDS);
                 break;
         }

@@ -45,7 +45,7 @@ public partial class KRTPuzzleProgressView
         Color lit = Color.White.WithAlpha(puzzleLightenAmount);
         awardTweenersStarted.Clear();
         StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
-            Color.White, INVISIBLE, renderedIncompletePuzzleMaterial, fade.duration, fade.delay, fade.easing, ShowCompletePicture),
+            Color.White, INVISIBLE, renderedIncompletePuzzleMaterial, fade.duration, fade.delay, fade.easing, ShowCompleteImage),
             () => completeBackgroundObject!.Active = true);
         StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             Color.White, INVISIBLE, puzzlePieceMaterial, fade.duration, fade.delay, fade.easing));
@@ -190,14 +190,14 @@ public partial class KRTPuzzleProgressView
     private void ReturnFromPreview()
     {
         Redraw();
-        ShowCompletePicture();
+        ShowCompleteImage();
         StartPuzzleSlideOutAnimations(startImmediately: true, null, null, reverseAnimation: true);
         // Applies the start values now, so that the redrawn puzzle is not fully opaque until the tweens' first update.
         foreach (KRTTweenerBase tweener in awardTweenersStarted)
             tweener.SampleTween(0, argIsFinished: false);
     }
 
-    private void ShowCompletePicture()
+    private void ShowCompleteImage()
     {
         if (completeBackgroundObject is { } picture)
             picture.Active = true;

@@ -69,7 +69,7 @@ public sealed class WendrelAnalytics : KRTAnalyticsManager
             DescribePlay(game);
             if (isDue)
                 settingsFlurry2["notifications"] = OnOrOff(KRTDailyChallengesManager.instance is { notificationsEnabled: true });
-            DescribeLooks(game);
+            DescribeAppearance(game);
             refreshSettingValues = false;
         }
         settingsFlurry2["fullscreen"] = game.GetAndroidFullscreenSettingAnalyticDescription();
@@ -102,7 +102,7 @@ public sealed class WendrelAnalytics : KRTAnalyticsManager
         void Set(string key, string value) => SetSettingsParameter(key, value, settingsFlurry1);
     }
 
-    private void DescribeLooks(GameManager game)
+    private void DescribeAppearance(GameManager game)
     {
         Set("rightHanded", OnOrOff(game.IsRightHandMode()));
         Set("backgroundIndex", game.gameLogic?.CurrentBackground?.name);

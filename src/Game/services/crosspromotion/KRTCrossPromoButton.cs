@@ -7,7 +7,7 @@ namespace KRT.CrossPromotion;
 public class KRTCrossPromoButton : Component
 {
     /// <summary>The requested size of promo images, in canvas units.</summary>
-    public static readonly Vector2 PICTURE_SIZE = new(280, 280);
+    public static readonly Vector2 IMAGE_SIZE = new(280, 280);
 
     public string crossPromoTag = "";
     public KRTTextButton button = null!;
@@ -47,7 +47,7 @@ public class KRTCrossPromoButton : Component
         button.label.Text = title;
     }
 
-    public static Vector2 GetCrossPromoImageSize() => PICTURE_SIZE;
+    public static Vector2 GetCrossPromoImageSize() => IMAGE_SIZE;
 
     public void ImpressionAction() => KRTCrossPromoManager.instance?.CrossPromoSpotImpression(crossPromoTag);
 

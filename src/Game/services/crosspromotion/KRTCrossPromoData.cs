@@ -8,7 +8,7 @@ namespace KRT.CrossPromotion;
 /// <summary>The data of one cross-promotion: the promoted game's texts, image and store links.</summary>
 public abstract class KRTCrossPromoData
 {
-    private KRTAsset<Texture>? _picture;
+    private KRTAsset<Texture>? _imageAsset;
 
     /// <param name="images">Starts downloading the image. Null if the instance is only used for comparison.</param>
     protected KRTCrossPromoData(KRTCrossPromoConfig.PromoJsonObject source, string? androidBundleId, KRTWebImageCache? images)
@@ -57,7 +57,7 @@ public abstract class KRTCrossPromoData
     /// <summary>The attribution parameters for another store, as JSON; empty unless all of them are present.</summary>
     public string skAdNetworkParamsJson { get; }
 
-    public Texture? image => _picture?.asset;
+    public Texture? image => _imageAsset?.asset;
 
     public bool isInstalled => androidBundleId.Length > 0 && KRTUtil.ApplicationInstalled(androidBundleId);
 
@@ -67,14 +67,14 @@ public abstract class KRTCrossPromoData
     public Texture? LoadImageTexture()
     {
         UnloadResources();
-        _picture = KRTFileAssetLoader.LoadTexture(cachedImageFilepath);
+        _imageAsset = KRTFileAssetLoader.LoadTexture(cachedImageFilepath);
         return image;
     }
 
     public void UnloadResources()
     {
-        _picture?.Unload();
-        _picture = null;
+        _imageAsset?.Unload();
+        _imageAsset = null;
     }
 
     protected static bool AreFilled(params ReadOnlySpan<string?> texts)

@@ -11,7 +11,7 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
     private const int MIN_BUTTONS = 5, BUTTONS_FOR_THREE_DOTS = 10;
     private const float AUTO_SCROLL_SECONDS = 1, AUTO_SCROLL_FROM = 0.5f, SEEN_PART = 0.75f;
 
-    private readonly KRTScrollPace _pace = new();
+    private readonly KRTScrollFrameRateBlocker _frameRateBlocker = new();
     private readonly List<KRTCrossPromoButton> activeButtons = [], seenButtons = [];
     private KRTGenericTweener? _autoScroll;
     private bool hasAutoScrolled, hasSentAnalyticsEvent, hasSetUpPips;
@@ -93,7 +93,7 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
 
     private void OnScrolled()
     {
-        _pace.Scrolled();
+        _frameRateBlocker.Scrolled();
         LightPip(Math.Min((int)(scrollView.Position.X * pips.Length), pips.Length - 1));
         if (Input.Pointer is { Phase: PointerPhase.Held } pointer && IsScreenPointOnTray(pointer.Position))
         {

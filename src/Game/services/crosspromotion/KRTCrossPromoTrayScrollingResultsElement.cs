@@ -9,7 +9,7 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
     private const string RESULTS_SCREEN_TAG_PREFIX = "results-";
     private const float SCROLL_IN_SECONDS = 1, SCROLL_IN_PART = 0.25f;
 
-    private readonly KRTScrollPace _pace = new();
+    private readonly KRTScrollFrameRateBlocker _frameRateBlocker = new();
     private readonly List<KRTCrossPromoButton> activeButtons = [];
     private KRTTweenSequenceController? _openSequence;
     private Func<int, bool>? _attemptImpression;
@@ -117,7 +117,7 @@ public class KRTCrossPromoTrayScrollingResultsElement : KRTCrossPromoTray
 
     private void OnScrolled()
     {
-        _pace.Scrolled();
+        _frameRateBlocker.Scrolled();
         TriggerImpressionsOnVisibleButtons();
         if (Input.Pointer is { Phase: PointerPhase.Held } pointer && IsScreenPointOnTray(pointer.Position))
             _onUserScroll?.Invoke();

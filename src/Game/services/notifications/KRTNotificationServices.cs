@@ -11,7 +11,7 @@ namespace KRT.Common;
 /// </summary>
 public sealed class KRTNotificationServices
 {
-    private const float SECONDS_BETWEEN_LOOKS = 5, TOAST_SECONDS = 8;
+    private const float POLL_INTERVAL_SECONDS = 5, TOAST_SECONDS = 8;
 
     private readonly HashSet<string> _channels = [];
     private readonly Dictionary<int, Scheduled> _scheduled = [];
@@ -33,7 +33,7 @@ public sealed class KRTNotificationServices
     public void ScheduleNotification(long time, long repeat, int code, string channel, string title, string body, string userInfo)
     {
         _scheduled[code] = new Scheduled(time, repeat, channel, title, body, userInfo);
-        _timer ??= KRTTimerManager.instance?.StartIntervalTimer(SECONDS_BETWEEN_LOOKS, _ => ShowWhatIsDue());
+        _timer ??= KRTTimerManager.instance?.StartIntervalTimer(POLL_INTERVAL_SECONDS, _ => ShowWhatIsDue());
     }
 
     public void CancelNotification(int code) => _scheduled.Remove(code);

@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>Hears whether the system allows notifications.</summary>
+/// <summary>Called with whether the system allows notifications.</summary>
 public delegate void NotificationRequestCallback(bool isAllowed);

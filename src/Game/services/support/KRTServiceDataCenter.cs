@@ -5,8 +5,8 @@ using KRT.Common;
 namespace KRT.CustomerService;
 
 /// <summary>
-/// Collects the support report: the machine, the settings and the player's progress. Each game adds its own entries in <see
-/// cref="PopulateServiceData"/>.
+/// Collects the support report: the machine, the settings and the player's progress. Each game adds its own entries in
+/// <see cref="PopulateServiceData"/>.
 /// </summary>
 public abstract partial class KRTServiceDataCenter
 {

@@ -43,10 +43,10 @@ public sealed class ServiceDataCenter : KRTServiceDataCenter
         Add("Special Event Upcoming", static () => Describe(KRTSpecialEventsManager.instance?.GetNextEvent()));
     }
 
-    internal static string Describe(KRTSpecialEventData? journey) => journey?.eventDefinition is not { } definition ? "null" :
+    internal static string Describe(KRTSpecialEventData? data) => data?.eventDefinition is not { } definition ? "null" :
         string.Create(CultureInfo.CurrentCulture,
-            $"{definition.eventName.GetEnglish()}, {journey.eventStartDate:d} - {journey.eventEndDate:d}, " +
-            $"progress {journey.eventProgress}/{journey.GetNumberOfCheckpoints()}");
+            $"{definition.eventName.GetEnglish()}, {data.eventStartDate:d} - {data.eventEndDate:d}, " +
+            $"progress {data.eventProgress}/{data.GetNumberOfCheckpoints()}");
 
     private static string YesOrNo(bool value) => value ? "Yes" : "No";
 

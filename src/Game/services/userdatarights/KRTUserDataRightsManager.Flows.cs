@@ -30,11 +30,11 @@ public partial class KRTUserDataRightsManager
         UI.ShowView(screen);
     });
 
-    public void StartDeleteMyDataFlow() => StartEndFlow(new EndOfData(
+    public void StartDeleteMyDataFlow() => StartDeletionFlow(new DeletionFlowTexts(
         LocKey.KRT.GDPR_RTBF_HEADER, LocKey.KRT.GDPR_RTBF_BODY, LocKey.KRT.GDPR_SETTINGS_RTBF,
         LocKey.KRT.GDPR_CONFIRMATION_RTBF_CODE, LocKey.KRT.GDPR_RTBF_FINAL_BODY));
 
-    public void StartRevocationFlow() => StartEndFlow(new EndOfData(
+    public void StartRevocationFlow() => StartDeletionFlow(new DeletionFlowTexts(
         LocKey.KRT.GDPR_SETTINGS_REVOKE_CONSENT_TITLE, LocKey.KRT.GDPR_REVOKE_WARNING_BODY, LocKey.KRT.GDPR_SETTINGS_REVOKE_CONSENT_TITLE,
         LocKey.KRT.GDPR_SETTINGS_REVOKE_CONSENT, LocKey.KRT.GDPR_REVOKED_FINAL_BODY));
 
@@ -116,14 +116,14 @@ public partial class KRTUserDataRightsManager
         }
     }
 
-    private void StartEndFlow(EndOfData words) => StartGDPRServiceFlow(() => UI.ShowMessageBox(UI.CreateMessageBox()
+    private void StartDeletionFlow(DeletionFlowTexts words) => StartGDPRServiceFlow(() => UI.ShowMessageBox(UI.CreateMessageBox()
         .SetTitle(KRTLocalization.Get(words.BoxTitle))
         .SetMainText(KRTLocalization.Get(words.BoxText))
         .SetButton1(KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_GO_BACK), null, KRTMessageBoxController.ButtonColor.Grey)
         .SetButton2(
-            KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_CONTINUE), () => ConfirmEnd(words), KRTMessageBoxController.ButtonColor.Blue)));
+            KRTLocalization.Get(LocKey.KRT.GDPR_RTBF_CONTINUE), () => ConfirmDeletion(words), KRTMessageBoxController.ButtonColor.Blue)));
 
-    private void ConfirmEnd(EndOfData words)
+    private void ConfirmDeletion(DeletionFlowTexts words)
     {
         KRTUserDataRightsConfirmationController screen = UI.CreateUserDataRightsConfirmationPopup();
         screen.SetTitleText(KRTLocalization.Get(words.Title));
@@ -132,11 +132,11 @@ public partial class KRTUserDataRightsManager
         screen.SetDeleteConfirmButton(
             KRTLocalization.Get(words.Title),
             () => MakeGDPRServiceAPICallWithAppToken(
-                () => GiveGDPRConsent(() => MakeGDPRServiceAPICallWithAppToken(() => RequestEnd(words)))));
+                () => GiveGDPRConsent(() => MakeGDPRServiceAPICallWithAppToken(() => RequestDeletion(words)))));
         UI.ShowView(screen);
     }
 
-    private void RequestEnd(EndOfData words) => MakeGDPRServerAPICall(KRTRESTMethod.POST, revokeURL.platformValue, response =>
+    private void RequestDeletion(DeletionFlowTexts words) => MakeGDPRServerAPICall(KRTRESTMethod.POST, revokeURL.platformValue, response =>
     {
         if (IsOK(response))
         {
@@ -153,5 +153,6 @@ public partial class KRTUserDataRightsManager
     });
 
     /// <summary>The delete and revoke flows differ only in these texts.</summary>
-    private sealed record EndOfData(LocKey.KRT BoxTitle, LocKey.KRT BoxText, LocKey.KRT Title, LocKey.KRT TextToType, LocKey.KRT FinalText);
+    private sealed record DeletionFlowTexts(
+        LocKey.KRT BoxTitle, LocKey.KRT BoxText, LocKey.KRT Title, LocKey.KRT TextToType, LocKey.KRT FinalText);
 }

@@ -23,7 +23,8 @@ public class JourneyDealTests
     [Fact]
     public void Journeys_offer_deals_that_can_be_won_on_their_own_piles()
     {
-        KRTSpecialEventDefinition journey = WendrelJourneys.Load().Events.eventDefinitions.Single(static journey => journey.eventRule?.name == "Summit");
+        KRTSpecialEventDefinition journey =
+            WendrelSpecialEventsContent.Load().Events.eventDefinitions.Single(static journey => journey.eventRule?.name == "Summit");
         int seed = journey.eventDealSeeds[0];
         var layout = new Layout(Card.Shuffle(seed), [.. ((SpecialEventRuleLayout)journey.eventRule!).cardsInStacks]);
         WendrelDeal deal = WendrelDeal.CreateSpecialEventDeal(seed, journey.eventRule);

@@ -125,7 +125,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Meter.UpdateCounterLabel(completedDeal.date, 0);
         Sounds?.dcNumberIncrease.PlayNullCheck();
         Play(victoryUI._iconAnimation, CROWN_TROPHY_BAR_ANIM, 0, null);
-        Start(new KRTUIGraphicColorTweener(Color.White, Color.White.WithAlpha(0), CrownPicture, CROWN_FADE_OUT_ANIMATION_DURATION));
+        Start(new KRTUIGraphicColorTweener(Color.White, Color.White.WithAlpha(0), CrownImage, CROWN_FADE_OUT_ANIMATION_DURATION));
         SendToMeter();
         After(GHOST_CROWN_POSITION_ANIMATION_DELAY + GHOST_CROWN_POSITION_ANIMATION_DURATION + SPARKLE_END_DELAY, () =>
         {
@@ -162,17 +162,17 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     private void OnProgressBarAnimationComplete()
     {
         int running = 2;
-        PlayBannerClip(CLIP_HALF_B_ANIM, DISMISS_PAUSE_DURATION, OnOneGone);
-        if (CreateCalendarTween(Calendar.GetPresentationParams()?.dismissParameters, OnOneGone) is not { } leave)
+        PlayBannerClip(CLIP_HALF_B_ANIM, DISMISS_PAUSE_DURATION, OnExitTweenComplete);
+        if (CreateCalendarTween(Calendar.GetPresentationParams()?.dismissParameters, OnExitTweenComplete) is not { } leave)
         {
-            OnOneGone();
+            OnExitTweenComplete();
             return;
         }
         leave.delay = DISMISS_PAUSE_DURATION;
         leave.onTweenBegan += () => Icon.Object.Active = false;
         Start(leave);
 
-        void OnOneGone()
+        void OnExitTweenComplete()
         {
             if (--running == 0)
                 OnCalendarViewDismissed();
@@ -188,9 +188,9 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         Complete();
     }
 
-    private Graphic CrownPicture => victoryUI.iconView.Object.Get<Image>()!;
+    private Graphic CrownImage => victoryUI.iconView.Object.Get<Image>()!;
 
-    private void SetCrownColor(Color color) => CrownPicture.Color = color;
+    private void SetCrownColor(Color color) => CrownImage.Color = color;
 
     private KRTTweenerBase? CreateCalendarTween(KRTPresentationParameter? way, KRTTweenerBase.OnTweenCompletedCallback completed) =>
         way is { } recipe ? KRTUIManager.instance.CreateTweener(Calendar, recipe, argUseCurrentValues: false, completed) : null;

@@ -5,9 +5,9 @@ using KRT.Localization;
 namespace KRT.SpecialEvents;
 
 /// <summary>
-/// The map of a special event: its path, checkpoints, destination and the player's arrow. Create a new one each time it is shown, call <see
-/// cref="Init(KRTSpecialEventData)"/> once, set up the animations, and call <see cref="PlayMapAnimations"/>. Path points are relative to
-/// the map's upper left corner, which is the pivot of all their containers.
+/// The map of a special event: its path, checkpoints, destination and the player's arrow. Create a new one each time it is shown, call
+/// <see cref="Init(KRTSpecialEventData)"/> once, set up the animations, and call <see cref="PlayMapAnimations"/>. Path points are relative
+/// to the map's upper left corner, which is the pivot of all their containers.
 /// </summary>
 public partial class KRTSpecialEventsMapController : Component
 {

@@ -117,15 +117,15 @@ public class KRTSpecialEventsPathGenerator : Graphic
                 var from = GetVertexCoordinatesForPoint(i, j);
                 var to = GetVertexCoordinatesForPoint(i, j + 1);
                 float low = j / (pip.Length - 1f), high = (j + 1) / (pip.Length - 1f);
-                int first = Corner(from.Right, 0, low);
-                Corner(to.Right, 0, high);
-                Corner(from.Left, 1, low);
-                Corner(to.Left, 1, high);
+                int first = AddVertex(from.Right, 0, low);
+                AddVertex(to.Right, 0, high);
+                AddVertex(from.Left, 1, low);
+                AddVertex(to.Left, 1, high);
                 mesh.Triangle(first, first + 2, first + 1);
                 mesh.Triangle(first + 1, first + 2, first + 3);
             }
         }
 
-        int Corner(Vector2 place, float u, float v) => mesh.Add(new Vector3(place, 0), new Vector2(u, v), Felt.Color.White);
+        int AddVertex(Vector2 place, float u, float v) => mesh.Add(new Vector3(place, 0), new Vector2(u, v), Felt.Color.White);
     }
 }

@@ -7,7 +7,7 @@ namespace KRT.UI;
 /// <summary>Controls the playfield button that opens the map of the active or upcoming special event.</summary>
 public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecialEventToolbarElements>
 {
-    private const int HOURS_LEFT_TO_WARN = 24, MANY_STOPS = 11, FEW_STOPS = 3;
+    private const int HOURS_LEFT_TO_WARN = 24, MANY_CHECKPOINTS = 11, FEW_CHECKPOINTS = 3;
 
     public void HandleUpdatePlayfieldButtonAppearance(KRTSpecialEventData? data) =>
         ForEachLayout(e => e.UpdatePlayfieldButtonAppearance(data));
@@ -44,8 +44,8 @@ public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecial
             return KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_EXPIRES_SOON, name);
         return data.GetEventProgressLeft() switch
         {
-            >= MANY_STOPS => KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_PROGRESS),
-            <= FEW_STOPS => KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_ALMOST_DONE),
+            >= MANY_CHECKPOINTS => KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_PROGRESS),
+            <= FEW_CHECKPOINTS => KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_ALMOST_DONE),
             _ => null,
         };
     }

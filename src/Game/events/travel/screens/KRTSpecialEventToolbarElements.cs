@@ -107,5 +107,5 @@ public class KRTSpecialEventToolbarElements : KRTEventBarElements
 
     // In landscape the button is on the stock's side, near the player's hand. In portrait it is on the other side, out of the hand's way to
     // the stock.
-    protected override bool StandsLeft(bool portrait) => portrait == KRTGameManagerBase.instance.IsRightHandMode();
+    protected override bool IsButtonOnLeft(bool portrait) => portrait == KRTGameManagerBase.instance.IsRightHandMode();
 }

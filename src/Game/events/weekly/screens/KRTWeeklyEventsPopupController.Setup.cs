@@ -32,7 +32,7 @@ public partial class KRTWeeklyEventsPopupController
             currentlyDisplayedElement.SetupTraversingPathAnimation(definition, events.dealsCompleted - 1, events.dealsCompleted, () =>
             {
                 if (earned != KRTWeeklyEventBadgeStatus.NONE)
-                    currentlyDisplayedElement.PlayBadgeEarnedAnimation(definition, earned, () => ShowWhereBadgeWent(earned));
+                    currentlyDisplayedElement.PlayBadgeEarnedAnimation(definition, earned, () => HighlightEarnedBadge(earned));
             });
         }
         shouldShowCrossPromoTrayForPopup = true;
@@ -62,7 +62,7 @@ public partial class KRTWeeklyEventsPopupController
         });
     }
 
-    private void ShowWhereBadgeWent(KRTWeeklyEventBadgeStatus earned)
+    private void HighlightEarnedBadge(KRTWeeklyEventBadgeStatus earned)
     {
         const int badges = KRTWeeklyEventsPopupElements.BADGE_PAGE_IND;
         if (earned != KRTWeeklyEventBadgeStatus.COMPLETE)

@@ -1,8 +1,8 @@
 namespace KRT.UserDataRights;
 
 /// <summary>
-/// Shows the consent popups before the game loads, creating each on first use. It is dormant: all data stays on the user's machine, so <see
-/// cref="ShouldShowUserDataRightsConsent"/> returns false and the loading screen skips it.
+/// Shows the consent popups before the game loads, creating each on first use. It is dormant: all data stays on the user's machine, so
+/// <see cref="ShouldShowUserDataRightsConsent"/> returns false and the loading screen skips it.
 /// </summary>
 public class KRTUserDataRightsConsentHandler : Component
 {

@@ -5,13 +5,13 @@ using KRT.SpecialEvents;
 namespace Wendrel;
 
 /// <summary>Reads the special events (journeys, to the player) and their deal rules from "content/travel/journeys.json".</summary>
-public sealed class WendrelJourneys
+public sealed class WendrelSpecialEventsContent
 {
     public required KRTSpecialEventRulesLibrary Rules { get; init; }
 
     public required KRTSpecialEventsLibrary Events { get; init; }
 
-    public static WendrelJourneys Load()
+    public static WendrelSpecialEventsContent Load()
     {
         using JsonDocument file = JsonDocument.Parse(
             Content.Load<string>("travel/journeys") ?? throw new FileNotFoundException("The journeys are missing."),
@@ -32,7 +32,8 @@ public sealed class WendrelJourneys
                     name => rules.GetRuleWithName(name) ?? throw new JsonException($"There is no rule '{name}'.")),
             },
         };
-        return new WendrelJourneys { Rules = rules, Events = new KRTSpecialEventsLibrary(Read<KRTSpecialEventDefinition>("events")) };
+        var events = new KRTSpecialEventsLibrary(Read<KRTSpecialEventDefinition>("events"));
+        return new WendrelSpecialEventsContent { Rules = rules, Events = events };
 
         T[] Read<T>(string list) => file.RootElement.GetProperty(list).Deserialize<T[]>(format)!;
     }

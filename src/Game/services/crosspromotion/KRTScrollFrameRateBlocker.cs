@@ -4,14 +4,14 @@ using KRT.Timer;
 namespace KRT.CrossPromotion;
 
 /// <summary>Blocks the frame rate limiter during scrolling and shortly after.</summary>
-internal sealed class KRTScrollPace
+internal sealed class KRTScrollFrameRateBlocker
 {
     private const float COUNTDOWN_TIMER_DURATION = 0.2f;
 
     private readonly Func<bool> _isScrolling;
     private KRTCountdownTimer? _timer;
 
-    public KRTScrollPace() => _isScrolling = () => _timer is not null;
+    public KRTScrollFrameRateBlocker() => _isScrolling = () => _timer is not null;
 
     public void Scrolled()
     {
