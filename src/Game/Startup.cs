@@ -4,12 +4,12 @@ using KRT.Localization;
 
 namespace Wendrel;
 
-/// <summary>Where the game begins, on a real desktop as in a test.</summary>
+/// <summary>The game's startup, shared by the desktop program and the tests.</summary>
 public static class Startup
 {
     private const string BootScreen = "screens/boot";
 
-    /// <summary>What of <see cref="Begin"/> needs no window, and so can be done while that opens. It only saves time.</summary>
+    /// <summary>Does the work of <see cref="Begin"/> that needs no window, while the window opens. It only saves time.</summary>
     public static void WarmUp()
     {
         KRTLoadingScreenController.PaintSplashAhead(Window.ExpectedSize);
@@ -24,12 +24,12 @@ public static class Startup
             "art", "blocks", "cards/faces", "deals", "goals", "levels", "looks", "shows",
             "screens/boot.xml", "texts", "theme.xml");
         KRTLoadingScreenController.PaintSplashAhead(new Vector2(Window.Width, Window.Height));
-        // The loading screen shows words, so the language comes first.
+        // The loading screen shows text, so the language is set first.
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
         ScreenSetup.Register();
         KRTUserSettings.ApplyStartLook();
         KRTLoadingScreenController.Show(Content.Load<Template>(BootScreen)!, static () => GameScene.Create());
-        // Nothing may delay the first picture, and what runs in its frame runs before it.
+        // Two frames: a callback runs before its frame is drawn, and nothing may delay the first frame.
         Engine.NextFrame(static () => Engine.NextFrame(GameScene.Prepare));
     }
 }

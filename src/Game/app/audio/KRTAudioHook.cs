@@ -2,13 +2,13 @@ using KRT.Common;
 
 namespace KRT.Audio;
 
-/// <summary>A named sound of the game, with what is heard instead while the player wants fewer sounds.</summary>
+/// <summary>An audio hook: a named sound, with the clip that replaces it when reduced audio is on.</summary>
 public sealed class KRTAudioHook(Sound? clip = null, Sound? reducedAudioClip = null, bool keepInMemory = false)
 {
-    /// <summary>The sound for the present setting; null is silence.</summary>
+    /// <summary>The clip for the current audio setting; null means silence.</summary>
     public Sound? clip => KRTGameManagerBase.instance?.baseSettings.isReducedAudioEnabled == true ? reducedAudioClip : fullClip;
 
-    /// <summary>Its samples are never given back.</summary>
+    /// <summary>Whether the clip's samples are never unloaded.</summary>
     public bool keepInMemory { get; set; } = keepInMemory;
 
     private Sound? fullClip { get; } = clip;
@@ -19,9 +19,7 @@ public sealed class KRTAudioHook(Sound? clip = null, Sound? reducedAudioClip = n
 
     public void UnloadClip() => clip?.Unload();
 
-    /// <summary>
-    /// Plays it. Without sound, <paramref name="onComplete"/> runs before this returns, and there is no request.
-    /// </summary>
+    /// <summary>Plays the hook. If there is nothing to play, calls <paramref name="onComplete"/> at once and returns null.</summary>
     public KRTAudioRequest? Play(Action? onComplete = null, float delay = 0, int timesToPlay = 1, float pitch = 1) =>
         KRTAudioManager.instance.PlayAudioHook(this, onComplete, delay, timesToPlay, pitch);
 }

@@ -5,7 +5,7 @@ using KRT.Loading;
 
 namespace KRT.Audio;
 
-/// <summary>Plays the game's sounds, each request on a source of its own, and gives samples back that are not heard for a while.</summary>
+/// <summary>The audio manager plays each request on its own pooled source and unloads clips that have not played for a while.</summary>
 public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioManager>
 {
     private readonly KRTPool<SoundSource> audioSourcePool = new(static () => new SoundSource(), static s => s.Dispose(), CleanUp, CleanUp);
@@ -14,7 +14,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
     private readonly Dictionary<KRTAudioHook, float> pendingTimeouts = [];
     private readonly List<KRTAudioHook> pendingTimeoutKeys = [];
 
-    /// <summary>Seconds after a sound's last request before its samples are given back.</summary>
+    /// <summary>Seconds from the end of a hook's last request until its clip is unloaded.</summary>
     public float audioUnloadTimeoutDuration { get; set; } = 5;
 
     public abstract KRTCoreAudioHooks coreAudioHooks { get; }
@@ -22,10 +22,9 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
     public static bool isAudioEnabled =>
         KRTGameManagerBase.instance?.baseSettings.isAudioEnabled == true && !KRTLoadingScreenController.isLoadingScreenVisible;
 
-    /// <summary>
-    /// Plays a hook. Without sound the completion runs before this returns, and the answer is null, so nobody waits in vain.
-    /// </summary>
-    public KRTAudioRequest? PlayAudioHook(KRTAudioHook? hook, Action? onComplete = null, float delay = 0, int timesToPlay = 1, float pitch = 1)
+    /// <summary>Plays a hook. If audio is off or the hook has no clip, calls the completion callback at once and returns null.</summary>
+    public KRTAudioRequest? PlayAudioHook(
+        KRTAudioHook? hook, Action? onComplete = null, float delay = 0, int timesToPlay = 1, float pitch = 1)
     {
         if (!isAudioEnabled || hook?.clip is null)
         {
@@ -56,7 +55,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
 
     public virtual void StopRequestsForAudioHook(KRTAudioHook hook, bool callComplete = true)
     {
-        // Completions may start new sounds, which are not meant.
+        // Iterates over a copy: completion callbacks may start new requests, which must keep playing.
         foreach (KRTAudioRequest request in (KRTAudioRequest[])[.. requestsToAdd, .. activeRequests])
         {
             if (request.requestedHook == hook)
@@ -102,7 +101,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         clip.Load();
         source.Sound = clip;
         source.Loop = request.timesToPlay is KRTAudioRequest.INFINITE_LOOP or > 1;
-        // The loop ends half a pass before the last one does, so that no frame is late for it.
+        // Looping is switched off halfway through the last repetition, so that a late frame cannot add another.
         if (request.timesToPlay > 1)
             request.timeRemainingUntilLoopClear = clip.Length * (request.timesToPlay - 0.5f);
         source.Pitch = request.pitch;
@@ -114,7 +113,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         if (request?.requestedHook is null || requestsToRemove.Contains(request))
             return;
         Action? completion = callComplete ? request.onAudioHookPlayed : null;
-        // The completion may stop sounds, this one among them.
+        // Cleared first: the callback may stop requests, including this one.
         request.onAudioHookPlayed = null;
         try
         {
@@ -168,7 +167,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         }
     }
 
-    // A sound that cannot be played is over: its source comes back and whoever waits for its end goes on.
+    // A request that throws counts as completed: its source returns to the pool and its callback runs.
     private void Guarded(KRTAudioRequest request, Action<KRTAudioRequest> action)
     {
         try

@@ -1,10 +1,10 @@
 namespace KRT.Audio;
 
-/// <summary>One sound being played, or waiting to be. Over as soon as it has no hook.</summary>
+/// <summary>An audio request: one sound that is playing or waiting for its delay. It has ended once its hook is null.</summary>
 public sealed class KRTAudioRequest(
     KRTAudioHook hook, SoundSource source, int timesToPlay, Action? onAudioHookPlayed, float delay, float pitch = 1) : IDisposable
 {
-    /// <summary>Plays until it is stopped.</summary>
+    /// <summary>A value of <see cref="timesToPlay"/>: loops until the request is stopped.</summary>
     public const int INFINITE_LOOP = -1;
 
     public KRTAudioHook? requestedHook { get; private set; } = hook;

@@ -1,8 +1,8 @@
 namespace KRT.Audio;
 
 /// <summary>
-/// The sounds that every game of this kind needs, by name. Their recordings lie in "content/sounds" under the same names.
-/// With fewer sounds chosen, only answers to what the player does and the great moments are heard.
+/// The framework's audio hooks. Each has a sound of the same name in "content/sounds". With reduced audio, only feedback to the player's
+/// actions and major rewards play.
 /// </summary>
 public class KRTCoreAudioHooks
 {
@@ -46,7 +46,7 @@ public class KRTCoreAudioHooks
     public KRTAudioHook goalFlip = Hook(nameof(goalFlip));
     public KRTAudioHook premiumGoalFlip = Hook(nameof(premiumGoalFlip));
 
-    /// <summary>One for each goal's place.</summary>
+    /// <summary>One hook per goal slot.</summary>
     public KRTAudioHook[] goalAwarded = Hooks(nameof(goalAwarded), 4, inReduced: true);
 
     public KRTAudioHook goalBonus = Hook(nameof(goalBonus), inReduced: true);
@@ -73,20 +73,20 @@ public class KRTCoreAudioHooks
     public KRTAudioHook weeklyEventFinalConfettiFlutter = Hook(nameof(weeklyEventFinalConfettiFlutter));
     public KRTAudioHook animationCollectionUnlocked = Hook(nameof(animationCollectionUnlocked), inReduced: true);
 
-    /// <summary>The hooks of the running game; null before there is one.</summary>
+    /// <summary>The audio manager's hooks; null until that manager exists.</summary>
     public static KRTCoreAudioHooks instance => KRTAudioManager.instance?.coreAudioHooks!;
 
-    /// <summary>Further sounds of one feature, when the game has any.</summary>
+    /// <summary>Returns the hooks of one feature, or null if the game has none for it.</summary>
     public virtual T? GetSubHooks<T>() where T : class => null;
 
-    /// <param name="inReduced">Whether it is heard while the player wants fewer sounds; a quieter take is used when there is one.</param>
+    /// <param name="inReduced">Whether the hook plays with reduced audio; the ".reduced" variant is used if it exists.</param>
     protected static KRTAudioHook Hook(string name, bool inReduced = false, bool keepInMemory = false)
     {
         var sound = Content.Load<Sound>(FOLDER + name);
         return new KRTAudioHook(sound, inReduced ? Content.Load<Sound>(FOLDER + name + ".reduced") ?? sound : null, keepInMemory);
     }
 
-    /// <summary>Several takes, numbered from 1.</summary>
+    /// <summary>Creates the hooks of a sound's variants, numbered from 1.</summary>
     protected static KRTAudioHook[] Hooks(string name, int count, bool inReduced = false, bool keepInMemory = false) =>
         [.. Enumerable.Range(1, count).Select(number => Hook(name + number, inReduced, keepInMemory))];
 }

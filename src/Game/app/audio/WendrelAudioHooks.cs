@@ -4,21 +4,21 @@ using VMC.Leagues;
 
 namespace Wendrel;
 
-/// <summary>The sounds of the card table. What follows each move stays in memory, so that it is never late.</summary>
+/// <summary>Klondike's audio hooks. The sounds of moves stay in memory, so that they play without delay.</summary>
 public sealed class WendrelAudioHooks : KRTCoreAudioHooks
 {
     private KRTCommunityEventAudioHooks? _communityEvents;
     private VMCLeaguesAudioHooks? _leagues;
 
-    /// <summary>While the game finishes itself.</summary>
+    /// <summary>Plays during auto-complete.</summary>
     public KRTAudioHook flourishSound = Hook(nameof(flourishSound));
 
-    /// <summary>A card flies by itself.</summary>
+    /// <summary>Plays when a card moves without being dragged.</summary>
     public KRTAudioHook flingCardSound = Hook(nameof(flingCardSound), inReduced: true, keepInMemory: true);
 
     public KRTAudioHook[] flipStockSounds = Hooks(nameof(flipStockSounds), 2, inReduced: true, keepInMemory: true);
 
-    /// <summary>Rising notes, one for each card of a lucky run.</summary>
+    /// <summary>Rising notes, one for each card of a scoring streak.</summary>
     public KRTAudioHook[] scoreSounds = Hooks(nameof(scoreSounds), 10, keepInMemory: true);
 
     public KRTAudioHook dropCardSound = Hook(nameof(dropCardSound), inReduced: true, keepInMemory: true);

@@ -4,7 +4,7 @@ namespace Wendrel;
 
 public sealed class WendrelAudioManager : KRTAudioManager
 {
-    /// <summary>The audio manager with this game's own sounds.</summary>
+    /// <summary>The audio manager, typed to give access to this game's hooks.</summary>
     public static WendrelAudioManager gameInstance => (WendrelAudioManager)instance;
 
     public WendrelAudioHooks audioHooks { get; } = new();

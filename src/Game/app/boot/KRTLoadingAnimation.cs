@@ -1,6 +1,6 @@
 namespace KRT.Loading;
 
-/// <summary>Signs that light up in turn, for as long as something loads.</summary>
+/// <summary>The loading animation: a row of images that light up in turn.</summary>
 public sealed class KRTLoadingAnimation : Component
 {
     private const float TURN = 1.2f, DARK = 0.25f;

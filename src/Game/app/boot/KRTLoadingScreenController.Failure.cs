@@ -3,13 +3,13 @@ using KRT.Localization;
 
 namespace KRT.Loading;
 
-// When the game cannot start, the program says so and ends instead of loading for ever.
+// When the game cannot start, the program shows an error and exits instead of loading forever.
 public sealed partial class KRTLoadingScreenController
 {
-    // The game manager tries again in every frame, which outlasts a file that another program holds for a moment.
+    // The game manager retries every frame for this long, in case another program has briefly locked a file.
     private const float SECONDS_TO_RECOVER = 5;
 
-    // The time spent minimised arrives as one long frame, and is no try.
+    // Time spent minimised arrives as one long frame, which must not use up the time to recover.
     private const float LONGEST_TRY = 0.5f;
 
     private float _secondsFailing;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Loading;
 
-// The two splashes and the last fade.
+// The two splash screens and the final fade-out.
 public sealed partial class KRTLoadingScreenController
 {
     public enum Resolution { RESOLUTION_1X, RESOLUTION_2X, RESOLUTION_3X }
@@ -13,13 +13,13 @@ public sealed partial class KRTLoadingScreenController
     private readonly Queue<float> frameCollection = new(STEADY_FRAMES + 1);
     private bool Velquist_wasDeveloperSplashScreenCanceled;
 
-    /// <summary>The largest difference between the last frames, in seconds, at which the game counts as running smoothly.</summary>
+    /// <summary>The largest difference between recent frame times, in seconds, at which the frame rate counts as stable.</summary>
     public float frameAverageTolerance { get; set; } = 0.1f;
 
-    /// <summary>How long to wait for that at most.</summary>
+    /// <summary>The longest wait for a stable frame rate, in seconds.</summary>
     public float maxFrameStabilizationWaitTime { get; set; } = 2;
 
-    /// <summary>Ends the developer's splash within two frames.</summary>
+    /// <summary>Ends the developer's splash screen within two frames.</summary>
     public void CancelDeveloperSplashScreen() => Velquist_wasDeveloperSplashScreenCanceled = true;
 
     public static Resolution GetClosestResolution() => KRTUtil.GetScreenDPI() switch
@@ -31,14 +31,16 @@ public sealed partial class KRTLoadingScreenController
 
     public static string GetBestSplashScreenImageForThisDevice(bool isPortrait) => GetSplashScreenImage(GetClosestResolution(), isPortrait);
 
-    /// <summary>Has the first picture painted while the window opens and the main thread reads texts and screens.</summary>
+    /// <summary>
+    /// Starts painting the splash sprite in the background while the window opens and the main thread loads texts and screens.
+    /// </summary>
     internal static void PaintSplashAhead(Vector2 window)
     {
         if (window is { X: > 0, Y: > 0 } && LoadSplashScreenImage(isPortrait: window.Y > window.X) is { } splash)
             splash.PaintAhead(Covering(window, splash));
     }
 
-    // A drawing is sharp at every density: then only the first one is there.
+    // A vector image is sharp at every density, so it exists only in the 1x folder.
     private static Sprite? LoadSplashScreenImage(bool isPortrait) =>
         Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(isPortrait)) ??
         Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, isPortrait));
@@ -64,7 +66,8 @@ public sealed partial class KRTLoadingScreenController
         Velquist_brackenloftLogo.Object.Active = false;
     }
 
-    private static IEnumerator<Wait> SplashScreenCoroutine(CanvasGroup group, Func<bool>? isCanceled, float fadeIn, float fadeOut, float hold)
+    private static IEnumerator<Wait> SplashScreenCoroutine(
+        CanvasGroup group, Func<bool>? isCanceled, float fadeIn, float fadeOut, float hold)
     {
         double start = Time.Seconds;
         while (Time.Seconds - start < fadeIn && isCanceled?.Invoke() != true)
@@ -131,7 +134,7 @@ public sealed partial class KRTLoadingScreenController
             picture.Rect.SetSize(Covering(Rect.Size, sprite));
     }
 
-    // Undistorted, and without a gap at any side, whatever the window's shape.
+    // The smallest size at which the sprite covers the window with its aspect ratio kept.
     private static Vector2 Covering(Vector2 window, Sprite sprite) =>
         sprite.Size * Math.Max(window.X / sprite.Size.X, window.Y / sprite.Size.Y);
 }

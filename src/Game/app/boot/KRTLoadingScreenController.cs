@@ -4,7 +4,7 @@ using Velquist;
 
 namespace KRT.Loading;
 
-/// <summary>Covers the start: the publisher's splash, the developer's, then the loading screen until the game behind it is ready.</summary>
+/// <summary>Shows the publisher's splash screen, the developer's, and then the loading screen until the game behind it is ready.</summary>
 public sealed partial class KRTLoadingScreenController : Component
 {
     private sealed class State
@@ -30,7 +30,7 @@ public sealed partial class KRTLoadingScreenController : Component
     public Image Velquist_velquistLogo = null!;
     public CanvasGroup Velquist_velquistLogoCanvasGroup = null!;
 
-    /// <summary>Of the last fade, in seconds.</summary>
+    /// <summary>The duration of the final fade-out, in seconds.</summary>
     public float fadeTime { get; set; } = 1;
 
     public float phonePortraitTipsLabelMargin { get; set; } = 120;
@@ -41,15 +41,15 @@ public sealed partial class KRTLoadingScreenController : Component
 
     internal Func<bool> ShouldAskForConsent { get; set; } = KRTUserDataRightsConsentHandler.ShouldShowUserDataRightsConsent;
 
-    /// <summary>While it covers the game, no sound plays and no toast appears. It ends before the last fade.</summary>
+    /// <summary>While true, no sound plays and no toast appears. It becomes false before the final fade-out.</summary>
     public static bool isLoadingScreenVisible => s_state.Value!.IsVisible;
 
-    /// <summary>Until the last fade is over: what is under the pointer belongs to the loading screen, not to the table.</summary>
+    /// <summary>True until the final fade-out has ended. Meanwhile pointer input goes to the loading screen, not to the table.</summary>
     public static bool isCoveringGame => s_state.Value!.Instance.Live() is not null;
 
     public static bool isTablet => KRTUtil.IsDeviceTablet();
 
-    /// <summary>Shows the boot scene; the game is made behind it when the splashes are over.</summary>
+    /// <summary>Shows the boot scene. The game is created behind it after the splash screens.</summary>
     public static void Show(Template screen, Action createGame)
     {
         s_state.Value!.CreateGame = createGame;
@@ -68,7 +68,7 @@ public sealed partial class KRTLoadingScreenController : Component
             return;
         Window.Resized.Add(AdaptToWindow);
         AdaptToWindow();
-        // The first picture is already the splash.
+        // Started here so that the very first frame shows the splash screen.
         Run(VelquistShowSplashScreensAndBeginLoading());
     }
 
@@ -76,7 +76,7 @@ public sealed partial class KRTLoadingScreenController : Component
 
     protected override void OnFrame(float delta)
     {
-        // Whoever presses during the first splash does not want to see the second.
+        // A tap or key press during the first splash screen skips the second.
         if (Input.Pointer.Phase == PointerPhase.Began || Input.AnyPressed)
             CancelDeveloperSplashScreen();
         WatchForFailedStart(delta);
@@ -91,7 +91,7 @@ public sealed partial class KRTLoadingScreenController : Component
         Time.TargetRate = KRTGameManagerBase.DEFAULT_TARGET_FRAME_RATE;
         yield return Wait.Until(Run(PlayVelquistSplashScreenCoroutine()));
         yield return Wait.Until(Run(PlayDeveloperSplashScreenCoroutine()));
-        // In one frame, or the window would be black between them.
+        // Both switch in the same frame, or the window would flash black.
         canvasGroup.Object.Active = true;
         Velquist_developerSplashScreenRoot.Active = false;
         new SceneObject("VelquistDeepLink").Add<VelquistDeepLinkHandler>();
@@ -99,7 +99,7 @@ public sealed partial class KRTLoadingScreenController : Component
         sdk.Add<SdkProvider>();
         KRTVelquistEventHandler handler = sdk.Add<KRTVelquistEventHandler>();
         handler.OnInitialLoad += BeginLoadingProcess;
-        // Nobody signs in here, so no event would ever come: the first user state is our own, and empty.
+        // There is no sign-in, so this event would never arrive: send an empty initial user state.
         VelquistEventSenderImpl.AddVelquistEvent("""{"eventId":"onUserStateChange","eventMsg":"{}"}""");
     }
 
@@ -124,11 +124,11 @@ public sealed partial class KRTLoadingScreenController : Component
     {
         Object.Add<KRTUserDataRightsConsentHandler>().Init(() => Run(WaitBeforeStartGameLoading()));
         loadingScreenTips.HideHint();
-        // The UI manager, which sets it for the game, is not there yet.
+        // The UI manager normally sets the drag threshold, but does not exist yet.
         Input.DragThreshold = MathF.Max(1, MathF.Round(KRTUtil.GetScreenDPI() * DRAG_THRESHOLD_INCHES));
     }
 
-    // The popup is gone before making the game holds up a frame.
+    // Lets the popup disappear before creating the game stalls a frame.
     private IEnumerator<Wait> WaitBeforeStartGameLoading()
     {
         yield return Wait.For(SECONDS_AFTER_CONSENT);
@@ -148,12 +148,12 @@ public sealed partial class KRTLoadingScreenController : Component
         Run(LoadGame());
     }
 
-    // The loading screen gets its picture first: making the game takes longer than a frame.
+    // Draws the loading screen first, because creating the game takes longer than a frame.
     private IEnumerator<Wait> LoadGame()
     {
         yield return Wait.FrameEnd;
         CreateGame();
-        // A table at rest would slow down the picture that still covers it.
+        // Otherwise the idle table would lower the frame rate while the loading screen is still animating.
         KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(s_needsFullRate);
         Run(WaitToDismiss());
     }

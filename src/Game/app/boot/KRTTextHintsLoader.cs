@@ -3,7 +3,8 @@ using KRT.Localization;
 namespace KRT.Loading;
 
 /// <summary>
-/// Shows one hint at each start, in turn. The hints come with the remote parameters of the previous run, in English only.
+/// Shows the next loading screen hint at each start. The hints come from the previous run's ad params (remote configuration) and are in
+/// English only.
 /// </summary>
 public sealed class KRTTextHintsLoader : Component
 {

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Something that its owner steps once per frame.</summary>
+/// <summary>An object that its owner updates once per frame.</summary>
 public interface KRTIUpdatable
 {
     void DoUpdate(KRTTimeVals argTimeVals);

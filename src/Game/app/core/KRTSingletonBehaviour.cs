@@ -2,14 +2,12 @@ using KRT.Common;
 
 namespace KRT.Core;
 
-/// <summary>A component of which the first one created is reachable from everywhere.</summary>
+/// <summary>A singleton component: the first one created becomes <see cref="instance"/>.</summary>
 public abstract class KRTSingletonBehaviour<T> : Component where T : KRTSingletonBehaviour<T>
 {
     private static readonly Static<T> s_instance = new();
 
-    /// <summary>
-    /// The registered component. Null before it is made and after it is destroyed: code that may run then compares it with null.
-    /// </summary>
+    /// <summary>The registered component. It is null until created or once cleared; code that can run then must check for null.</summary>
     public static T instance => s_instance.Value!;
 
     protected override void OnCreate()
@@ -20,6 +18,6 @@ public abstract class KRTSingletonBehaviour<T> : Component where T : KRTSingleto
             s_instance.Value = (T)this;
     }
 
-    /// <summary>For one that cannot work: every caller then finds none.</summary>
+    /// <summary>Unregisters a singleton that cannot work, so that callers see null.</summary>
     protected static void ClearInstance() => s_instance.Value = null;
 }

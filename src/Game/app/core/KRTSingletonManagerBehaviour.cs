@@ -2,9 +2,7 @@ using KRT.Common;
 
 namespace KRT.Core;
 
-/// <summary>
-/// A long-lived service. It has no frame hook of its own: the game manager calls these four in its fixed orders.
-/// </summary>
+/// <summary>A singleton manager. It has no frame callback of its own: the game manager calls these four methods in a fixed order.</summary>
 public abstract class KRTSingletonManagerBehaviour<T> : KRTSingletonBehaviour<T>, KRTIUpdatable, KRTISaveable
     where T : KRTSingletonManagerBehaviour<T>
 {

@@ -1,8 +1,7 @@
 namespace KRT.Common;
 
 /// <summary>
-/// The time step of one frame in seconds. Clocks and timers follow real time; what moves follows game time, which is
-/// capped so that a slow frame makes nothing jump.
+/// The time step of one frame in seconds. Timers use real time; tweens use game time, which is capped so that a slow frame causes no jump.
 /// </summary>
 public readonly record struct KRTTimeVals(float deltaGameTime, float deltaRealTime)
 {

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Effects;
 
-/// <summary>Spare copies of one effect. One that was fetched and played comes back by itself when its particles have gone.</summary>
+/// <summary>A pool of instances of one particle effect. A fetched instance returns to the pool when its particles have ended.</summary>
 public sealed class KRTEngineParticleQueue
 {
     private readonly Template sourceParticles;

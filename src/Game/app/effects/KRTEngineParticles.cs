@@ -1,6 +1,6 @@
 namespace KRT.Effects;
 
-/// <summary>The emitters of one effect, handled as one. Tells once when all that they sent out has gone.</summary>
+/// <summary>The emitters of one particle effect, controlled together. Calls back once when all their particles have ended.</summary>
 public sealed class KRTEngineParticles : Component
 {
     public delegate void OnParticleSystemEnded();
@@ -18,7 +18,7 @@ public sealed class KRTEngineParticles : Component
             emitter.Play();
     }
 
-    /// <param name="clear">Removes what is still flying, too.</param>
+    /// <param name="clear">Whether to remove the live particles too.</param>
     public void StopParticles(bool clear = false)
     {
         foreach (Emitter emitter in managedParticleSystems)

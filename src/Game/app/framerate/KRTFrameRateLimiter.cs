@@ -1,8 +1,8 @@
 namespace KRT.Common;
 
 /// <summary>
-/// Lowers the frame rate in steps while the player is idle. Whatever needs the full rate resets the timer or, while it
-/// lasts, stands in as a blocker.
+/// The frame rate limiter lowers the rate in steps while the player is idle. Code that needs the full rate resets the timer or registers a
+/// blocker.
 /// </summary>
 public sealed class KRTFrameRateLimiter : KRTIUpdatable, KRTISaveable
 {
@@ -27,7 +27,7 @@ public sealed class KRTFrameRateLimiter : KRTIUpdatable, KRTISaveable
 
     public static KRTEvent OnFrameRateLimiterStopped { get => s_stopped.Value!; set => s_stopped.Value = value; }
 
-    /// <summary>Whether a blocker held the full rate in the last pass.</summary>
+    /// <summary>Whether a blocker kept the full rate in the last update.</summary>
     public bool IsBlocked { get; private set; }
 
     public bool ShouldBeBlocked => AreFrameRateBlockersEnabled();
@@ -40,7 +40,7 @@ public sealed class KRTFrameRateLimiter : KRTIUpdatable, KRTISaveable
         Time.TargetRate = newFrameRate;
     }
 
-    /// <summary>The player counts as active for at least this long.</summary>
+    /// <summary>Restores the full rate and keeps it for at least this many seconds.</summary>
     public void ResetTimer(float timeToAddToTimer)
     {
         UseStep(0);
@@ -92,7 +92,7 @@ public sealed class KRTFrameRateLimiter : KRTIUpdatable, KRTISaveable
         timerCount -= argTimeVals.deltaGameTime;
         if (timerCount > 0)
             return;
-        // Below zero, the timer tells how long the player has been idle.
+        // A negative timerCount is the time that the player has been idle.
         int step = Math.Max(1, currentFramerateIndex);
         if (currentFramerateIndex > 0)
         {

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Frames per second, counted over each full second.</summary>
+/// <summary>Tracks the frame rate, averaged over each full second.</summary>
 public sealed class KRTFrameRateTracker : KRTIUpdatable
 {
     private int fpsFrameCount;

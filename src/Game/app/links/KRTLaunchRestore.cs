@@ -1,18 +1,18 @@
 namespace KRT.Common;
 
 /// <summary>
-/// Progress that a link gives back: a value and its hash, which the feature checks before it changes anything. A link that
-/// comes too early waits until the feature is ready.
+/// A restore of progress from a launch URL: a value and its hash, which the feature checks before it changes anything. The restore stays
+/// pending until the feature is ready.
 /// </summary>
-/// <param name="valueName">The link's parameter with the value.</param>
-/// <param name="hashName">The one with the hash.</param>
-/// <param name="isReady">Whether it can be applied now.</param>
-/// <param name="apply">Gets value and hash.</param>
+/// <param name="valueName">The URL parameter that holds the value.</param>
+/// <param name="hashName">The URL parameter that holds the hash.</param>
+/// <param name="isReady">Whether the restore can be applied now.</param>
+/// <param name="apply">Receives the value and the hash.</param>
 public sealed class KRTLaunchRestore(string valueName, string hashName, Func<bool> isReady, Action<string, string> apply)
 {
     private string _value = "", _hash = "";
 
-    /// <summary>Takes the pair out of a link when it is complete.</summary>
+    /// <summary>Reads the value and the hash from a launch URL; does nothing if either is missing.</summary>
     public void Read(string launchUrl)
     {
         string value = KRTUtil.GetUrlParamByName(valueName, launchUrl) ?? "", hash = KRTUtil.GetUrlParamByName(hashName, launchUrl) ?? "";

@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace Wendrel;
 
-/// <summary>What nearly every player comes to, and what would begin with a long frame if it were only read then.</summary>
+/// <summary>Preloads content that nearly every player opens and whose first use would otherwise cause a long frame.</summary>
 internal static class FirstUses
 {
     private static readonly string[] s_screens =
@@ -11,12 +11,12 @@ internal static class FirstUses
         "look-cell", "look-row", "looks-preview", "theme-sets", "trophy-room", "trophy-month", "show-collection", "leaderboard", "avatars",
     ];
 
-    /// <summary>Has it read piece by piece while the table rests.</summary>
+    /// <summary>Queues the content to be loaded one item at a time while the game is idle.</summary>
     public static void PrepareLater()
     {
         foreach (string name in s_screens)
             Lull.Add(() => Screens.CompileAhead("screens/" + name));
-        // The first reading of each kind of JSON takes many times as long as the next.
+        // The first parse of each JSON type is many times slower than later ones.
         Lull.Add(static () => Content.Load<Effect>("effects/level-up"));
         Lull.Add(static () => KRTCoreAudioHooks.instance!.victorySound.LoadClip());
     }

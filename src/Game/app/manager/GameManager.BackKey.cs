@@ -5,8 +5,8 @@ namespace Wendrel;
 public sealed partial class GameManager
 {
     /// <summary>
-    /// The key belongs to the top view, else to the table. While a view moves it does nothing: a quick second press must not
-    /// minimise the game or undo a move behind a closing view.
+    /// The back key goes to the top view, or else to the table. It is ignored while a view animates: a quick second press must not minimise
+    /// the game or undo a move behind a closing view.
     /// </summary>
     public override void OnAndroidBackButtonPressed()
     {

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// What the game remembers about itself.
+// The game manager's own saved flags.
 public sealed partial class GameManager
 {
     private const string LAST_NEW_FEATURES = "LastShownNewFeaturesPromptDate", MULTIPLAYER_POPUP = "ShowedMultiplayerFeaturePopup";
@@ -15,8 +15,9 @@ public sealed partial class GameManager
     private string lastShownNewFeaturesPopup = "0.0.0";
     private bool showedMultiplayerFeaturePopup, hasSeenZuvoCardPopup, shouldShowLargeRankCardFaceNewFeaturePrompt = true;
 
-    // Flags of earlier versions, handed on as they are.
-    private bool fixedMigrationIssues, handledWinningDealsSettingMigration, handledCardSpotSettingMigration, hasReportedNativeCumulativeScore;
+    // Flags of earlier versions, loaded and saved unchanged.
+    private bool fixedMigrationIssues, handledWinningDealsSettingMigration, handledCardSpotSettingMigration;
+    private bool hasReportedNativeCumulativeScore;
     private bool hasDeletedAndroidNotificationChannels;
 
     /// <summary>The chosen avatar, or -1.</summary>
@@ -26,7 +27,7 @@ public sealed partial class GameManager
 
     public override int GetAvatarOffsetIndex() => avatarID;
 
-    /// <summary>The player has found the large ranks by himself.</summary>
+    /// <summary>Called when the player has found the large-rank card face without the prompt.</summary>
     public void PreventLargeRankCardFaceNewFeaturePrompt() => shouldShowLargeRankCardFaceNewFeaturePrompt = false;
 
     protected override void OnFreshInstall()

@@ -7,7 +7,7 @@ public sealed partial class GameManager
 {
     public GameLogic gameLogic => GameLogic.gameInstance;
 
-    /// <summary>The first deals of a new player.</summary>
+    /// <summary>The deals that a new player gets first.</summary>
     public IReadOnlyList<KRTDealDataAsset> tutorialDeals { get; set; } = LoadTutorialDeals();
 
     public KRTPlayerProfile playerProfile { get; set; } = new();
@@ -20,7 +20,7 @@ public sealed partial class GameManager
         "QuiltCardBack", "LibraryCardBack", "StudioCardBack",
     ];
 
-    /// <summary>The table is free again: what drew the eye to it or kept its time goes on.</summary>
+    /// <summary>Once no view covers the table, resumes the Play button's glow, auto hints and the gameplay timer.</summary>
     public override void OnBlockingViewDismissed()
     {
         base.OnBlockingViewDismissed();

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// What this game adds to the start, to a pause and to the return from it.
+// This game's additions to startup, pause and resume.
 public sealed partial class GameManager
 {
     protected override void OnPause()

@@ -7,10 +7,10 @@ public sealed partial class GameManager
 {
     private int vegasScoreToRestore;
 
-    /// <summary>Proves that a link was made for this game; the link that restores the level shares it.</summary>
+    /// <summary>The salt of a restore link's hash; the same as for the link that restores the level.</summary>
     public static string VEGAS_RESTORE_MD5_SALT => KRTProgressionManager.RESTORE_MD5_SALT;
 
-    /// <summary>Only the first update applies a Vegas score: its link has to start the game.</summary>
+    /// <summary>A Vegas score is restored only in the first update, so its link must be the one that launches the game.</summary>
     public override void LaunchUrl(string launchUrl)
     {
         if (!IsValidLaunchUrl(launchUrl))

@@ -12,7 +12,8 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-// The three orders. Each manager finds here when it runs; what comes later may rely on what came before.
+// The order in which the managers get their first update, are updated each frame, and are loaded and saved. A later entry may rely on the
+// earlier ones.
 public sealed partial class GameManager
 {
     private const float SECONDS_BEFORE_SETTINGS_REPORT = 10;
@@ -67,7 +68,7 @@ public sealed partial class GameManager
         ]);
     }
 
-    // A board reads its games only if it is known before the save is.
+    // A leaderboard must be registered before the save is loaded, or its games are not read.
     private static void RegisterLocalLeaderboards()
     {
         foreach (DrawOption option in Enum.GetValues<DrawOption>())

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// The product's own notices: each shows once.
+// This game's own prompts, each shown once.
 public sealed partial class GameManager
 {
     private const int ZUVO_CARD_FACE_ID = 9;
@@ -14,7 +14,7 @@ public sealed partial class GameManager
 
     public bool ShouldShowZuvoCardFacePopup() => DaysSinceUpdate >= DAYS_BEFORE_ZUVO_POPUP && !hasSeenZuvoCardPopup;
 
-    /// <summary>Whether races against recorded games are worth a word.</summary>
+    /// <summary>Whether to show the popup that introduces multiplayer matches.</summary>
     public bool ShouldShowMultiplayerFeaturePopup() =>
         !showedMultiplayerFeaturePopup && isExistingUser && realDaysPlayedSinceLastUpdate >= 7 &&
         gameLogic?.stats?.GetNumMultiplayerGamesInEngine() <= maxMultiplayerGamesForNewFeaturePopup &&
@@ -42,7 +42,7 @@ public sealed partial class GameManager
         if (ShouldShowZuvoCardFacePopup())
         {
             hasSeenZuvoCardPopup = true;
-            // Who has it on the table already knows it.
+            // No popup for a player who already uses this card face.
             if (gameLogic?.CurrentCardFace?.UniqueId != ZUVO_CARD_FACE_ID &&
                 gameLogic?.playCustomizationOptions?.GetCardFaceForId(ZUVO_CARD_FACE_ID) is { } face)
             {

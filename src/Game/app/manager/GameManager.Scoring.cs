@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// How points are counted: three choices with a menu of their own.
+// The scoring option menu: Standard, Vegas or Vegas cumulative.
 public sealed partial class GameManager
 {
     private bool IsVegasCumulative => gameSettings is { scoringOption: ScoringOption.Vegas, vegasCumulativeEnabled: true };
@@ -17,7 +17,7 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>The new way of counting holds at once; the answer only says what becomes of the total.</summary>
+    /// <summary>Asks whether to save or erase the cumulative total. The new scoring option applies at once either way.</summary>
     public void ShowSaveEraseCumulativePopup() => UI.ShowMessageBox(UI.CreateMessageBox()
         .SetTitle(Text(LocKey.Game.VEGAS_CUMULATIVE_OPTION)).SetMainText(Text(LocKey.Game.VEGAS_CUMULATIVE_SCORE_SAVE_MESSAGE))
         .SetImage(WARNING_IMAGE)
@@ -37,7 +37,8 @@ public sealed partial class GameManager
             () => IsVegasCumulative, ChooseVegasCumulative),
     ];
 
-    private KRTListViewEntryModelToggle Choice(string id, LocKey.Game name, LocKey.Game description, Func<bool> isChosen, Action choose) => new()
+    private KRTListViewEntryModelToggle Choice(
+        string id, LocKey.Game name, LocKey.Game description, Func<bool> isChosen, Action choose) => new()
     {
         ID = id, name = Text(name), description = Text(description), displayAsRadioButton = true, getCheckBoxValue = isChosen,
         setCheckBoxValue = chosen =>
@@ -45,7 +46,8 @@ public sealed partial class GameManager
             if (!chosen)
                 return;
             choose();
-            UI.settingsMenu?.UpdateEntrySettingName("ScoringOption", KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText()));
+            string title = KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText());
+            UI.settingsMenu?.UpdateEntrySettingName("ScoringOption", title);
             WendrelUIManager.gameInstance?.scoringOptionMenu?.Refresh();
         },
     };
@@ -83,14 +85,14 @@ public sealed partial class GameManager
     {
         if (!IsVegasCumulative)
             return;
-        // Before the question: whoever closes the window without an answer keeps the total.
+        // Saved before the popup, so that quitting without an answer keeps the total.
         SaveCumulativeScore();
         ShowSaveEraseCumulativePopup();
     }
 
     private void SaveCumulativeScore()
     {
-        // Without a Vegas score on the table the stored total stays.
+        // If the current game has no Vegas score, the stored total is left unchanged.
         if (gameLogic is { score: VegasScore score } logic)
             logic.SetCumulativeSavedScore(score, markDirtyAfter: false, forceSet: false);
     }

@@ -7,7 +7,7 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-// What a change of a setting brings with it.
+// Setters for the settings whose changes have side effects.
 public sealed partial class GameManager
 {
     private const int LIGHT_CARD_SPOTS_ID = 1, DARK_CARD_SPOTS_ID = 2, NO_CARD_SPOTS_ID = 3;
@@ -26,10 +26,13 @@ public sealed partial class GameManager
         KRTAdManager.instance?.SetAdAudioEnabled(gameSettings.isAudioEnabled);
     }
 
-    /// <summary>A deal with a known solution belongs to the draw it began with: leaving that is asked once.</summary>
+    /// <summary>
+    /// A winning or daily deal is known to be solvable only with its initial draw option, so the first change needs confirmation.
+    /// </summary>
     public void AttemptToSetDrawOption(DrawOption option)
     {
-        if (gameLogic is not { IsGameInProgress: true, currDeal: { type: KRTDealBase.Type.Winning or KRTDealBase.Type.Daily, drawDidChange: false } })
+        if (gameLogic is not { IsGameInProgress: true } ||
+            gameLogic.currDeal is not { type: KRTDealBase.Type.Winning or KRTDealBase.Type.Daily, drawDidChange: false })
         {
             SetDrawOption(option);
             return;
@@ -92,7 +95,7 @@ public sealed partial class GameManager
             gameSettings.cardDraggingEnabled = enabled;
     }
 
-    /// <summary>One way of moving cards has to stay.</summary>
+    /// <summary>Tells the player that tap to move and card dragging cannot both be off.</summary>
     public void DisplayCardMovementSettingsError()
     {
         UpdateSettingsMenu();
@@ -104,7 +107,8 @@ public sealed partial class GameManager
             .SetButton1(Text(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue));
     }
 
-    public int GetCardSpotOption() => gameLogic?.CurrentCardSpot?.UniqueId switch { NO_CARD_SPOTS_ID => 0, DARK_CARD_SPOTS_ID => 2, _ => 1 };
+    public int GetCardSpotOption() =>
+        gameLogic?.CurrentCardSpot?.UniqueId switch { NO_CARD_SPOTS_ID => 0, DARK_CARD_SPOTS_ID => 2, _ => 1 };
 
     public void SetCardSpotOption(int index)
     {
@@ -149,7 +153,7 @@ public sealed partial class GameManager
         void Set()
         {
             SetDarkModeOption(enabled);
-            // The look was saved without this setting, and only both together are dark mode.
+            // The customization was saved before this setting changed, and dark mode needs both.
             SaveNow();
             KRTAnalyticsManager.instance?.LogEventWithTypedParameters(
                 AnalyticsServices.FlurryAndTD, "SettingSelected",

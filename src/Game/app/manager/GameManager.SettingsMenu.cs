@@ -8,15 +8,16 @@ using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace Wendrel;
 
-// The settings as rows. Each row reads and writes its setting; nothing has to be confirmed, and the next save keeps it.
+// The entries of the settings menu. Each reads and writes its setting directly, and the next save stores it.
 public sealed partial class GameManager
 {
     private static KRTUIManager UI => KRTUIManager.instance;
 
-    /// <summary>Builds the menu. Its words stay in the language of this moment.</summary>
+    /// <summary>Builds the settings menu. Its texts keep the language that is set now.</summary>
     public void PreCacheSettingsMenu()
     {
-        UI.settingsMenu = UI.CreateSettingsMenu(Text(LocKey.KRT.SETTINGS), CreateSettingsEntries(), DismissSettingsMenu, null, argDestroyOnDismiss: false);
+        UI.settingsMenu = UI.CreateSettingsMenu(
+            Text(LocKey.KRT.SETTINGS), CreateSettingsEntries(), DismissSettingsMenu, null, argDestroyOnDismiss: false);
         if (UI.settingsMenu is not { } menu)
             return;
         UI.AddInteractionAnalyticsEventsToSettingsMenu(menu, "Settings");
@@ -36,9 +37,16 @@ public sealed partial class GameManager
 
     internal List<KRTListViewEntryModelBase> CreateSettingsEntries() =>
     [
-        .. CreateLookEntries(), .. CreateGameModeEntries(), .. CreatePreferenceEntries(), .. CreateVisualStyleEntries(), .. CreateGoalEntries(),
-        Header("Information", LocKey.KRT.INFORMATION, gameSettings.informationHeaderCollapsed, v => gameSettings.informationHeaderCollapsed = v),
-        Link("HowToPlay", Text(LocKey.KRT.HOW_TO_PLAY), ShowHowToPlayFromSettings), Link("Support", Text(LocKey.KRT.SUPPORT), ShowCustomerSupportEmail),
+        .. CreateLookEntries(),
+        .. CreateGameModeEntries(),
+        .. CreatePreferenceEntries(),
+        .. CreateVisualStyleEntries(),
+        .. CreateGoalEntries(),
+        Header(
+            "Information", LocKey.KRT.INFORMATION, gameSettings.informationHeaderCollapsed,
+            v => gameSettings.informationHeaderCollapsed = v),
+        Link("HowToPlay", Text(LocKey.KRT.HOW_TO_PLAY), ShowHowToPlayFromSettings),
+        Link("Support", Text(LocKey.KRT.SUPPORT), ShowCustomerSupportEmail),
     ];
 
     private IEnumerable<KRTListViewEntryModelBase> CreateLookEntries()
@@ -69,14 +77,17 @@ public sealed partial class GameManager
                 "Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui?.ShowLocalLeaderboardsSettings(),
                 Icon.GameCenter),
             Group(
-                "Sounds", LocKey.KRT.SOUNDS, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.REDUCED), Text(LocKey.KRT.ON)], GetSoundOption, SetSoundOption,
+                "Sounds", LocKey.KRT.SOUNDS, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.REDUCED), Text(LocKey.KRT.ON)],
+                GetSoundOption, SetSoundOption,
                 Icon.Sounds),
         ];
     }
 
     private IEnumerable<KRTListViewEntryModelBase> CreateGameModeEntries() =>
     [
-        Header("Game_Mode", LocKey.Game.GAME_MODE_SETTINGS_HEADER, gameSettings.gameModeHeaderCollapsed, v => gameSettings.gameModeHeaderCollapsed = v),
+        Header(
+            "Game_Mode", LocKey.Game.GAME_MODE_SETTINGS_HEADER, gameSettings.gameModeHeaderCollapsed,
+            v => gameSettings.gameModeHeaderCollapsed = v),
         Group(
             "DrawOption", LocKey.Game.DRAW_OPTION, [Text(LocKey.Game.DRAW_OPTION_1), Text(LocKey.Game.DRAW_OPTION_3)],
             () => (int)gameSettings.drawOption, index => AttemptToSetDrawOption((DrawOption)index)),
@@ -92,7 +103,8 @@ public sealed partial class GameManager
     private IEnumerable<KRTListViewEntryModelBase> CreatePreferenceEntries()
     {
         WendrelUserSettings s = gameSettings;
-        yield return Header("Preferences", LocKey.Game.PREFERENCES_SETTINGS_HEADER, s.preferencesHeaderCollapsed, v => s.preferencesHeaderCollapsed = v);
+        yield return Header(
+            "Preferences", LocKey.Game.PREFERENCES_SETTINGS_HEADER, s.preferencesHeaderCollapsed, v => s.preferencesHeaderCollapsed = v);
         yield return Group(
             "TapToMoveOption", LocKey.KRT.TAP_TO_MOVE_OPTION, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.ON), Text(LocKey.KRT.AUTO)],
             () => s.tapToMoveOption switch { KRTTapToMoveOption.Off => 0, KRTTapToMoveOption.On => 1, _ => 2 },
@@ -101,17 +113,23 @@ public sealed partial class GameManager
             description: Text(LocKey.Game.CLICK_TO_MOVE_NOTE));
         yield return Toggle("CardDragging", Text(LocKey.KRT.CARD_DRAGGING), () => s.cardDraggingEnabled, AttemptToSetCardDraggingEnabled);
         yield return Toggle(
-            "QuickPlay", Text(LocKey.Game.QUICK_PLAY), () => s.quickPlayEnabled, v => s.quickPlayEnabled = v, Text(LocKey.Game.QUICK_PLAY_DESCRIPTION));
-        yield return Toggle("AutoHints", Text(LocKey.KRT.AUTO_HINTS), () => s.isAutoHintsEnabled, SetAutoHintsEnabled, Text(LocKey.KRT.AUTO_HINTS_DESC));
-        yield return Toggle("EmphasizedHints", Text(LocKey.KRT.EMPHASIZED_HINTS_SETTINGS_TITLE), () => s.emphasizedHints, v => s.emphasizedHints = v);
+            "QuickPlay", Text(LocKey.Game.QUICK_PLAY), () => s.quickPlayEnabled, v => s.quickPlayEnabled = v,
+            Text(LocKey.Game.QUICK_PLAY_DESCRIPTION));
+        yield return Toggle(
+            "AutoHints", Text(LocKey.KRT.AUTO_HINTS), () => s.isAutoHintsEnabled, SetAutoHintsEnabled, Text(LocKey.KRT.AUTO_HINTS_DESC));
+        yield return Toggle(
+            "EmphasizedHints", Text(LocKey.KRT.EMPHASIZED_HINTS_SETTINGS_TITLE), () => s.emphasizedHints, v => s.emphasizedHints = v);
         yield return Toggle(
             "OutOfMovesDetection", Text(LocKey.KRT.SETTING_OUT_OF_MOVES_DETECTION), () => s.outOfMovesDetectionEnabled,
             v => s.outOfMovesDetectionEnabled = v);
-        yield return Toggle("SwipeToToggleTooblar", Text(LocKey.KRT.SWIPE_TO_TOGGLE_TOOLBAR), () => s.swipeToToggleToolbar, v => s.swipeToToggleToolbar = v);
+        yield return Toggle(
+            "SwipeToToggleTooblar", Text(LocKey.KRT.SWIPE_TO_TOGGLE_TOOLBAR), () => s.swipeToToggleToolbar,
+            v => s.swipeToToggleToolbar = v);
         if (KRT.SpecialEvents.KRTSpecialEventsManager.instance is { IsEligibleForSpecialEvents: true } events)
         {
             yield return Toggle(
-                "SpecialEventsEnabled", Text(LocKey.KRT.SETTINGS_ENABLE_SPECIAL_EVENTS), () => s.specialEventsEnabled, SetSpecialEventsEnabled,
+                "SpecialEventsEnabled", Text(LocKey.KRT.SETTINGS_ENABLE_SPECIAL_EVENTS),
+                () => s.specialEventsEnabled, SetSpecialEventsEnabled,
                 Text(LocKey.KRT.SETTINGS_ENABLE_SPECIAL_EVENTS_DESCRIPTION));
             yield return Toggle(
                 "SpecialEventsNotifications", Text(LocKey.KRT.SETTINGS_ENABLE_SPECIAL_EVENTS_NOTIFICATIONS),
@@ -125,12 +143,15 @@ public sealed partial class GameManager
     private IEnumerable<KRTListViewEntryModelBase> CreateVisualStyleEntries()
     {
         WendrelUserSettings s = gameSettings;
-        yield return Header("Visual_Style", LocKey.Game.VISUAL_STYLE_SETTINGS_HEADER, s.visualStylesHeaderCollapsed, v => s.visualStylesHeaderCollapsed = v);
+        yield return Header(
+            "Visual_Style", LocKey.Game.VISUAL_STYLE_SETTINGS_HEADER, s.visualStylesHeaderCollapsed,
+            v => s.visualStylesHeaderCollapsed = v);
         yield return Toggle("Show_Score", Text(LocKey.Game.SHOW_SCORE_SETTING), () => s.showScoreText, SetShowScore);
         yield return Toggle("Show_Time_Moves", Text(LocKey.Game.SHOW_TIME_MOVES_SETTING), () => s.showTimeMovesText, SetShowTimeAndMoves);
         yield return Group(
             "Card Spots", LocKey.KRT.CARD_SPOTS,
-            [Text(LocKey.KRT.OFF), Text(LocKey.Game.LIGHT_CARD_SPOT_OPTION), Text(LocKey.Game.DARK_CARD_SPOT_OPTION)], GetCardSpotOption, SetCardSpotOption);
+            [Text(LocKey.KRT.OFF), Text(LocKey.Game.LIGHT_CARD_SPOT_OPTION), Text(LocKey.Game.DARK_CARD_SPOT_OPTION)],
+            GetCardSpotOption, SetCardSpotOption);
         yield return Toggle(
             "ResultScreenShow", Text(LocKey.KRT.RESULT_SCREEN_SHOW_OPTION), () => s.showResultsScreen, v => s.showResultsScreen = v,
             Text(LocKey.KRT.RESULT_SCREEN_SHOW_OPTION_DESC));
@@ -149,7 +170,8 @@ public sealed partial class GameManager
         }
         yield return Link(
             "MultiplayerAvatarSelection", Text(LocKey.KRT.AVATAR_SELECTION),
-            () => WendrelUIManager.gameInstance?.ShowAvatarSelectorView(SetMultiplayerAvatar, null)?.SetDoneButtonText(Text(LocKey.KRT.DONE)));
+            () => WendrelUIManager.gameInstance?.ShowAvatarSelectorView(SetMultiplayerAvatar, null)
+                ?.SetDoneButtonText(Text(LocKey.KRT.DONE)));
     }
 
     private IEnumerable<KRTListViewEntryModelBase> CreateGoalEntries() =>
@@ -159,7 +181,8 @@ public sealed partial class GameManager
             "GOAL_ANIMATIONS", Text(LocKey.KRT.GOAL_ANIMATIONS), static () => KRTGoalsManager.instance is { goalAnimationsEnabled: true },
             static v => KRTGoalsManager.instance?.SetGoalAnimationsEnabled(v)),
         Toggle(
-            "GOAL_NOTIFICATIONS", Text(LocKey.KRT.GOAL_NOTIFICATIONS), static () => KRTGoalsManager.instance is { goalNotificationsEnabled: true },
+            "GOAL_NOTIFICATIONS", Text(LocKey.KRT.GOAL_NOTIFICATIONS),
+            static () => KRTGoalsManager.instance is { goalNotificationsEnabled: true },
             SetGoalNotificationsEnabled),
     ];
 
@@ -176,7 +199,8 @@ public sealed partial class GameManager
     private static KRTListViewEntryModelLink Link(string id, string name, Action selected, Icon? icon = null, string? description = null) =>
         new() { ID = id, name = name, description = description, onSelected = selected, iconImageIndex = (int?)icon ?? -1 };
 
-    private static KRTListViewEntryModelToggle Toggle(string id, string name, Func<bool> get, Action<bool> set, string? description = null) =>
+    private static KRTListViewEntryModelToggle Toggle(
+        string id, string name, Func<bool> get, Action<bool> set, string? description = null) =>
         new() { ID = id, name = name, description = description, getCheckBoxValue = get, setCheckBoxValue = set };
 
     private static KRTListViewEntryModelToggleGroup Group(
@@ -187,6 +211,7 @@ public sealed partial class GameManager
             getSelection = get, setSelection = set, iconImageIndex = (int?)icon ?? -1,
         };
 
-    private static KRTListViewEntryModelToggleGroup Group(string id, LocKey.Game key, List<string> options, Func<int> get, Action<int> set) =>
+    private static KRTListViewEntryModelToggleGroup Group(
+        string id, LocKey.Game key, List<string> options, Func<int> get, Action<int> set) =>
         new() { ID = id, name = Text(key), multiSelectionOptions = options, getSelection = get, setSelection = set };
 }

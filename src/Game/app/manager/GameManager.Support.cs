@@ -5,10 +5,10 @@ using Wendrel.CustomerService;
 
 namespace Wendrel;
 
-// Ways from the game to its makers.
+// Customer support and links to the publisher's pages.
 public sealed partial class GameManager
 {
-    /// <summary>Writes the player's questions to the makers.</summary>
+    /// <summary>Composes the support email.</summary>
     public EmailCustomerServiceProvider? emailCustomerServiceManager { get; set; }
 
     public void ShowCustomerSupportEmail()
@@ -17,7 +17,7 @@ public sealed partial class GameManager
         emailCustomerServiceManager?.ContactUs();
     }
 
-    /// <summary>The settings that explain most questions, a line each.</summary>
+    /// <summary>The settings to include in a support email, one per line.</summary>
     public string GetCustomerSupportInfoString()
     {
         StringBuilder lines = new StringBuilder()
@@ -34,10 +34,10 @@ public sealed partial class GameManager
 
     public void ShowLikeUsOnFacebookPageFromSettings() => KRTUtil.OpenURL(KRTServiceSettings.current.addresses.socialPage);
 
-    /// <summary>This game has no list of frequent questions.</summary>
+    /// <summary>Does nothing: this game has no FAQ.</summary>
     public static void ShowFAQSection() { }
 
-    /// <summary>This game has no house banners.</summary>
+    /// <summary>Does nothing: this game has no internal banner ads.</summary>
     public override void OnInternalBannerAdClicked(KRTInternalBannerAdDefinition argBannerAdClicked) { }
 
     public static string BoolToOnOff(bool value) => value ? "On" : "Off";

@@ -6,7 +6,9 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>The game manager of this game: its settings, its flags, and the orders in which everything is brought up, stepped, read and saved.</summary>
+/// <summary>
+/// This game's game manager: its settings, its flags, and the order in which the managers are started, updated, loaded and saved.
+/// </summary>
 public sealed partial class GameManager : KRTGameManagerBase
 {
     /// <summary>The running game manager, or null.</summary>
@@ -14,7 +16,7 @@ public sealed partial class GameManager : KRTGameManagerBase
 
     public WendrelUserSettings gameSettings { get; } = new();
 
-    /// <summary>Races last only seconds, for trying what follows them.</summary>
+    /// <summary>Makes multiplayer matches last only seconds, for testing what follows them.</summary>
     public bool debugShortMultiplayerGames { get; set; }
 
     public override KRTUserSettings baseSettings => gameSettings;

@@ -9,19 +9,19 @@ using Wendrel.CustomerService;
 
 namespace Wendrel;
 
-/// <summary>Everything that lives from the loading screen to the end of the program, in one place.</summary>
+/// <summary>The game scene: creates the managers, the table and the camera, which live from the loading screen until exit.</summary>
 public static class GameScene
 {
     private static readonly string[] s_screensOfTable =
         ["toolbar", "header", "play-menu", "loading-indicator", "progression-bar", "hint-banner"];
 
-    /// <summary>Uses the time in which the first splash stands still for what would hold up the loading screen.</summary>
+    /// <summary>Preloads, while the first splash screen is static, what would otherwise stall the loading screen.</summary>
     public static void Prepare()
     {
         KlondikeTable.Prepare();
         foreach (string name in s_screensOfTable)
             Screens.CompileAhead("screens/" + name);
-        // The first reading of each kind of JSON or XML takes many times as long as the next.
+        // The first parse of each JSON or XML type is many times slower than later ones.
         ReadSeasons();
         WendrelSpecialEventsContent.Load();
         WendrelProgressionLevelData.Load();
@@ -56,7 +56,7 @@ public static class GameScene
         Add<KRTDynamicContentManager>(managers);
         Add<WendrelGoalsManager>(managers);
         KlondikeTable.Create(root);
-        // Last: everything it reaches for exists by then.
+        // The game manager comes last, so that everything it uses already exists.
         Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);
         new SceneObject("GameManager", managers).Add<GameManager>(manager =>
         {

@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// The start-up check: card pictures are drawn into textures, so that has to work before anything loads.
+// The startup system check. Cards are rendered into textures, so the texture packer must work before anything loads.
 public abstract partial class KRTGameManagerBase
 {
     private const int RENDER_CHECK_FRAMES = 20;

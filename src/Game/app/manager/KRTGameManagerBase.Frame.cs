@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-// What happens every frame.
+// The per-frame update.
 public abstract partial class KRTGameManagerBase
 {
     private const float LONGEST_GAME_STEP = 0.2f;
@@ -14,7 +14,7 @@ public abstract partial class KRTGameManagerBase
     /// <summary>Frames per second of the last full second.</summary>
     public float fps { get => _frameRate.fps; set => _frameRate.fps = value; }
 
-    /// <summary>Whether the last try of the system checks or of the first update has thrown.</summary>
+    /// <summary>Whether the last attempt at the system checks or the first update threw an exception.</summary>
     public bool isStartFailing => !isInitialized && (numFailedInitializations > 0 || (haveSystemChecksThrown && doSystemsNeedToBeChecked));
 
     protected override void OnFrame(float delta)
@@ -39,10 +39,10 @@ public abstract partial class KRTGameManagerBase
         _frameRate.DoUpdate(step);
     }
 
-    /// <summary>Steps the managers.</summary>
+    /// <summary>Updates the managers.</summary>
     protected virtual void DoUpdate(KRTTimeVals argTimeVals) { }
 
-    /// <summary>Frees what nothing uses any more, in so many frames.</summary>
+    /// <summary>Schedules a garbage collection after this many frames.</summary>
     public virtual void ScheduleMemoryCleanup(int numFrames) => numFramesBeforeMemoryCleanup = numFrames;
 
     public virtual void PerformResourcesCleanup() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-// The frame rate, for everybody who needs it high.
+// Access to the frame rate limiter.
 public abstract partial class KRTGameManagerBase
 {
     private const float FRAME_RATE_LIMITER_RESET_AMOUNT_ON_SCROLL = 0.1f;
@@ -9,7 +9,7 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void UpdateFrameRateLimiter(KRTTimeVals argTimeVals) => frameRateLimiter?.DoUpdate(argTimeVals);
 
-    /// <summary>Keeps the full rate for at least this long.</summary>
+    /// <summary>Keeps the full frame rate for at least this many seconds.</summary>
     public virtual void ResetFrameRateLimiterTimer(float timerAmount) => frameRateLimiter?.ResetTimer(timerAmount);
 
     public virtual void ResetAndPauseFrameRateLimiter() => frameRateLimiter?.ResetAndPause();
@@ -18,7 +18,7 @@ public abstract partial class KRTGameManagerBase
 
     public virtual void PauseFrameRateLimiter() => frameRateLimiter?.Pause();
 
-    /// <summary>Scrolling keeps the full rate.</summary>
+    /// <summary>Keeps the full frame rate while this view scrolls.</summary>
     public virtual void FrameRateLimiterObserveScrollRect(ScrollView argScollRect)
     {
         _resetOnScroll ??= () => ResetFrameRateLimiterTimer(FRAME_RATE_LIMITER_RESET_AMOUNT_ON_SCROLL);
@@ -30,7 +30,7 @@ public abstract partial class KRTGameManagerBase
 
     public virtual void HandleFrameRateLimiterStopped() => KRTAnalyticsManager.instance?.StopSendingExpensiveEvents();
 
-    /// <summary>Keeps the full rate while the function answers true.</summary>
+    /// <summary>Keeps the full frame rate while the function returns true.</summary>
     public virtual void AddFrameRateLimiterBlocker(Func<bool> func) => frameRateLimiter?.AddFrameRateLimiterBlocker(func);
 
     public virtual void RemoveFrameRateLimiterBlocker(Func<bool> func) => frameRateLimiter?.RemoveFrameRateLimiterBlocker(func);

@@ -1,9 +1,9 @@
 namespace KRT.Common;
 
-// What the game on the table needs of the program around it.
+// What the game logic needs from the game manager.
 public abstract partial class KRTGameManagerBase
 {
-    /// <summary>The game logic; null before the table is made.</summary>
+    /// <summary>The game logic; null until the table is created.</summary>
     public virtual KRTGameLogic? gameLogicBase => KRTGameLogic.instance;
 
     public KRTCardLoader? cardLoader { get; set; }

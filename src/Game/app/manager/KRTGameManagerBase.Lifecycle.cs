@@ -5,10 +5,10 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// Pause, resume, focus and quit, and the end of all that the player has.
+// Pause, resume, focus, quit, and deletion of the player's data.
 public abstract partial class KRTGameManagerBase
 {
-    /// <summary>Forgets the player: save files, preferences, pictures.</summary>
+    /// <summary>Deletes the player's data: save files, preferences and custom images.</summary>
     public virtual void DeleteGameData(bool argAllowSaving)
     {
         savingIsAllowed = argAllowSaving;
@@ -19,7 +19,7 @@ public abstract partial class KRTGameManagerBase
         KRTNotificationManager.instance?.ClearAllLocalNotifications();
     }
 
-    /// <summary>For games whose services keep data of their own.</summary>
+    /// <summary>Overridden by games whose third-party services store data of their own.</summary>
     public virtual void DeleteThirdPartyData() { }
 
     protected virtual void OnPause()
@@ -30,7 +30,7 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void OnResume()
     {
-        // First, for scheduling anew drops what is overdue.
+        // First, because rescheduling drops overdue notifications.
         KRTNotificationManager.instance?.ShowDueLocalNotifications();
         KRTServerTimeManager.instance?.FetchLatestTime(null);
         KRTAnalyticsManager.instance?.OnAppResume();
@@ -41,7 +41,7 @@ public abstract partial class KRTGameManagerBase
             KRTWeeklyEventsManager.OnAppResume();
         KRTPuzzleManager.instance?.OnAppResume();
         HandleLaunchFromNotification();
-        // Last: the reminders follow the day and the goals as they are now.
+        // Last, so that the notifications reflect the updated day and goals.
         KRTNotificationManager.instance?.ClearAllLocalNotifications();
         KRTNotificationManager.instance?.RefreshLocalNotifications();
         if (CanShowResumePrompts())
@@ -75,7 +75,7 @@ public abstract partial class KRTGameManagerBase
             SaveSoon();
     }
 
-    // There is no later occasion: whoever closes the window right after a deal must find that deal again.
+    // The last chance to save: a deal made just before the window closes must not be lost.
     protected virtual void HandleQuit()
     {
         KRTStorageManager storage = KRTStorageManager.instance;

@@ -5,24 +5,24 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// Starts by a link that gives progress back, or by a reminder.
+// Launches from a restore link or a notification.
 public abstract partial class KRTGameManagerBase
 {
     private readonly List<KRTLaunchRestore> _restores = [];
     private string lastLaunchUrl = "";
 
-    /// <summary>The game was opened by a reminder of the daily challenge.</summary>
+    /// <summary>Whether a daily challenge notification opened the game.</summary>
     public bool enteredFromDailyChallengeNotification { get; private set; }
 
-    /// <summary>The game was opened by a reminder of new goals.</summary>
+    /// <summary>Whether a new-goals notification opened the game.</summary>
     public bool enteredFromGoalsNotification { get; private set; }
 
-    /// <summary>What the reminder that opened the game carried: a JSON object. It is handled once.</summary>
+    /// <summary>The JSON payload of the notification that opened the game. It is cleared when handled.</summary>
     public string? notificationData { get; set; }
 
     public static bool IsValidLaunchUrl(string? argUrl) => !string.IsNullOrEmpty(argUrl) && LaunchPattern().IsMatch(argUrl);
 
-    /// <summary>Applies a link: at once where the feature is ready, else when it is.</summary>
+    /// <summary>Applies the restores in a launch URL. Each stays pending until its feature is ready.</summary>
     public virtual void LaunchUrl(string launchUrl)
     {
         if (!IsValidLaunchUrl(launchUrl))
@@ -39,7 +39,7 @@ public abstract partial class KRTGameManagerBase
             restore.ApplyIfReady();
     }
 
-    /// <summary>What links can give back.</summary>
+    /// <summary>Lists the kinds of progress that a launch URL can restore.</summary>
     private void AddRestores(List<KRTLaunchRestore> restores)
     {
         restores.Add(new KRTLaunchRestore(
@@ -62,7 +62,7 @@ public abstract partial class KRTGameManagerBase
             static (weeks, hash) => KRTWeeklyEventsManager.instance.AttemptBadgeCollectionRestoreFromUrl(weeks, hash)));
     }
 
-    /// <summary>The player clicked a reminder while the game was open.</summary>
+    /// <summary>Handles a notification that the player tapped while the game was running.</summary>
     public void OpenNotification(string data)
     {
         enteredFromDailyChallengeNotification = enteredFromGoalsNotification = false;
@@ -100,7 +100,8 @@ public abstract partial class KRTGameManagerBase
         enteredFromGoalsNotification = true;
     }
 
-    public virtual void OnEnteredFromPuzzlePieceNotification() => LogLaunch(AnalyticsServices.TreasureData, "EnteredFromPuzzleNotification");
+    public virtual void OnEnteredFromPuzzlePieceNotification() =>
+        LogLaunch(AnalyticsServices.TreasureData, "EnteredFromPuzzleNotification");
 
     public virtual void OnEnteredFromDoubleXPComebackNotification(long comeBackNotificationDay) =>
         LogLaunch(AnalyticsServices.TreasureData, "EnteredFromDoubleXpNotification", comeBackNotificationDay);
@@ -111,7 +112,7 @@ public abstract partial class KRTGameManagerBase
     public void LaunchSource(string launchSource) =>
         KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "LaunchSource", "Source", launchSource);
 
-    // The first reminder that the data names counts, even when it says no.
+    // Only the first of these keys that is present counts, even if its value is false.
     private void HandleNotification(JsonObject json)
     {
         if (json["isDailyChallengeReminder"] is { } daily)

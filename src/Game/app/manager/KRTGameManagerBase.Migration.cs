@@ -1,19 +1,19 @@
 namespace KRT.Common;
 
-// Reading what the player has, and the way in for players who bring their data from an earlier program.
+// Loading the user's data, and migrating it from an earlier program.
 public abstract partial class KRTGameManagerBase
 {
-    /// <summary>Whether an earlier program's data is to be taken over in place of a save.</summary>
+    /// <summary>Whether to migrate an earlier program's data instead of loading a save.</summary>
     protected virtual bool NeedsDataMigration() => false;
 
-    /// <summary>Whether a save is so incomplete that the earlier program's data is to be read once more.</summary>
+    /// <summary>Whether the save is so incomplete that the migration must run again.</summary>
     protected virtual bool NeedsDataRemigration(KRTIStorageReader reader) => false;
 
     protected virtual void MigrateUserData() { }
 
     protected virtual void OnRemigrationComplete() { }
 
-    /// <summary>Notes in migrated data where it comes from.</summary>
+    /// <summary>Marks the data as migrated, with the date and version.</summary>
     protected virtual void SetOnNativeMigrationFlags(KRTDictionaryStorage storageDict)
     {
         storageDict.SetBool(IS_EXISTING_USER, true);

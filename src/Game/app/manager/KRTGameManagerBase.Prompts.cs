@@ -10,7 +10,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// At most one message for each start. The first that has something to say ends the search.
+// Startup prompts. At most one is shown per launch: the first that applies.
 public abstract partial class KRTGameManagerBase
 {
     public KRTAppRater appRater { get; private set; } = null!;
@@ -29,15 +29,19 @@ public abstract partial class KRTGameManagerBase
 
     public KRTThemeEvents themeEventPrompts { get; } = new();
 
-    /// <summary>The looks of the seasons; without them none is offered.</summary>
-    public KRTThemeEventSpecifications? themeEventSpecifications { get => themeEventPrompts.themeEventSpecs; set => themeEventPrompts.themeEventSpecs = value; }
+    /// <summary>The seasonal theme events; if null, none is offered.</summary>
+    public KRTThemeEventSpecifications? themeEventSpecifications
+    {
+        get => themeEventPrompts.themeEventSpecs;
+        set => themeEventPrompts.themeEventSpecs = value;
+    }
 
     public bool seasonalPromptNotificationsEnabled => themeEventPrompts.inGameNotificationsEnabled;
 
-    /// <summary>The designs that the player has earned.</summary>
+    /// <summary>The customization rewards that the player has unlocked.</summary>
     public KRTVisualCustomizationUnlockableRewards visualCustomizationUnlockableRewards { get; } = new();
 
-    /// <summary>There from the start on.</summary>
+    /// <summary>Null until <see cref="OnStart"/>.</summary>
     public KRTSurveyPrompter? surveyPrompter { get; private set; }
 
     public KRTDailyChallengesIntroPrompter dailyChallengesIntroPrompter { get; } = new();
@@ -52,7 +56,7 @@ public abstract partial class KRTGameManagerBase
             KRTTimerManager.instance.StartFrameTimer(1, _ => ShowStartupPrompts());
     }
 
-    /// <summary>Says whether something was shown. The first run of all is left in peace.</summary>
+    /// <summary>Returns whether a prompt was shown. A fresh install shows none.</summary>
     protected virtual bool ShowStartupPrompts()
     {
         if (isFreshInstall)
@@ -80,7 +84,7 @@ public abstract partial class KRTGameManagerBase
     public bool AttemptToShowUserTrackingPopup(Action? onPopupDismissed, bool shouldShowPrePopup) =>
         userTrackingPopup.AttemptToShow(onPopupDismissed, shouldShowPrePopup);
 
-    /// <summary>Whether the player is free to be spoken to after coming back.</summary>
+    /// <summary>Whether a prompt can be shown on resume without interrupting the player.</summary>
     protected virtual bool CanShowResumePrompts()
     {
         if (KRTUIManager.instance is { } ui && (ui.IsViewDisplayed() || ui.IsLoadingScreenBackgroundDummyVisible()))
@@ -104,7 +108,7 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual bool AttemptToShowNewFeaturesPopups() => false;
 
-    /// <summary>The chosen background could not be used any more.</summary>
+    /// <summary>Tells the player if the chosen background was no longer usable and was reset to the default.</summary>
     public bool AttemptToShowRevertedCustomizationPopup()
     {
         if (gameLogicBase is not { revertedBgToDefault: true })
@@ -117,9 +121,10 @@ public abstract partial class KRTGameManagerBase
         darkModePrompt.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: gameLogicBase?.darkModeAvailable ?? false, isExistingUser);
 
     public bool AttemptToShowDisableDarkModePopup() => disableDarkModePrompt.AttemptShowDisableDarkModeMessageBox(
-        isDarkModeAvailable: gameLogicBase?.darkModeAvailable ?? false, hasShownDarkModePrompt: darkModePrompt.hasShownDarkModePrompt, isDarkModeEnabled: baseSettings.isDarkModeEnabled);
+        isDarkModeAvailable: gameLogicBase?.darkModeAvailable ?? false, hasShownDarkModePrompt: darkModePrompt.hasShownDarkModePrompt,
+        isDarkModeEnabled: baseSettings.isDarkModeEnabled);
 
-    /// <summary>Nobody can be sent to a store unless the game has an address there.</summary>
+    /// <summary>The app rater needs a store page to open.</summary>
     public virtual bool CanShowAppRaterNow() => GetAppStoreID().Length > 0;
 
     public virtual void PrepareAppRater()
@@ -130,9 +135,9 @@ public abstract partial class KRTGameManagerBase
 
     public virtual bool AttemptToShowAppRater() => CanShowAppRaterNow() && appRater.Show();
 
-    // Prompts of features; each says whether it showed.
+    // The features' prompts. Each returns whether it was shown.
 
-    /// <summary>Invites to another game, not before the second day.</summary>
+    /// <summary>Shows a cross-promotion for another game, at the earliest one day after installation.</summary>
     public virtual bool AttemptToShowGetXPopup() => (KRTDateTime.Now - freshInstallDateTime).Days >= 1 &&
         KRTCrossPromoManager.instance is { cpxBurstConfigured: true } promotions && KRTServerTimeManager.instance is { } clock &&
         promotions.DisplayGetXPromotionForDate(clock.currentTime);
@@ -167,7 +172,8 @@ public abstract partial class KRTGameManagerBase
         KRTDynamicContentManager.instance?.AttemptToShowDlcPromo() == true;
 
     private static bool AttemptToShowEventPrompt() =>
-        KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true || KRTTimedEventLibraryManager.instance?.ShowStartupPrompts() == true ||
+        KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true ||
+        KRTTimedEventLibraryManager.instance?.ShowStartupPrompts() == true ||
         (KRTWeeklyEventsManager.IsFeatureAvailable && KRTWeeklyEventsManager.instance.AttemptToShowStartupPrompt());
 
     private static bool AttemptToShowCampaignMessage()
@@ -189,14 +195,15 @@ public abstract partial class KRTGameManagerBase
     private bool AttemptToShowDailyChallengeReminder() =>
         gameLogicBase is not { IsGameInProgress: true } && KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true;
 
-    /// <summary>Offers a look at the maker's other games.</summary>
+    /// <summary>Offers to open the store page with the publisher's other games.</summary>
     public void ShowMoreGamesPopup() => KRTUIManager.instance.ShowMessageBox(KRTUIManager.instance.CreateMessageBox()
         .SetTitle(KRTLocalization.Get(LocKey.KRT.MORE_GAMES)).SetMainText(KRTLocalization.Get(LocKey.KRT.MORE_GAMES_POPUP_MESSAGE))
         .SetImage("Message Box Images/img_messagebox_new_features")
         .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Grey)
-        .SetButton2(KRTLocalization.Get(LocKey.KRT.MORE_GAMES_POPUP_CONFIRM), ShowMoreGamesStorePage, KRTMessageBoxController.ButtonColor.Blue));
+        .SetButton2(
+            KRTLocalization.Get(LocKey.KRT.MORE_GAMES_POPUP_CONFIRM), ShowMoreGamesStorePage, KRTMessageBoxController.ButtonColor.Blue));
 
-    // Who played the earlier program already knows the game: a question after three days would come too soon after the change.
+    // Migrated users are asked later: three days would be too soon after the switch from the earlier program.
     private void SetUpAppRater()
     {
         if (isMigratedNativeUser)

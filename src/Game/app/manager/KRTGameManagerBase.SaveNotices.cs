@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// Trouble with the save is told to the player, each kind once a run.
+// Tells the player of a damaged or failed save, each at most once per run.
 public abstract partial class KRTGameManagerBase
 {
     private bool _hasToldOfDamage, _hasToldOfFailedSave;
@@ -18,7 +18,7 @@ public abstract partial class KRTGameManagerBase
         if (!_hasToldOfDamage && storage.loadResult != KRTLoadResult.Undamaged && CanShowSaveNotice)
         {
             _hasToldOfDamage = true;
-            // The save puts the damaged files where the notice says they are.
+            // Saving puts the damaged files aside, where the notice says they are.
             SaveSoon();
             bool isRecovered = storage.loadResult == KRTLoadResult.Recovered;
             ShowSaveNotice(LocKey.KRT.SAVE_DAMAGED_TITLE, isRecovered ? LocKey.KRT.SAVE_RECOVERED_BODY : LocKey.KRT.SAVE_LOST_BODY);

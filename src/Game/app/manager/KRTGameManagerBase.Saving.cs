@@ -7,7 +7,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// Loading and saving. The whole store is written on few occasions, never for each move.
+// Loading and saving. The whole save store is written at a few key moments, never after each move.
 public abstract partial class KRTGameManagerBase
 {
     private const float MIN_SECONDS_BETWEEN_SAVES = 1, IDLE_SECONDS_BEFORE_SAVE = 15;
@@ -25,14 +25,13 @@ public abstract partial class KRTGameManagerBase
     private KRTCountdownTimer? _laterSave;
     private int numberTimesUserAuthenticationFailedAtLaunch;
 
-    /// <summary>The data folder itself.</summary>
+    /// <summary>The root of the data folder.</summary>
     private const string SaveFolder = "";
 
     public void SetSavingIsAllowed(bool argAllowSaving) => savingIsAllowed = argAllowSaving;
 
     /// <summary>
-    /// Writes everything that outlives the program. Skipped before the game has loaded; within a second of the last save it waits
-    /// for that second to pass.
+    /// Saves all persistent data. Does nothing before initialization; within a second of the last save, the save is deferred by a second.
     /// </summary>
     public void SavePreferences(bool ignoreMinTimeBetweenSavesRule = false, bool ignoreInitializedRule = false, bool saveCloudData = false)
     {
@@ -40,13 +39,13 @@ public abstract partial class KRTGameManagerBase
             return;
         if (!ignoreMinTimeBetweenSavesRule && timeOfLastSave >= 0 && Time.Seconds - timeOfLastSave <= MIN_SECONDS_BETWEEN_SAVES)
         {
-            // What is to be saved may be a won game: dropping it would lose what the win has earned if the program were killed.
+            // Deferred, not dropped: the request may follow a win, whose rewards would be lost if the process were killed.
             _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(MIN_SECONDS_BETWEEN_SAVES, _ => SaveNow());
             return;
         }
         _laterSave?.Stop();
         _laterSave = null;
-        // What a win earns belongs to several managers; it must be there before the first of them writes.
+        // A win's rewards are spread over several managers and must be settled before the first of them saves.
         gameLogicBase?.SettlePendingWin();
         timeOfLastSave = Time.Seconds;
         _hasUnsavedMove = false;
@@ -57,10 +56,10 @@ public abstract partial class KRTGameManagerBase
     /// <summary>Saves at once, however recent the last save is.</summary>
     public void SaveNow() => SavePreferences(ignoreMinTimeBetweenSavesRule: true);
 
-    /// <summary>Saves at once, or in a second when the last save is as recent as that.</summary>
+    /// <summary>Saves at once, or a second later if the last save was within the last second.</summary>
     public void SaveSoon() => SavePreferences(ignoreMinTimeBetweenSavesRule: false);
 
-    /// <summary>The game in progress has changed: it is saved when the player rests, if nothing else saves it sooner.</summary>
+    /// <summary>Marks the game in progress as changed. It is saved once the player is idle, unless another save comes first.</summary>
     public void NoteUnsavedMove()
     {
         _hasUnsavedMove = true;
@@ -76,7 +75,7 @@ public abstract partial class KRTGameManagerBase
             termsOfServicePrompt.OnFreshInstall();
     }
 
-    /// <summary>What has data in the save, in the order of reading and writing.</summary>
+    /// <summary>Lists the parts of the save, in the order in which they are loaded and saved.</summary>
     protected virtual void AddSaveParts(KRTSaveParts parts)
     {
         parts.Add(SaveInstallRecord, LoadInstallRecord);
@@ -118,7 +117,7 @@ public abstract partial class KRTGameManagerBase
         return parts;
     }
 
-    // A phone pauses, and so saves, when its screen times out. A desktop never does.
+    // A phone saves when its screen times out and the app pauses. A desktop never pauses like that, so it saves when idle.
     private void SaveWhenIdle()
     {
         if (!_hasUnsavedMove)
@@ -142,7 +141,7 @@ public abstract partial class KRTGameManagerBase
     {
         writer.SetDateTime(FRESH_INSTALL_TIME, freshInstallDateTime);
         writer.SetDateTime(CURR_VERSION_INSTALL_TIME, currVersionInstallDateTime);
-        // The next run finds here when this one started.
+        // The next run reads this run's boot time as its "last ran" time.
         writer.SetDateTime(GAME_LAST_RAN_TIME, gameBootDateTime);
         writer.SetString(LAST_APP_VERSION_RAN, CurrentVersion);
         writer.SetString(OLDEST_APP_VERSION_RAN, oldestAppVersionRan);

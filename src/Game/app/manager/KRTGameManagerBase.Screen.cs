@@ -3,24 +3,24 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// The back key and the screen.
+// The back key, screen orientation and fullscreen.
 public abstract partial class KRTGameManagerBase
 {
     private KRTScreenOrientation restoreOrientation;
 
-    /// <summary>The key that is held now was pressed to undo, not to close a view.</summary>
+    /// <summary>Whether the back key that is being held was pressed to undo rather than to close a view.</summary>
     private bool _isBackKeyUndoing;
 
     public virtual void OnAndroidBackButtonPressed()
     {
         if (!baseSettings.backButtonUndo)
         {
-            // Esc is a back key too, but nobody expects it to take the window away.
+            // Esc also acts as the back key, but users do not expect it to minimise the window.
             if (Input.Pressed(Key.Back))
                 KRTUtil.AndroidMoveTaskToBack();
             return;
         }
-        // A move is undone only where the player can see it.
+        // Undo only while the player can see and use the cards.
         if (gameLogicBase is not { } logic || !logic.CanCardsBeTouchedRightNow())
             return;
         _isBackKeyUndoing = true;
@@ -54,8 +54,9 @@ public abstract partial class KRTGameManagerBase
     public void RestoreScreenToSupportedOrientation(bool argUseRestoreOrientation) =>
         LockScreenOrientation(argUseRestoreOrientation ? restoreOrientation : baseSettings.supportedOrientation, argUseRestoreOrientation);
 
-    /// <summary>A window has the shape that the person gives it, so a lock is remembered and turns nothing.</summary>
-    public void LockScreenOrientation(KRTScreenOrientation argOrientation, bool argUseRestoreOrientation) => restoreOrientation = argOrientation;
+    /// <summary>Only records the orientation: on a desktop the user decides the window's shape.</summary>
+    public void LockScreenOrientation(KRTScreenOrientation argOrientation, bool argUseRestoreOrientation) =>
+        restoreOrientation = argOrientation;
 
     public void RememberRestoreOrientation() =>
         restoreOrientation = Window.IsPortrait ? KRTScreenOrientation.Portrait : KRTScreenOrientation.Landscape;
@@ -82,7 +83,7 @@ public abstract partial class KRTGameManagerBase
     public string GetAndroidFullscreenSettingAnalyticDescription() =>
         !ShouldShowAndroidFullscreenSetting() ? "Unavailable" : baseSettings.androidFullscreenSetting ? "On" : "Off";
 
-    /// <summary>Lays everything out anew in a while, in seconds.</summary>
+    /// <summary>Lays out the UI again after a delay in seconds.</summary>
     public void ResizeAfterTimeDelay(float argTimeDelay) =>
         KRTTimerManager.instance.StartCountdownTimer(argTimeDelay, static _ => KRTUIManager.instance?.HandleScreenResize());
 

@@ -4,13 +4,13 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// Small services that everybody finds here.
+// Small services: web pages, support, player aliases and card images.
 public abstract partial class KRTGameManagerBase
 {
-    /// <summary>How stores and systems know the program.</summary>
+    /// <summary>The program's identifier for stores and operating systems.</summary>
     public const string APP_IDENTIFIER = "com.velquist.wendrel";
 
-    /// <summary>The address of the game's page in a store; empty where there is none.</summary>
+    /// <summary>The URL of the game's store page; empty if there is none.</summary>
     public virtual string GetAppStoreID() => "";
 
     public void LaunchAppStorePage()
@@ -28,17 +28,17 @@ public abstract partial class KRTGameManagerBase
 
     public virtual void ShowMoreGamesStorePage() { }
 
-    /// <summary>For games with a help desk of their own.</summary>
+    /// <summary>Overridden by games with an in-game help desk.</summary>
     public virtual void ShowHelpshiftFromSettings() { }
 
-    /// <summary>Support answers by mail, so nothing ever waits in the game.</summary>
+    /// <summary>Always reports false, because support replies by email.</summary>
     public virtual void IsCustomerServiceResponseWaiting(Action<bool> callback) => callback(false);
 
     public KRTNickname? nicknameManager { get; set; }
 
     public virtual string GetPlayerAlias() => nicknameManager?.nickname ?? "";
 
-    /// <summary>The names under which the player stands on leaderboards.</summary>
+    /// <summary>The names under which the player appears on leaderboards.</summary>
     public virtual string[] GetPlayerAliases()
     {
         string alias = GetAnonymousAlias(), name = nicknameManager?.nickname ?? alias;
@@ -51,7 +51,7 @@ public abstract partial class KRTGameManagerBase
 
     public static string GetVersionDescriptionLabel() => "Version " + KRTUtil.versionFull;
 
-    /// <summary>Where the picture of a card lies, in the look that is on the table.</summary>
+    /// <summary>Gets the atlas texture and the rectangle of a card's front, for the current card face.</summary>
     public void GetCardFrontAtlasImageData(KRTCard.Suit argCardSuit, KRTCard.Rank argCardRank, out Texture? argAtlas, out Rect argPlace)
     {
         (argAtlas, argPlace) = (null, default);
@@ -66,18 +66,17 @@ public abstract partial class KRTGameManagerBase
             cardLoader?.GetRawBackImage(back, out argAtlas, out argPlace);
     }
 
-    /// <summary>Somebody followed a house banner.</summary>
     public virtual void OnInternalBannerAdClicked(KRTInternalBannerAdDefinition argBannerAdClicked) =>
         KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.Flurry, KRTAnalyticsKeys.AD_CLICK);
 
-    /// <summary>Whether a gem stands for the fourth goal instead of its number.</summary>
+    /// <summary>Whether the fourth goal shows a gem icon instead of its number.</summary>
     public virtual bool ShouldShowGemIcons() => false;
 
-    /// <summary>The settings menu shows what is true now.</summary>
+    /// <summary>Refreshes the settings menu from the current values.</summary>
     public virtual void UpdateSettingsMenu() => KRTUIManager.instance.settingsMenu?.Refresh();
 
     /// <summary>
-    /// Loads a picture from a file of this machine, a frame or more later. The answer is the picture, or none and the reason.
+    /// Loads a texture from a local file. The callback runs in a later frame, with the texture or with null and an error message.
     /// </summary>
     public void DownloadImage(string argImagePath, Action<Texture?, string> argOnImageDownloaded) =>
         Run(LoadImage(argImagePath, argOnImageDownloaded));

@@ -4,14 +4,14 @@ using KRT.UserDataRights;
 
 namespace KRT.Common;
 
-// Signing in to a platform for achievements, for programs that have one.
+// User authentication with a social platform, for games that have one.
 public abstract partial class KRTGameManagerBase
 {
     private bool userAuthenticationScheduled;
 
     public void ScheduleUserAuthentication() => userAuthenticationScheduled = true;
 
-    /// <summary>Signs in after a while, if that was planned. At the launch the player is not asked anything.</summary>
+    /// <summary>Authenticates after a delay, if that was scheduled. At launch it does so silently.</summary>
     public void AuthenticateUserIfScheduled(bool authenticateFromLaunch, float argDelay)
     {
         if (!userAuthenticationScheduled || KRTSocialManager.instance is not { socialEnabled: true } social)
@@ -21,10 +21,11 @@ public abstract partial class KRTGameManagerBase
         }
         userAuthenticationScheduled = false;
         KRTTimerManager.instance.StartCountdownTimer(
-            argDelay, _ => social.AuthenticateUser(authenticateFromLaunch ? OnSilentLaunchAuthentication : (Action<bool>?)null, authenticateFromLaunch));
+            argDelay,
+            _ => social.AuthenticateUser(authenticateFromLaunch ? OnSilentLaunchAuthentication : null, authenticateFromLaunch));
     }
 
-    /// <summary>Whether the player is signed in now.</summary>
+    /// <summary>Receives whether the user is now authenticated.</summary>
     protected virtual void OnSilentLaunchAuthentication(bool argSuccess) =>
         KRTUserDataRightsManager.instance?.UserAuthenticatedFromSocialManager(argSuccess);
 

@@ -4,7 +4,7 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-// From the creation of the game scene until the player can act.
+// Startup, from the creation of the game scene until the player can act.
 public abstract partial class KRTGameManagerBase
 {
     private static readonly Static<bool> s_dismissLoadingScreen = new();
@@ -13,10 +13,10 @@ public abstract partial class KRTGameManagerBase
     private int _firstUpdateStepsDone;
     private bool _dismissWhenInitialized, hasEverPerformedATTPromptStartupDelay;
 
-    /// <summary>Raised once, when the loading screen may go; it looks every frame.</summary>
+    /// <summary>Set once, when the loading screen may be dismissed. The loading screen polls it every frame.</summary>
     public static bool _dismissLoadingScreen => s_dismissLoadingScreen.Value;
 
-    /// <summary>How long a first run waits at most for the remote parameters, in seconds.</summary>
+    /// <summary>The longest time that a first run waits for the ad params (remote configuration), in seconds.</summary>
     public virtual float loadingScreenAdParamsTimeout => 2;
 
     public KRTFrameRateLimiter? frameRateLimiter { get; private set; }
@@ -55,7 +55,7 @@ public abstract partial class KRTGameManagerBase
 
     public virtual bool ShouldWaitForAdParamsToDismissLoadingScreen() => !hasEverPerformedATTPromptStartupDelay;
 
-    /// <summary>Lets the loading screen go, as soon as there is a game behind it.</summary>
+    /// <summary>Dismisses the loading screen now, or as soon as the game is initialized.</summary>
     public virtual void DismissLoadingScreen()
     {
         if (_dismissLoadingScreen)
@@ -67,12 +67,12 @@ public abstract partial class KRTGameManagerBase
         HandleLoadingScreenDismissed();
     }
 
-    /// <summary>The loading screen has faded out.</summary>
+    /// <summary>Called when the loading screen has faded out.</summary>
     public virtual void OnLoadingScreenDismissed() { }
 
     /// <summary>
-    /// Runs the steps of the first update. After a failure, the next call goes on with the step that failed, for loading the
-    /// save twice would count things twice.
+    /// Runs the steps of the first update. After an exception, the next call resumes at the failed step, because loading the save twice
+    /// would count things twice.
     /// </summary>
     protected virtual void DoFirstUpdate()
     {
@@ -102,7 +102,7 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void HandleAdParamsReady()
     {
-        // The next start shows the next of these hints.
+        // Stored for the loading screen of the next launch.
         Preferences.Set(KRTTextHintsLoader.HintsTextKey, KRTAdManager.instance.GetAdParamString(KRTTextHintsLoader.AdParamsHintKey));
         termsOfServicePrompt.OnAdParamsReady();
     }
@@ -124,10 +124,11 @@ public abstract partial class KRTGameManagerBase
             UpdateCrashReporterKeyValues();
     }
 
-    /// <summary>For games that send crash reports: what they shall say about the player.</summary>
+    /// <summary>Overridden by games that send crash reports, to attach data about the player.</summary>
     protected virtual void UpdateCrashReporterKeyValues() { }
 
-    protected virtual void DoDailyEvents(KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
+    protected virtual void DoDailyEvents(
+        KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
         FireAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
 
     protected virtual void FireAnalyticsEvents(

@@ -3,8 +3,8 @@ using KRT.Animations;
 namespace KRT.Common;
 
 /// <summary>
-/// The root of the running game: the only component with a frame hook that matters. It brings the managers up, steps them in
-/// a fixed order, saves, and is the address for settings, saving and the frame rate. A game derives from it and fills in the orders.
+/// The game manager is the root of the running game. It starts the other managers, updates them each frame in a fixed order, saves, and
+/// owns the settings and the frame rate. A game derives from it and defines those orders.
 /// </summary>
 public abstract partial class KRTGameManagerBase : Component
 {
@@ -13,7 +13,7 @@ public abstract partial class KRTGameManagerBase : Component
 
     private static readonly Static<KRTGameManagerBase> s_instance = new();
 
-    /// <summary>The registered game manager; null before the game scene is made.</summary>
+    /// <summary>The registered game manager; null until the game scene is created.</summary>
     public static KRTGameManagerBase instance => s_instance.Value!;
 
     public static bool DEBUG => ENV == KRTEnvType.Local;
@@ -25,10 +25,10 @@ public abstract partial class KRTGameManagerBase : Component
 
     public bool isPaused { get; private set; }
 
-    /// <summary>This is the first run after installation.</summary>
+    /// <summary>Whether this is the first run after installation.</summary>
     public bool isFreshInstall { get; set; }
 
-    /// <summary>An older version ran here before.</summary>
+    /// <summary>Whether an older version has run on this machine.</summary>
     public bool isExistingUser { get; set; }
 
     public bool isMigratedNativeUser { get; set; }
@@ -61,10 +61,10 @@ public abstract partial class KRTGameManagerBase : Component
 
     public float cardDragTweeningDuration { get; set; } = 0.15f;
 
-    /// <summary>Speeds the game up or slows it down, while <see cref="DEBUG"/> holds.</summary>
+    /// <summary>Scales time while <see cref="DEBUG"/> is true.</summary>
     public float debugTimeScale { get; set; } = 1;
 
-    /// <summary>A developer's note in the scene, if there is one. Players never see it.</summary>
+    /// <summary>An optional debug label in the scene, hidden at startup.</summary>
     public Label? debugLabel { get; set; }
 
     public bool UseDebugKeys { get; set; } = true;
@@ -79,7 +79,7 @@ public abstract partial class KRTGameManagerBase : Component
 
     public abstract void PauseGameplayTimer();
 
-    /// <summary>A view that covered the table has gone.</summary>
+    /// <summary>Called when a view that covered the table has been dismissed.</summary>
     public virtual void OnBlockingViewDismissed() { }
 
     protected static string CurrentVersion => KRTUtil.versionFull;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The tests of this game.</summary>
+/// <summary>This game's A/B test manager.</summary>
 public sealed class WendrelABTestManager : KRTABTestManager
 {
     public static WendrelABTestManager gameInstance => (WendrelABTestManager)instance;

@@ -4,8 +4,8 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Asks now and then whether the player would rate the game. A cycle begins with the first run; a year after the last
-/// question a new one begins, and earlier answers are forgotten.
+/// The app rater occasionally prompts the player to rate the game. The first cycle begins with the first run; a year after the last prompt
+/// a new cycle begins and earlier answers are reset.
 /// </summary>
 public sealed class KRTAppRater : KRTISaveable
 {
@@ -18,7 +18,7 @@ public sealed class KRTAppRater : KRTISaveable
         public string titleText = "", mainText = "", imageName = "", noButtonText = "", yesButtonText = "", dontRemindCheckBoxText = "";
         public bool hasDontRemindCheckBox;
 
-        /// <summary>Takes the place of the store's page.</summary>
+        /// <summary>Runs instead of opening the store page.</summary>
         public Action? customRateAction;
     }
 
@@ -41,12 +41,12 @@ public sealed class KRTAppRater : KRTISaveable
         yesButtonText = KRTLocalization.Get(LocKey.KRT.RATE_PROMPT_YES_BUTTON),
     };
 
-    /// <summary>Whole days between two questions at least.</summary>
+    /// <summary>The minimum number of whole days between two prompts.</summary>
     public int daysBetweenPrompts { get; set; }
 
     public int daysBetweenCycles { get; set; }
 
-    /// <summary>Days since the cycle's start on which a question falls due, in growing order.</summary>
+    /// <summary>The days since the cycle's start on which a prompt is due, in ascending order.</summary>
     public int[] promptDaysList { get; set; } = [];
 
     public MessageBoxConfig messageBoxConfig { get; }
@@ -79,7 +79,7 @@ public sealed class KRTAppRater : KRTISaveable
     /// <summary>Begins a new cycle when one is due.</summary>
     public void PrepareRaterIfNeeded() => CheckForNewCycle(KRTDateTime.Now);
 
-    /// <summary>Asks when it is time; says whether it did.</summary>
+    /// <summary>Shows the prompt if one is due and returns whether it did.</summary>
     public bool Show() => Show(KRTDateTime.Now);
 
     public bool Show(DateTime now)

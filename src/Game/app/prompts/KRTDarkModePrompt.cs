@@ -3,14 +3,14 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Tells a returning player once, in the evening, that there is a dark mode.</summary>
+/// <summary>Tells an existing user about dark mode, once, in the evening or at night.</summary>
 public sealed class KRTDarkModePrompt : KRTISaveable
 {
     private const string SHOWN = "DarkModeShown", POPUP_NAME = "DarkModeEnable";
 
     public bool hasShownDarkModePrompt { get; set; }
 
-    /// <summary>From 6 in the morning to 8 in the evening.</summary>
+    /// <summary>Whether it is between 6:00 and 20:00.</summary>
     internal static bool IsDay => KRTDateTime.Now.Hour is >= 6 and < 20;
 
     public void LoadMyData(KRTIStorageReader reader) => hasShownDarkModePrompt = reader.GetBool(SHOWN, defaultValue: false);
@@ -33,7 +33,7 @@ public sealed class KRTDarkModePrompt : KRTISaveable
             onDismissedCallback);
     }
 
-    /// <summary>A box that leads to the settings, where the dark mode's entry then wears a badge.</summary>
+    /// <summary>Shows a message box that can open the settings menu, with a badge on the dark mode entry.</summary>
     internal static void Show(string popupName, LocKey.KRT title, LocKey.KRT text, string image, Action? onDismissed)
     {
         if (KRTUIManager.instance is not { } ui)

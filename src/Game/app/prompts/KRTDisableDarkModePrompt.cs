@@ -2,7 +2,7 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-/// <summary>Tells a player once, by day, how to get back from the dark mode that was offered in the evening.</summary>
+/// <summary>Tells the player once, in the daytime, how to disable the dark mode that the evening prompt offered.</summary>
 public sealed class KRTDisableDarkModePrompt : KRTISaveable
 {
     private const string SHOWN = "DisableDarkModeShown", POPUP_NAME = "DarkModeDisable";
@@ -15,7 +15,9 @@ public sealed class KRTDisableDarkModePrompt : KRTISaveable
 
     public bool AttemptShowDisableDarkModeMessageBox(bool isDarkModeAvailable, bool hasShownDarkModePrompt, bool isDarkModeEnabled)
     {
-        if (!isDarkModeAvailable || !hasShownDarkModePrompt || !isDarkModeEnabled || hasShownDisableDarkModePrompt || !KRTDarkModePrompt.IsDay)
+        if (!isDarkModeAvailable || !hasShownDarkModePrompt || !isDarkModeEnabled)
+            return false;
+        if (hasShownDisableDarkModePrompt || !KRTDarkModePrompt.IsDay)
             return false;
         ShowDisableDarkModeMessageBox();
         return true;

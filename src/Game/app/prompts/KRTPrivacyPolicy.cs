@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A notice for players of versions that had none. New players count as told.</summary>
+/// <summary>The privacy policy notice, for players of versions that had none. A fresh install marks it as shown.</summary>
 public sealed class KRTPrivacyPolicy : KRTISaveable
 {
     private const string PRIVACY_POLICY_SHOWN_KEY = "PrivacyPolicyMessageShown_1";
@@ -24,7 +24,8 @@ public sealed class KRTPrivacyPolicy : KRTISaveable
         if (KRTUIManager.instance is not { } ui)
             return;
         ui.ShowMessageBox(ui.CreateMessageBox()
-            .SetTitle(KRTLocalization.Get(LocKey.KRT.PRIVACY_POLICY_TITLE)).SetMainText(KRTLocalization.Get(LocKey.KRT.PRIVACY_POLICY_MAIN_TEXT))
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.PRIVACY_POLICY_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.PRIVACY_POLICY_MAIN_TEXT))
             .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Privacy_").SetCancelable(false).SetButton2Active(false)
             .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), Accept, KRTMessageBoxController.ButtonColor.Blue));
         Report("privacy_imp");

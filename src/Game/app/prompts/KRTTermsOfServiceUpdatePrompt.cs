@@ -5,7 +5,9 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Tells of changed terms. It never shows by itself; it only remembers with which terms the player began.</summary>
+/// <summary>
+/// The prompt for updated terms of service. It is never shown automatically; it only records the version of the terms at installation.
+/// </summary>
 public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
 {
     public const string TEXT_LINK_TOS = "TOS", TEXT_LINK_PP = "PP";
@@ -21,7 +23,7 @@ public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
 
     private string currentUpdatePromptVersion = DEFAULT_UPDATE_PROMPT_VERSION;
 
-    /// <summary>The version that the notice announces.</summary>
+    /// <summary>The version of the terms that the prompt announces.</summary>
     public string latestUpdatePromptVersion { get; set; } = "";
 
     public void LoadMyData(KRTIStorageReader reader) =>

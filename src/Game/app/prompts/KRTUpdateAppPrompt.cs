@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Tells of a newer version. Nothing tells the game of one, so it never shows by itself.</summary>
+/// <summary>The prompt to update the app. The game never learns of a newer version, so it is never shown automatically.</summary>
 public sealed class KRTUpdateAppPrompt : KRTISaveable
 {
     private const int MAX_PROMPT_COUNT = 3;

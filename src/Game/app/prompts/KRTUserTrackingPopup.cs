@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Would ask whether the player may be followed. Nobody follows anybody here, so it never shows.</summary>
+/// <summary>The popup that asks for permission to track the user. The game does no tracking, so it is never shown.</summary>
 public sealed class KRTUserTrackingPopup : KRTISaveable
 {
     private const string SHOWN = "UserTrackingPrePopupShown";
@@ -13,7 +13,7 @@ public sealed class KRTUserTrackingPopup : KRTISaveable
 
     public void SaveMyData(KRTIStorageWriter writer) => writer.SetBool(SHOWN, hasShownPopup);
 
-    /// <summary>When this answers false, the caller goes on by itself.</summary>
+    /// <summary>When this returns false the callback is not called, and the caller must continue itself.</summary>
     public bool AttemptToShow(Action? onPopupDismissed, bool shouldShowPrePopup)
     {
         popupDismissedCallback = onPopupDismissed;

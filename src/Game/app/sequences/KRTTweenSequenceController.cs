@@ -3,8 +3,8 @@ using KRT.Audio;
 namespace KRT.Animations;
 
 /// <summary>
-/// Tweens that start together and are reported as one: finished, or cancelled. Their order comes from their delays. Sounds
-/// are started by the caller and handed over, to be silenced at the end.
+/// A tween sequence: tweens that start together, are ordered by their delays, and complete or are cancelled as one. The caller starts the
+/// sounds and adds their requests, so that they stop with the sequence.
 /// </summary>
 public class KRTTweenSequenceController
 {
@@ -17,7 +17,9 @@ public class KRTTweenSequenceController
 
     public SequenceCallback? onSequenceCleanup;
 
-    /// <summary>Hears the end. A cancel that runs the tweens' completions reports twice: the natural end, then the cancel.</summary>
+    /// <summary>
+    /// Called when the sequence ends. A cancel with callOnComplete calls it twice: first as completed, then as cancelled.
+    /// </summary>
     public SequenceCallback? onSequenceCompleted;
 
     public bool isPlaying { get; set; }
@@ -70,7 +72,7 @@ public class KRTTweenSequenceController
             HandleSequenceCompleted(isCancelled: false, isUndo: false);
     }
 
-    /// <summary>Ends every tween where it is.</summary>
+    /// <summary>Stops every tween at its current value.</summary>
     public void StopAllTweeners(bool callOnComplete = false)
     {
         foreach (KRTTweenerBase tweener in activeTweeners.ToArray())
@@ -78,7 +80,7 @@ public class KRTTweenSequenceController
         activeTweeners.Clear();
     }
 
-    /// <summary>Silences what may be interrupted and what has not begun.</summary>
+    /// <summary>Stops the audio requests that are interruptible or still in their delay.</summary>
     public void StopAllAudioRequests()
     {
         KRTTweenSequenceAudioRequest[] requests = [.. activeSequenceAudioRequests];

@@ -1,12 +1,13 @@
 namespace KRT.Common;
 
 /// <summary>
-/// The player's choices, as plain fields: read them when you act. Only the handedness tells its listeners of a change; who
-/// changes another one updates what depends on it.
+/// The user's settings, as plain fields to be read at the time of use. Only the handedness notifies listeners; code that changes another
+/// setting must update what depends on it.
 /// </summary>
 public class KRTUserSettings : KRTISaveable
 {
-    public const string HANDEDNESS_KEY = "Handedness", SHOW_RESULTS_SCREEN_KEY = "ShowResultsScreen", BACK_BUTTON_UNDO_KEY = "BackButtonUndo";
+    public const string HANDEDNESS_KEY = "Handedness", SHOW_RESULTS_SCREEN_KEY = "ShowResultsScreen";
+    public const string BACK_BUTTON_UNDO_KEY = "BackButtonUndo";
     public const string REDUCED_ANIMS_ENABLED_KEY = "fewerAnimations", REDUCED_AUDIO_ENABLED_KEY = "reducedAudioEnabled";
     public const string STATUS_BAR_KEY = "statusBar", OUT_OF_MOVES_DETECTION_ENABLED = "OutOfMovesDetectionEnabled";
     public const string AUDIO_ENABLED_KEY = "audioEnabled", TAP_TO_MOVE_OPTION_KEY = "tapToMoveOption";
@@ -19,7 +20,7 @@ public class KRTUserSettings : KRTISaveable
     public const string VISUAL_STYLES_HEADER_COLLAPSED_KEY = "visualStylesHeaderCollapsed";
     public const string INFORMATION_HEADER_COLLAPSED_KEY = "informationHeaderCollapsed";
 
-    // Known before the save store is read, so they live in the program's preferences.
+    // These are needed before the save store has loaded, so they are kept in the engine's preferences.
     public const string SUPPORTED_ORIENTATIONS_KEY = "SupportedUserOrientations", ANDROID_FULLSCREEN_KEY = "AndroidFullscreen";
     private const string DARK_START_KEY = "StartsDark";
 
@@ -27,7 +28,7 @@ public class KRTUserSettings : KRTISaveable
     public KRTWatchedValue<KRTHandedness> handedness = new(KRTHandedness.Right);
     public KRTScreenOrientation supportedOrientation = KRTScreenOrientation.Auto;
 
-    /// <summary>Whether the window fills the screen. A first start shows a window.</summary>
+    /// <summary>Whether the window is fullscreen. Off on the first run.</summary>
     public bool androidFullscreenSetting;
 
     public bool showResultsScreen = true;
@@ -48,7 +49,7 @@ public class KRTUserSettings : KRTISaveable
     public bool visualStylesHeaderCollapsed;
     public bool informationHeaderCollapsed;
 
-    /// <summary>Panels and lists follow at once.</summary>
+    /// <summary>Setting it switches the UI theme at once.</summary>
     public bool isDarkModeEnabled
     {
         get;
@@ -82,7 +83,7 @@ public class KRTUserSettings : KRTISaveable
         SaveEnginePlayerPrefValues();
     }
 
-    /// <summary>The status bar's choice is read and applied by the game manager.</summary>
+    /// <summary>Loads all but the status bar setting, which the game manager loads and applies.</summary>
     public virtual void LoadMyData(KRTIStorageReader argReader)
     {
         handedness.value = argReader.GetEnum(HANDEDNESS_KEY, KRTHandedness.Right);
@@ -119,7 +120,7 @@ public class KRTUserSettings : KRTISaveable
         LoadSupportedOrientation();
     }
 
-    /// <summary>Gives the first picture of a start the colours of the table that follows.</summary>
+    /// <summary>Applies dark mode before the save store has loaded, so that the first frame matches the table that follows.</summary>
     public static void ApplyStartLook() => Theme.Dark = Preferences.Get(DARK_START_KEY, 0) != 0;
 
     public void LoadSupportedOrientation() =>

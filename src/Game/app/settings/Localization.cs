@@ -1,6 +1,6 @@
 namespace Wendrel;
 
-/// <summary>A record of English wordings by name. The game does not read it: what players see stands in "content/texts".</summary>
+/// <summary>A record of English texts by key. The game does not read it: the texts that players see are in "content/texts".</summary>
 public static class Localization
 {
 #pragma warning disable CA1823, IDE0052 // Kept as a record.

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The choices that Klondike adds.</summary>
+/// <summary>The user settings that Klondike adds.</summary>
 public sealed class WendrelUserSettings : KRTUserSettings
 {
     public const string QUICK_PLAY_KEY = "quickPlay", DRAW_OPTION_KEY = "drawOption", SCORING_OPTION_KEY = "scoringOption";
@@ -17,7 +17,7 @@ public sealed class WendrelUserSettings : KRTUserSettings
     /// <summary>With Vegas scoring: the score carries over from game to game.</summary>
     public bool vegasCumulativeEnabled;
 
-    /// <summary>The chance from 0 to 1 that a new random deal is a winnable one; 0 asks each time.</summary>
+    /// <summary>The chance from 0 to 1 that a new random deal is a winning deal; at 0 the player is asked each time.</summary>
     public float winningDealsAmount;
 
     public bool showTimeMovesText;

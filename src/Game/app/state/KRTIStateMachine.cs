@@ -1,6 +1,6 @@
 namespace KRT.State;
 
-/// <summary>Switches between states, which may refuse to be left.</summary>
+/// <summary>A state machine. The current state can refuse a switch unless it is forced.</summary>
 public interface KRTIStateMachine
 {
     bool SwitchToState<T>() where T : KRTState, new();

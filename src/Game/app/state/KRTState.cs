@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.State;
 
-/// <summary>What a <see cref="KRTStateMachine"/> is in.</summary>
+/// <summary>A state of a <see cref="KRTStateMachine"/>.</summary>
 public class KRTState
 {
     /// <summary>Runs when the state becomes current.</summary>
@@ -10,7 +10,7 @@ public class KRTState
 
     public virtual void DoUpdate(KRTTimeVals argTimeVals) { }
 
-    /// <summary>Whether a normal switch may leave it.</summary>
+    /// <summary>Whether an unforced switch may leave this state.</summary>
     public virtual bool CanExit() => true;
 
     public virtual void DoExit() { }

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Timer;
 
-/// <summary>Counts down to zero and completes.</summary>
+/// <summary>A timer that counts down to zero and completes.</summary>
 public sealed class KRTCountdownTimer(float argStartingTime, KRTTimerBase.OnTimerCompleteCallback? argOnComplete = null)
     : KRTTimerBase(0, argStartingTime, argOnComplete)
 {

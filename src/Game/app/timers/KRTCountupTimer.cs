@@ -2,11 +2,12 @@ using KRT.Common;
 
 namespace KRT.Timer;
 
-/// <summary>Counts up to its target, or for ever.</summary>
-public sealed class KRTCountupTimer(float argTargetTime, float argStartingTime = 0, KRTTimerBase.OnTimerCompleteCallback? argOnComplete = null)
+/// <summary>A timer that counts up to its target time, or forever.</summary>
+public sealed class KRTCountupTimer(
+    float argTargetTime, float argStartingTime = 0, KRTTimerBase.OnTimerCompleteCallback? argOnComplete = null)
     : KRTTimerBase(argTargetTime, argStartingTime, argOnComplete)
 {
-    /// <summary>The target of a clock that never completes.</summary>
+    /// <summary>The target time of a timer that never completes.</summary>
     public const float INFINITE_COUNT_UP_TIME = -1;
 
     public override void DoUpdate(KRTTimeVals argTimeVals)

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Timer;
 
-/// <summary>Completes after a number of frames.</summary>
+/// <summary>A timer that completes after a number of frames.</summary>
 public sealed class KRTFrameTimer(int argFrameCount, KRTTimerBase.OnTimerCompleteCallback? argOnComplete)
     : KRTTimerBase(0, 0, argOnComplete)
 {

@@ -2,7 +2,9 @@ using KRT.Common;
 
 namespace KRT.Timer;
 
-/// <summary>Calls back at every interval until it is stopped. A long frame fires once for each interval that it passed.</summary>
+/// <summary>
+/// A timer that calls back at every interval until it is stopped. A long frame fires once for each interval that it spans.
+/// </summary>
 public sealed class KRTIntervalTimer(float argInterval, KRTTimerBase.OnTimerCompleteCallback? argOnInterval)
     : KRTTimerBase(argInterval, 0, argOnInterval)
 {

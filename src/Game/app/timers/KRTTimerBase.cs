@@ -3,8 +3,8 @@ using KRT.Common;
 namespace KRT.Timer;
 
 /// <summary>
-/// A clock stepped by the <see cref="KRTTimerManager"/> with real time. Keep a reference to pause, read or stop it.
-/// To run a finished timer again, set its time and the state <see cref="States.NotStarted"/>, then <see cref="Start"/> it.
+/// A timer, updated by the <see cref="KRTTimerManager"/> with real time. Keep a reference to pause, read or stop it. To run a finished
+/// timer again, set its time and the state <see cref="States.NotStarted"/>, then <see cref="Start"/> it.
 /// </summary>
 public abstract class KRTTimerBase(float argTargetTime, float argTime, KRTTimerBase.OnTimerCompleteCallback? argOnComplete)
 {
@@ -16,12 +16,12 @@ public abstract class KRTTimerBase(float argTargetTime, float argTime, KRTTimerB
 
     public float targetTime { get; set; } = argTargetTime;
 
-    /// <summary>What is left of a countdown; what has passed for every other kind.</summary>
+    /// <summary>The remaining time of a countdown timer; the elapsed time of any other.</summary>
     public float time { get; set; } = argTime;
 
     public States currentState { get; set; }
 
-    /// <summary>Queues a new timer, or lets a paused one go on.</summary>
+    /// <summary>Queues a new timer, or resumes a paused one.</summary>
     public KRTTimerBase Start()
     {
         if (currentState == States.Paused)

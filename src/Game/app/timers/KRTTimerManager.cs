@@ -3,7 +3,7 @@ using KRT.Core;
 
 namespace KRT.Timer;
 
-/// <summary>Steps every timer once per frame. A timer started in one frame runs from the next.</summary>
+/// <summary>The timer manager updates every timer once per frame. A timer started in one frame runs from the next.</summary>
 public sealed class KRTTimerManager : KRTSingletonManagerBehaviour<KRTTimerManager>
 {
     private readonly List<KRTTimerBase> managedTimers = [], timersToAdd = [], timersToRemove = [];
@@ -31,7 +31,7 @@ public sealed class KRTTimerManager : KRTSingletonManagerBehaviour<KRTTimerManag
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         Admit();
-        // One that was started again after it was listed here has to stay.
+        // A timer that was restarted after being listed for removal must stay.
         for (int i = 0; i < timersToRemove.Count; i++)
         {
             if (timersToRemove[i].currentState == KRTTimerBase.States.Stop)
@@ -76,7 +76,7 @@ public sealed class KRTTimerManager : KRTSingletonManagerBehaviour<KRTTimerManag
         }
         catch (Exception e)
         {
-            // A callback that fails must not cost the others, nor the rest of the frame, their step.
+            // An exception in one callback must not skip the other timers or the rest of the frame.
             KRTLogger.LogErrorFormat("Exception during timer's DoUpdate function: {0}", e);
         }
     }

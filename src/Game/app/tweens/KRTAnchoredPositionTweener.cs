@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves an interface element from its anchors.</summary>
+/// <summary>Tweens the anchored position of a UI element.</summary>
 public sealed class KRTAnchoredPositionTweener : KRTRectTweenerBase
 {
     public KRTAnchoredPositionTweener() { }

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Fades a sound. It moves nothing to be seen, so the frame rate may be low meanwhile.</summary>
+/// <summary>Tweens the volume of a sound source. Nothing visible changes, so it does not block the frame rate limiter.</summary>
 public sealed class KRTAudioSourceVolumeTweener : KRTFloatTweenerBase<KRTAudioSourceVolumeTweener, SoundSource>
 {
     public KRTAudioSourceVolumeTweener() { }

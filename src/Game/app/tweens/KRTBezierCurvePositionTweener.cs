@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Animations;
 
-/// <summary>Moves an object along a curve. An easing that overshoots stops at the curve's ends.</summary>
+/// <summary>Tweens a position along a Bézier curve. An easing that overshoots is clamped to the curve's ends.</summary>
 public sealed class KRTBezierCurvePositionTweener : KRTPositionTweener
 {
     public KRTBezierCurvePositionTweener() { }
@@ -33,7 +33,7 @@ public sealed class KRTBezierCurvePositionTweener : KRTPositionTweener
 
     public KRTBezierCurve? bezierCurve { get; set; }
 
-    // Start and end are the curve's own.
+    // These come from the curve, so the setters do nothing.
     public override Vector3 from { get => bezierCurve?.GetStartPoint() ?? Vector3.Zero; set { } }
 
     public override Vector3 to { get => bezierCurve?.GetEndPoint() ?? Vector3.Zero; set { } }
@@ -46,7 +46,8 @@ public sealed class KRTBezierCurvePositionTweener : KRTPositionTweener
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
         KRTBezierCurvePositionTweener tween = KRTTweenPool<KRTBezierCurvePositionTweener>.pool.Fetch();
-        tween.Init(argCurve, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        tween.Init(
+            argCurve, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
         return tween;
     }
 

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Animations;
 
-/// <summary>Squashes and stretches an object about its size, by factors at times from 0 to 1.</summary>
+/// <summary>A bounce tween: squashes and stretches an object's scale by factors keyed at times from 0 to 1.</summary>
 public sealed class KRTBounceTweener : KRTTweenerBase, KRTITargetTweener<Transform>
 {
     private KRTTuple<float, Vector3>[] bounceValues = [];

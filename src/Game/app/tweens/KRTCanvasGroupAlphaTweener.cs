@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Fades everything below a group.</summary>
+/// <summary>Tweens the alpha of a canvas group.</summary>
 public sealed class KRTCanvasGroupAlphaTweener : KRTFloatTweenerBase<KRTCanvasGroupAlphaTweener, CanvasGroup>
 {
     public KRTCanvasGroupAlphaTweener() { }

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Mixes two colours and writes the result nowhere: its owner reads <see cref="value"/>.</summary>
+/// <summary>Tweens a color without a target: the owner reads <see cref="value"/>.</summary>
 public sealed class KRTColorTweener : KRTTweenerBase, KRTIValueTweener<Color>
 {
     public KRTColorTweener() { }

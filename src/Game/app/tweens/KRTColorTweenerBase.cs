@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a colour of an object.</summary>
+/// <summary>The base of tweens that change a color of their target.</summary>
 public abstract class KRTColorTweenerBase<TSelf, TTarget> : KRTTargetTweenerBase<TSelf, TTarget, Color>
     where TSelf : KRTColorTweenerBase<TSelf, TTarget>, new()
     where TTarget : class

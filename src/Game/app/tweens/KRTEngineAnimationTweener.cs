@@ -2,10 +2,10 @@ using KRT.Common;
 
 namespace KRT.Animations;
 
-/// <summary>Plays a clip from its start to its end.</summary>
+/// <summary>A tween that plays an animation clip from start to end.</summary>
 public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweener<ClipPlayer>
 {
-    /// <summary>As a duration: as long as the clip.</summary>
+    /// <summary>A duration that stands for the clip's own length.</summary>
     private const float CLIP_LENGTH = -1;
 
     private Clip? animationClip;
@@ -38,7 +38,7 @@ public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweene
 
     public ClipPlayer? target { get; private set; }
 
-    /// <summary>Lasts as long as the clip; without one, the player's default clip. Null when there is none either.</summary>
+    /// <summary>The tween lasts as long as the clip, which defaults to the target's default clip. Returns null if neither exists.</summary>
     public static KRTEngineAnimationTweener? GetPooledTween(
         ClipPlayer? argTarget, Clip? argAnimationClip = null, float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear,
         OnTweenCompletedCallback? argOnComplete = null, PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
@@ -53,7 +53,9 @@ public sealed class KRTEngineAnimationTweener : KRTTweenerBase, KRTITargetTweene
         return tween;
     }
 
-    /// <summary>Without a clip it takes the player's default clip; without that too it only lets its time pass.</summary>
+    /// <summary>
+    /// A null clip means the target's default clip. If that is null too, an error is logged and the tween animates nothing.
+    /// </summary>
     public void Init(
         ClipPlayer? argTarget, Clip? argAnimationClip, float argDuration = CLIP_LENGTH, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a number of an object.</summary>
+/// <summary>The base of tweens that change a float of their target.</summary>
 public abstract class KRTFloatTweenerBase<TSelf, TTarget> : KRTTargetTweenerBase<TSelf, TTarget, float>
     where TSelf : KRTFloatTweenerBase<TSelf, TTarget>, new()
     where TTarget : class

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Hands the eased progress to a function; without one it is a mere delay.</summary>
+/// <summary>A tween that passes its eased factor to a function. Without a function it is just a delay.</summary>
 public sealed class KRTGenericTweener : KRTTweenerBase
 {
     public delegate void PerformTweenFunction(float tweenFactor, bool isFinished);

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>A tween that the manager can find by the object it writes into.</summary>
+/// <summary>A tween that the manager can look up by its target.</summary>
 public interface KRTITargetTweener<T> : KRTITweener where T : class
 {
     T? target { get; }

@@ -6,6 +6,6 @@ public interface KRTIValueTweener<T> : KRTITweener
 
     T to { get; set; }
 
-    /// <summary>What was last written.</summary>
+    /// <summary>The most recently computed value.</summary>
     T value { get; }
 }

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves one of the sizes that an element asks its group for.</summary>
+/// <summary>Tweens the minimum or preferred width or height of a layout element.</summary>
 public sealed class KRTLayoutElementTweener : KRTFloatTweenerBase<KRTLayoutElementTweener, LayoutElement>
 {
     public enum LayoutElementProperty { MinWidth, MinHeight, PreferredWidth, PreferredHeight }

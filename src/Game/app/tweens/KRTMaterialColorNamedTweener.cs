@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves one of a material's colours, chosen by its name: "Color" multiplies the picture, "Glow" lights it up.</summary>
+/// <summary>Tweens a named color of a material: "Color" multiplies the texture, "Glow" brightens it.</summary>
 public sealed class KRTMaterialColorNamedTweener : KRTMaterialTweenerBase<KRTMaterialColorNamedTweener>
 {
     private bool _isGlow;
@@ -33,7 +33,7 @@ public sealed class KRTMaterialColorNamedTweener : KRTMaterialTweenerBase<KRTMat
         Choose(argColorName);
     }
 
-    // A pooled tween must not keep the colour of its last use.
+    // A pooled tween must not keep the color name of its last use.
     protected override void Prepare() => _isGlow = false;
 
     protected override void Write(Material target, Color value)

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Colours a material, and with it everything that shares it.</summary>
+/// <summary>Tweens a material's color, which affects everything that shares the material.</summary>
 public sealed class KRTMaterialColorTweener : KRTMaterialTweenerBase<KRTMaterialColorTweener>
 {
     public KRTMaterialColorTweener() { }

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves one number of a material, chosen by its name: "Alpha", "Red", "Green" or "Blue" of its colour.</summary>
+/// <summary>Tweens a named channel of a material's color: "Alpha", "Red", "Green" or "Blue".</summary>
 public sealed class KRTMaterialFloatValueTweener : KRTFloatTweenerBase<KRTMaterialFloatValueTweener, Material>
 {
     private enum Property { Alpha, Red, Green, Blue }

@@ -1,5 +1,5 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a colour of a material.</summary>
+/// <summary>The base of tweens that change a color of a material.</summary>
 public abstract class KRTMaterialTweenerBase<TSelf> : KRTColorTweenerBase<TSelf, Material>
     where TSelf : KRTMaterialTweenerBase<TSelf>, new();

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Counts a number on a label. The manager's queries by target do not find it.</summary>
+/// <summary>Tweens the number shown on a label. The manager's queries by target do not find it.</summary>
 public sealed class KRTNumericLabelTweener : KRTTweenerBase, KRTIValueTweener<float>
 {
     public delegate string ValueFormatter(float value);

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves an object on a straight line while a curve carries it to the side.</summary>
+/// <summary>Tweens a position along a straight line, with a sideways offset taken from a curve.</summary>
 public sealed class KRTPositionAlongCurveTweener : KRTPositionTweener
 {
     private static readonly Curve s_ramp = new(new CurveKey(0, 0, 0, 1), new CurveKey(1, 1, 1, 0));
@@ -13,7 +13,8 @@ public sealed class KRTPositionAlongCurveTweener : KRTPositionTweener
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, Curve? argPositionCurve, bool argTweenInWorldSpace = false,
         float argDuration = 1, float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear,
         OnTweenCompletedCallback? argOnComplete = null, PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) => Init(
-        argFrom, argTo, argTarget, argPositionCurve, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+        argFrom, argTo, argTarget, argPositionCurve, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle,
+        argOnComplete, argPlayStyle,
         argAnimCurve);
 
     public static KRTPositionAlongCurveTweener GetPooledTween(
@@ -28,13 +29,15 @@ public sealed class KRTPositionAlongCurveTweener : KRTPositionTweener
         return tween;
     }
 
-    /// <param name="argPositionCurve">The way to the side over the progress, in units; without one it grows to 1.</param>
+    /// <param name="argPositionCurve">The sideways offset in units, by progress; if null, it grows linearly to 1.</param>
     public void Init(
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, Curve? argPositionCurve, bool argTweenInWorldSpace = false,
         float argDuration = 1, float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear,
         OnTweenCompletedCallback? argOnComplete = null, PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
-        Init(argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
         positionCurve = argPositionCurve ?? s_ramp;
     }
 
@@ -50,7 +53,7 @@ public sealed class KRTPositionAlongCurveTweener : KRTPositionTweener
         Write(transform, value);
     }
 
-    // The shortest turn that carries the x axis onto a direction.
+    // The shortest rotation from the x axis to a direction.
     private static Quaternion TurnTo(Vector3 way)
     {
         if (way == Vector3.Zero)

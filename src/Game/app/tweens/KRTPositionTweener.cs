@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves an object, within its parent or in the world.</summary>
+/// <summary>Tweens a position, in local or world space.</summary>
 public class KRTPositionTweener : KRTTransformTweenerBase
 {
     public KRTPositionTweener() { }
@@ -9,7 +9,9 @@ public class KRTPositionTweener : KRTTransformTweenerBase
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1,
         float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
-        Init(argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
 
     public static KRTPositionTweener GetPooledTween(
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1,
@@ -18,7 +20,8 @@ public class KRTPositionTweener : KRTTransformTweenerBase
     {
         KRTPositionTweener tween = KRTTweenPool<KRTPositionTweener>.pool.Fetch();
         tween.Init(
-            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
         return tween;
     }
 

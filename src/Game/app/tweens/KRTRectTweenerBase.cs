@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a pair of numbers of an interface element. The manager finds it by the element's transform.</summary>
+/// <summary>The base of tweens that change a Vector2 of a rect transform. The manager looks them up by that transform.</summary>
 public abstract class KRTRectTweenerBase : KRTTransformTweenerBase
 {
     protected RectTransform? rectTransform { get; private set; }
@@ -11,7 +11,8 @@ public abstract class KRTRectTweenerBase : KRTTransformTweenerBase
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
         Init(
-            new Vector3(argFrom, 0), new Vector3(argTo, 0), argTarget, argTweenInWorldSpace: false, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            new Vector3(argFrom, 0), new Vector3(argTo, 0), argTarget, argTweenInWorldSpace: false,
+            argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
             argAnimCurve);
         rectTransform = argTarget;
     }

@@ -1,8 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>
-/// Turns an object by angles in degrees, through every angle in between, or with quaternions the shortest way.
-/// </summary>
+/// <summary>Tweens a rotation: by Euler angles in degrees, or the shortest way with quaternion interpolation.</summary>
 public sealed class KRTRotationTweener : KRTTransformTweenerBase
 {
     private Quaternion fromQuaternion, toQuaternion;
@@ -13,11 +11,13 @@ public sealed class KRTRotationTweener : KRTTransformTweenerBase
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1,
         float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
-        Init(argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
 
     public bool useQuaternionInterpolation { get; private set; }
 
-    // Owners keep these and start them again, so the manager must not clean them as it does pooled tweens.
+    // Owners keep and restart these tweens, so the manager must not clean them up like other pooled tweens.
     public static KRTRotationTweener GetPooledTween(
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1,
         float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
@@ -25,11 +25,12 @@ public sealed class KRTRotationTweener : KRTTransformTweenerBase
     {
         KRTRotationTweener tween = s_pool.Value!.Fetch();
         tween.Init(
-            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
         return tween;
     }
 
-    /// <summary>Takes the present start and end; it has no effect on a tween that has started.</summary>
+    /// <summary>Uses the current from and to values. Has no effect once the tween has started.</summary>
     public void SetQuaternionInterpolationEnabled(bool quaternionLerpEnabled)
     {
         if (tweenStarted || useQuaternionInterpolation == quaternionLerpEnabled)

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Sizes an object, always within its parent.</summary>
+/// <summary>Tweens a scale, always in local space.</summary>
 public sealed class KRTScaleTweener : KRTTransformTweenerBase
 {
     public KRTScaleTweener() { }
@@ -9,7 +9,9 @@ public sealed class KRTScaleTweener : KRTTransformTweenerBase
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1,
         float argDelay = 0, TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
-        Init(argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
 
     public static KRTScaleTweener GetPooledTween(
         Vector3 argFrom, Vector3 argTo, Transform? argTarget, bool argTweenInWorldSpace = false, float argDuration = 1,
@@ -18,7 +20,8 @@ public sealed class KRTScaleTweener : KRTTransformTweenerBase
     {
         KRTScaleTweener tween = KRTTweenPool<KRTScaleTweener>.pool.Fetch();
         tween.Init(
-            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+            argFrom, argTo, argTarget, argTweenInWorldSpace, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
         return tween;
     }
 

@@ -1,7 +1,7 @@
 namespace KRT.Animations;
 
 /// <summary>
-/// Shakes an object about its place. It ends there only with its end value: without it, the object stays where the shake had put it.
+/// A tween that shakes an object around its position. If it is removed without tweening to its end value, the object stays displaced.
 /// </summary>
 public sealed class KRTShakeTween : KRTTweenerBase, KRTITargetTweener<Transform>
 {
@@ -14,7 +14,9 @@ public sealed class KRTShakeTween : KRTTweenerBase, KRTITargetTweener<Transform>
         int argShakeCount, Vector3 argDistanceFromCenter, Transform argTarget, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
-        Init(argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
 
     public Transform? target { get; private set; }
 
@@ -24,7 +26,9 @@ public sealed class KRTShakeTween : KRTTweenerBase, KRTITargetTweener<Transform>
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
         KRTShakeTween tween = KRTTweenPool<KRTShakeTween>.pool.Fetch();
-        tween.Init(argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        tween.Init(
+            argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
         return tween;
     }
 
@@ -49,6 +53,6 @@ public sealed class KRTShakeTween : KRTTweenerBase, KRTITargetTweener<Transform>
             transform.LocalPosition = isFinished ? startingPoint : Vector3.Lerp(minExtent, maxExtent, Swing(shakeCount, argTweenFactor));
     }
 
-    /// <summary>From 0 to 1 and back, so many times.</summary>
+    /// <summary>A triangle wave that goes from 0 to 1 and back <paramref name="count"/> times.</summary>
     internal static float Swing(int count, float factor) => Math.Clamp(1 - MathF.Abs(count * 2 * factor % 2 - 1), 0, 1);
 }

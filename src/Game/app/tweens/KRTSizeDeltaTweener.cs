@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Sizes an interface element.</summary>
+/// <summary>Tweens the size delta of a UI element.</summary>
 public sealed class KRTSizeDeltaTweener : KRTRectTweenerBase
 {
     public KRTSizeDeltaTweener() { }

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a slider, whose listeners hear it.</summary>
+/// <summary>Tweens a slider's value, which notifies the slider's listeners.</summary>
 public sealed class KRTSliderValueTweener : KRTFloatTweenerBase<KRTSliderValueTweener, Slider>
 {
     public KRTSliderValueTweener() { }

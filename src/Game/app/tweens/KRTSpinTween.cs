@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Spins an object about the chosen axes, from no turn at all through its revolutions. Other axes keep their angles.</summary>
+/// <summary>A tween that spins an object about the chosen axes, starting at angle 0. The other axes keep their angles.</summary>
 public sealed class KRTSpinTween : KRTTweenerBase, KRTITargetTweener<Transform>
 {
     public KRTSpinTween() { }

@@ -1,10 +1,10 @@
 namespace KRT.Animations;
 
 /// <summary>
-/// Moves one value of an object between two ends. An easing that overshoots stops at the ends. A kind of tween says how to
-/// mix two values and how to write one.
+/// The base of tweens that change one value of a target. An easing that overshoots is clamped. A subclass defines how to interpolate the
+/// value and how to write it.
 /// </summary>
-/// <typeparam name="TSelf">The kind itself, which has a pool of its own.</typeparam>
+/// <typeparam name="TSelf">The subclass, which gets its own pool.</typeparam>
 public abstract class KRTTargetTweenerBase<TSelf, TTarget, TValue> : KRTTweenerBase, KRTITargetTweener<TTarget>, KRTIValueTweener<TValue>
     where TSelf : KRTTargetTweenerBase<TSelf, TTarget, TValue>, new()
     where TTarget : class
@@ -18,7 +18,7 @@ public abstract class KRTTargetTweenerBase<TSelf, TTarget, TValue> : KRTTweenerB
 
     public virtual TValue value { get; private set; }
 
-    /// <summary>Whether <see cref="value"/> follows the tween also when there is no target to write it to.</summary>
+    /// <summary>Whether <see cref="value"/> is updated even when there is no target.</summary>
     protected virtual bool RunsWithoutTarget => false;
 
     /// <summary>Takes a tween from the pool. Add callbacks, then start it.</summary>

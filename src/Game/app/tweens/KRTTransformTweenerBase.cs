@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a vector of an object: place, turn or size.</summary>
+/// <summary>The base of tweens that change a transform's position, rotation or scale.</summary>
 public abstract class KRTTransformTweenerBase : KRTVector3Tweener, KRTITargetTweener<Transform>
 {
     public virtual Transform? target { get; protected set; }

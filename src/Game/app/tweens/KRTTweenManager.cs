@@ -4,17 +4,17 @@ using KRT.Core;
 namespace KRT.Animations;
 
 /// <summary>
-/// Steps every running tween once per frame. A tween started in one frame shows its start value at once, is taken over in
-/// the next frame and moves from the one after.
+/// The tween manager updates every running tween once per frame. A started tween applies its start value at once, gets its first update in
+/// the next frame and moves from the frame after that.
 /// </summary>
 public sealed class KRTTweenManager : KRTSingletonManagerBehaviour<KRTTweenManager>
 {
-    // What callbacks start or remove goes to the two waiting sets, so the set being stepped never changes during the pass.
+    // Tweens that callbacks start or remove are queued, so that managedTweeners never changes while it is iterated.
     private readonly OrderedSet<KRTTweenerBase> managedTweeners = [], tweenersToAdd = [], tweenersToRemove = [];
     private readonly List<KRTTweenerBase> _dropped = [];
     private bool blockFrameRateTweenerActive;
 
-    /// <summary>Motion keeps the full frame rate.</summary>
+    /// <summary>Registers a blocker, so that running tweens keep the full frame rate.</summary>
     public override void DoFirstUpdate() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(AreBlockFrameRateTweenersActive);
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -81,8 +81,8 @@ public sealed class KRTTweenManager : KRTSingletonManagerBehaviour<KRTTweenManag
     }
 
     /// <summary>
-    /// Everything that writes into this object. Ask for the type as which a tween holds its target: <see cref="Transform"/>
-    /// for all that moves, turns or sizes.
+    /// Returns all tweens of a target. M must be the type as which the tweens hold it: <see cref="Transform"/> for position, rotation and
+    /// size tweens.
     /// </summary>
     public List<KRTTweenerBase> GetTweenersForTarget<M>(M argTarget) where M : class
     {
@@ -139,7 +139,7 @@ public sealed class KRTTweenManager : KRTSingletonManagerBehaviour<KRTTweenManag
             managedTweeners.Remove(tweener);
             _dropped.Add(tweener);
         }
-        // A cleanup callback may start or remove tweens, so the set is free again before the first one runs.
+        // Cleared before the cleanup callbacks run, because they may start or remove tweens.
         tweenersToRemove.Clear();
         foreach (KRTTweenerBase tweener in _dropped)
             tweener.TweenRemovedFromManager();

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Animations;
 
-/// <summary>The spare tweens of one kind.</summary>
+/// <summary>The pool for one type of tween.</summary>
 internal static class KRTTweenPool<T> where T : KRTTweenerBase, new()
 {
     private static readonly Static<KRTPool<T>> s_pool =

@@ -23,14 +23,14 @@ public abstract partial class KRTTweenerBase
         remove => _began.Remove(value);
     }
 
-    /// <summary>Fires once, when the tween ends by itself or is ended with completion.</summary>
+    /// <summary>Fires once, when the tween finishes or is ended with argCallOnComplete.</summary>
     public event OnTweenCompletedCallback? onTweenCompleted
     {
         add => _completed.Add(value);
         remove => _completed.Remove(value);
     }
 
-    /// <summary>Fires when the manager lets go of the tween.</summary>
+    /// <summary>Fires when the manager removes the tween.</summary>
     public event OnTweenCleanupCallback? onTweenCleanup
     {
         add => _cleanup.Add(value);
@@ -45,7 +45,7 @@ public abstract partial class KRTTweenerBase
 
     public void ClearOnTweenCompleted() => _completed.Clear();
 
-    /// <summary>Called by the manager. A pooled tween then forgets its target and its callbacks.</summary>
+    /// <summary>Called by the manager. A pooled tween is then cleaned up for reuse.</summary>
     public virtual void TweenRemovedFromManager()
     {
         if (wasFetchedFromPool)
@@ -65,7 +65,7 @@ public abstract partial class KRTTweenerBase
         _cleanup.Clear();
     }
 
-    /// <summary>Cleans the tween and puts it back into the pool of its kind.</summary>
+    /// <summary>Cleans up the tween and returns it to its type's pool.</summary>
     public virtual void ReturnToPool() { }
 
     public static void PooledTweenerFetch(KRTTweenerBase argFetchedTweener) => argFetchedTweener.wasFetchedFromPool = true;
@@ -83,8 +83,8 @@ public abstract partial class KRTTweenerBase
     private void CallCleanup() => _cleanup.Fire(static (callback, tween) => callback(tween), this);
 
     /// <summary>
-    /// Listeners in the order added; the same one may be in it twice. Changes made while firing count from the next time,
-    /// for which the second list keeps a copy.
+    /// A list of callbacks in the order added, duplicates allowed. Firing iterates over a reused copy, so changes made meanwhile apply from
+    /// the next firing.
     /// </summary>
     private struct Callbacks<T> where T : Delegate
     {
@@ -115,7 +115,7 @@ public abstract partial class KRTTweenerBase
                 return;
             }
             List<T> calling = _calling ??= [];
-            // A callback may start the tween anew and end it again: the inner round then uses the places behind this one.
+            // A callback may restart and end the tween, so firing can nest: each level appends its own range to the list.
             int first = calling.Count;
             calling.AddRange(_registered);
             int end = calling.Count;

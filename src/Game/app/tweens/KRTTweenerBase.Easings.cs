@@ -2,7 +2,7 @@ namespace KRT.Animations;
 
 public abstract partial class KRTTweenerBase
 {
-    /// <summary>The shape of a motion. The numbers are stored in screens and themes.</summary>
+    /// <summary>The easing function of a tween. The numeric values are stored in screens and themes.</summary>
     public enum TweenEasing
     {
         Linear, BackIn, BackOut, BackInOut, CubeIn, CubeOut, CubeInOut, ElasticIn, ElasticOut, ElasticInOut, ExpoIn, ExpoOut, ExpoInOut,
@@ -11,7 +11,7 @@ public abstract partial class KRTTweenerBase
 
     public const float TWO_PI = 6.2831855f, HALF_PI = 1.5707964f;
 
-    /// <summary>The eased factor; Back and Elastic curves leave the range from 0 to 1 on their way.</summary>
+    /// <summary>Returns the eased factor. The Back and Elastic easings overshoot the range from 0 to 1.</summary>
     public static float EaseValue(TweenEasing argEaseStyle, float argTweenFactor) => argEaseStyle switch
     {
         TweenEasing.BackIn => BackIn(argTweenFactor),

@@ -3,8 +3,8 @@ using KRT.Common;
 namespace KRT.Animations;
 
 /// <summary>
-/// Moves one value from a start to an end: timing, play style and easing. A kind of tween adds what it writes, in
-/// <see cref="PerformTween"/>. Take one, add callbacks, <see cref="Start"/> it; the manager steps it with game time.
+/// The base of all tweens: timing, play style and easing. A subclass writes its value in <see cref="PerformTween"/>. Create one, add
+/// callbacks and <see cref="Start"/> it; the tween manager updates it with game time.
 /// </summary>
 public abstract partial class KRTTweenerBase : KRTITweener
 {
@@ -21,15 +21,15 @@ public abstract partial class KRTTweenerBase : KRTITweener
 
     public virtual float delay { get; set; }
 
-    /// <summary>Of one pass from start to end.</summary>
+    /// <summary>The seconds of one pass from start to end.</summary>
     public virtual float duration { get; set; }
 
-    /// <summary>After this time, delay included, a looping tween ends at its next turn.</summary>
+    /// <summary>After this many seconds, including the delay, a looping tween ends with its current cycle.</summary>
     public float runtimeLimit { get; set; }
 
     public float runtime { get; private set; }
 
-    /// <summary>Takes the place of <see cref="easing"/>.</summary>
+    /// <summary>If set, replaces <see cref="easing"/>.</summary>
     public DoCustomEaseDelType? customEaseMethod { get; set; }
 
     public bool wasFetchedFromPool { get; private set; }
@@ -41,7 +41,7 @@ public abstract partial class KRTTweenerBase : KRTITweener
     /// <summary>Whether the frame rate stays high while this tween runs.</summary>
     public bool blockFrameRateLimiter { get; set; }
 
-    /// <summary>Whether a failing step was already reported.</summary>
+    /// <summary>Whether an exception from this tween's update has already been logged.</summary>
     internal bool FailureLogged { get; set; }
 
     public bool tweenRunning => !tweenCompleted && (tweenStarted || KRTTweenManager.instance.IsTweenerWaitingToStart(this));
@@ -94,7 +94,7 @@ public abstract partial class KRTTweenerBase : KRTITweener
         SampleTween(_tweenFactor, argIsFinished: false);
     }
 
-    /// <summary>Sets the direction and shows the present place; it does not start the tween.</summary>
+    /// <summary>Sets the direction and applies the current value. It does not register the tween with the manager.</summary>
     public void Play(bool argPlayForwards)
     {
         float rate = MathF.Abs(tweenAmountPerDelta);
@@ -141,7 +141,7 @@ public abstract partial class KRTTweenerBase : KRTITweener
         ApplyStyle();
     }
 
-    /// <summary>Shows a progress from 0 to 1 without changing the tween's own.</summary>
+    /// <summary>Applies the value for a factor from 0 to 1, without changing <see cref="tweenFactor"/>.</summary>
     public void SampleTween(float argTweenFactor, bool argIsFinished)
     {
         float factor = Math.Clamp(argTweenFactor, 0, 1);
@@ -149,7 +149,7 @@ public abstract partial class KRTTweenerBase : KRTITweener
         PerformTween(animationCurve is { } curve ? curve.At(eased) : eased, argIsFinished);
     }
 
-    /// <summary>Finishes the tween now; the manager drops it later.</summary>
+    /// <summary>Ends the tween now; the manager removes it later.</summary>
     public void EndTween(bool argTweenValueToEnd, bool argCallOnComplete)
     {
         if (tweenCompleted)

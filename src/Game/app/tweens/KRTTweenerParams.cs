@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>The timing of a tween as a screen or a clip player is given it: "duration delay easing", all but the first optional.</summary>
+/// <summary>A tween's timing, parsed from content as "duration delay easing". Only the duration is required.</summary>
 public sealed class KRTTweenerParams
 {
     public float duration = 1;

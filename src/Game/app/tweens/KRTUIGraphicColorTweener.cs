@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Colours a picture or a text.</summary>
+/// <summary>Tweens the color of a UI graphic: an image or a label.</summary>
 public sealed class KRTUIGraphicColorTweener : KRTColorTweenerBase<KRTUIGraphicColorTweener, Graphic>
 {
     public KRTUIGraphicColorTweener() { }

@@ -1,7 +1,7 @@
 namespace KRT.Animations;
 
 /// <summary>
-/// Shakes an interface element about its place. It ends there only with its end value: without it, the element stays where the shake had put it.
+/// A tween that shakes a UI element around its position. If it is removed without tweening to its end value, the element stays displaced.
 /// </summary>
 public sealed class KRTUIShakeTween : KRTTweenerBase, KRTITargetTweener<RectTransform>
 {
@@ -14,7 +14,9 @@ public sealed class KRTUIShakeTween : KRTTweenerBase, KRTITargetTweener<RectTran
         int argShakeCount, Vector2 argDistanceFromCenter, RectTransform argTarget, float argDuration = 1, float argDelay = 0,
         TweenEasing argEasingStyle = TweenEasing.Linear, OnTweenCompletedCallback? argOnComplete = null,
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null) =>
-        Init(argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        Init(
+            argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
 
     public RectTransform? target { get; private set; }
 
@@ -24,7 +26,9 @@ public sealed class KRTUIShakeTween : KRTTweenerBase, KRTITargetTweener<RectTran
         PlayStyle argPlayStyle = PlayStyle.Once, Curve? argAnimCurve = null)
     {
         KRTUIShakeTween tween = KRTTweenPool<KRTUIShakeTween>.pool.Fetch();
-        tween.Init(argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle, argAnimCurve);
+        tween.Init(
+            argShakeCount, argDistanceFromCenter, argTarget, argDuration, argDelay, argEasingStyle, argOnComplete, argPlayStyle,
+            argAnimCurve);
         return tween;
     }
 
@@ -46,6 +50,9 @@ public sealed class KRTUIShakeTween : KRTTweenerBase, KRTITargetTweener<RectTran
     public override void PerformTween(float argTweenFactor, bool isFinished)
     {
         if (target.Live() is { } rect)
-            rect.AnchoredPosition = isFinished ? startingPoint : Vector2.Lerp(minExtent, maxExtent, KRTShakeTween.Swing(shakeCount, argTweenFactor));
+        {
+            float swing = KRTShakeTween.Swing(shakeCount, argTweenFactor);
+            rect.AnchoredPosition = isFinished ? startingPoint : Vector2.Lerp(minExtent, maxExtent, swing);
+        }
     }
 }

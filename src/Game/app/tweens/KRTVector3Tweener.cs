@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Moves a vector; an overshooting easing carries it past its ends.</summary>
+/// <summary>Tweens a Vector3. An easing that overshoots is not clamped.</summary>
 public class KRTVector3Tweener : KRTTweenerBase, KRTIValueTweener<Vector3>
 {
     private Vector3 _from, _to, _value;
@@ -41,10 +41,10 @@ public class KRTVector3Tweener : KRTTweenerBase, KRTIValueTweener<Vector3>
 
     public virtual Vector3 value { get => _value; set => _value = value; }
 
-    /// <summary>Hears every value.</summary>
+    /// <summary>Called with every new value.</summary>
     public virtual Action<Vector3>? onTween { get; set; }
 
-    /// <summary>The way from start to end.</summary>
+    /// <summary>The vector from start to end.</summary>
     protected Vector3 deltaPos { get; private set; }
 
     public static KRTVector3Tweener GetPooledTween(

@@ -1,6 +1,6 @@
 namespace KRT.Animations;
 
-/// <summary>Colours all corners of one mesh.</summary>
+/// <summary>Tweens the color of every vertex of a mesh.</summary>
 public sealed class KRTVertexColorTweener : KRTColorTweenerBase<KRTVertexColorTweener, Mesh>
 {
     public KRTVertexColorTweener() { }

@@ -1,8 +1,8 @@
 namespace KRT.Common;
 
 /// <summary>
-/// Puts players into buckets that a feature can tell apart. Who was placed once stays, until the test collapses into one bucket;
-/// who did not qualify at first never enters.
+/// An A/B test places users into buckets. A user keeps the bucket until the test collapses into one; a user who was not eligible at the
+/// initial placement never enters.
 /// </summary>
 public partial class KRTABTest : KRTISaveable
 {
@@ -39,7 +39,7 @@ public partial class KRTABTest : KRTISaveable
         public OnTestCollapsedDelType? onTestCollapsedDelegate;
     }
 
-    // Missing when it was not valid: the test then takes no part in anything.
+    // Null if the config was invalid, which makes the test inactive.
     private readonly Config? config;
     private bool initialized, dataLoaded, initialTestPlacementHappened, isUserInTest, isCollapsed, collapseForFutureUsersOnly;
     private Bucket? userBucket, collapsedBucket;
@@ -70,7 +70,7 @@ public partial class KRTABTest : KRTISaveable
 
     public bool IsUserEligibleForTest(bool isNewUser) => isUserInTest || ShouldUserBeInTest(isNewUser);
 
-    /// <summary>The bucket that counts for the player, if any.</summary>
+    /// <summary>The user's effective bucket, or null.</summary>
     public Bucket? GetBucket() => GetCollapsedBucket() ?? GetUserBucket();
 
     public Bucket? GetCollapsedBucket() => isCollapsed ? collapsedBucket : null;
@@ -91,7 +91,7 @@ public partial class KRTABTest : KRTISaveable
 
     public Bucket? GetBucketWithName(string name) => config?.buckets.Find(bucket => bucket.name == name);
 
-    /// <summary>Places the player, once in a run and after loading. A given bucket is taken in place of a random one.</summary>
+    /// <summary>Places the user, once per run and after loading. If a bucket is given, it is used instead of a random one.</summary>
     public void Init(bool isNewUser, Bucket? bucket = null)
     {
         if (config is null || initialized)
@@ -108,7 +108,7 @@ public partial class KRTABTest : KRTISaveable
         initialTestPlacementHappened = initialized = true;
     }
 
-    /// <summary>Leads everybody into one bucket: at once, or from the next start on.</summary>
+    /// <summary>Moves all users into one bucket, immediately or from the next launch.</summary>
     public void CollapseToBucket(int id, bool futureUsersOnly, bool collapseImmediately)
     {
         collapsedBucket = GetBucketWithID(id);

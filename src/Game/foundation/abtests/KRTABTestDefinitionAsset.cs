@@ -1,11 +1,12 @@
 namespace KRT.Common;
 
-/// <summary>One test as it is authored. The event names and the value that collapses it belong to its name.</summary>
+/// <summary>The authored definition of an A/B test. Each test needs its own event names and its own ad param for collapsing.</summary>
 public sealed class KRTABTestDefinitionAsset
 {
     public sealed record Bucket(int id, float weight, string name, string nameForAnalytics);
 
-    public sealed record CollapseConfig(int adParamValue, int bucketToCollapseTo, bool futureUsersOnly = false, bool collapseImmediately = false);
+    public sealed record CollapseConfig(
+        int adParamValue, int bucketToCollapseTo, bool futureUsersOnly = false, bool collapseImmediately = false);
 
     public string testName = "New AB Test";
     public KRTABTest.UserTypes targetedUserTypes = KRTABTest.UserTypes.All;

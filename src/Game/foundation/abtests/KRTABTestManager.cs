@@ -3,7 +3,9 @@ using KRT.Core;
 
 namespace KRT.Common;
 
-/// <summary>Holds the tests: makes them when the save is loaded, places the player, and collapses them by the tunable values.</summary>
+/// <summary>
+/// The A/B test manager creates the tests when the save is loaded, places the user, and collapses tests according to the ad params.
+/// </summary>
 public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
 {
     public const string AB_TEST_BUCKET_TREASURE_DATA_COLUMN = "abtest_bucket";
@@ -11,10 +13,10 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
     private readonly Dictionary<string, KRTABTest> activeABTests = new(StringComparer.Ordinal);
     private bool hasLoadedData, hasLoadedAdParams;
 
-    /// <summary>The tests of this game; none at present.</summary>
+    /// <summary>This game's A/B tests; currently empty.</summary>
     public List<KRTABTestDefinitionAsset> definitionAssetConfigs = [];
 
-    /// <summary>Handed in after loading: the tunable values may come before the player is placed.</summary>
+    /// <summary>Set after loading, because the ad params may arrive before the user is placed.</summary>
     public bool isFreshInstall { get; set; }
 
     public KRTABTest? this[string name] => activeABTests.GetValueOrDefault(name);
@@ -46,7 +48,7 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
             test.SaveMyData(argWriter);
     }
 
-    /// <summary>Places the player in every test; runs after loading.</summary>
+    /// <summary>Places the user in every test. Call it after loading.</summary>
     public virtual void InitializeTests(bool isNewUser)
     {
         foreach (KRTABTest test in activeABTests.Values)
@@ -54,7 +56,7 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
         HandleTestsInitialized();
     }
 
-    /// <summary>Adds the names of the player's buckets.</summary>
+    /// <summary>Adds the names of the user's buckets to the analytics data.</summary>
     public virtual void PopulatePlayerData(Dictionary<string, object>? data)
     {
         string[] names =
@@ -114,7 +116,10 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
                 continue;
             int state = KRTAdManager.instance.GetAdParamInt(definition.adParamToCollapse);
             if (state != 0 && definition.testCollapseConfig.Find(rule => rule.adParamValue == state) is { } rule)
-                test.CollapseToBucket(rule.bucketToCollapseTo, futureUsersOnly: rule.futureUsersOnly, collapseImmediately: rule.collapseImmediately);
+            {
+                test.CollapseToBucket(
+                    rule.bucketToCollapseTo, futureUsersOnly: rule.futureUsersOnly, collapseImmediately: rule.collapseImmediately);
+            }
         }
     }
 

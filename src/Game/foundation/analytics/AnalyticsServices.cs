@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The services that an event is meant for. None is connected.</summary>
+/// <summary>The analytics services that an event is addressed to. None of them is connected.</summary>
 [Flags]
 public enum AnalyticsServices
 {

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Names of events and of their parameters.</summary>
+/// <summary>The names of analytics events and their parameters.</summary>
 public static class KRTAnalyticsKeys
 {
     public const string ACHIEVEMENT_EARNED = "Achievement earned";

@@ -4,8 +4,8 @@ using KRT.Core;
 namespace KRT.Common;
 
 /// <summary>
-/// Where features report what happens. Nothing leaves the machine: an event ends as a line for the crash report, its
-/// parameters nowhere.
+/// The analytics manager receives the features' events. Nothing leaves the machine: an event's name goes to the (disabled) crash reporter
+/// log, and its parameters are dropped.
 /// </summary>
 public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsManager>
 {
@@ -15,10 +15,10 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     private readonly List<OnAnalyticsSDKInitialized> onSDKsInitialized = [];
 
-    /// <summary>Fires with the next advertising id that the system reports, once.</summary>
+    /// <summary>Fires once, when the system next reports an advertising ID.</summary>
     public KRTEvent? onAdvertisingInfoReady { get; private set; } = new();
 
-    /// <summary>Nothing unless the system reports one by itself: nobody asks for it.</summary>
+    /// <summary>Empty unless the system reports an ID unasked; the game never requests one.</summary>
     public string advertisingID { get; private set; } = "";
 
     public bool advertisingTrackingLimited { get; private set; } = true;
@@ -27,7 +27,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     public bool isAdvertisingIDReady { get; private set; }
 
-    /// <summary>Counts the first milestones of a player.</summary>
+    /// <summary>Tracks a new player's conversion milestones.</summary>
     public KRTConversionValueAnalytics conversionAnalytics { get; private set; } = null!;
 
     protected override void OnCreate()
@@ -48,7 +48,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     public override void SaveMyData(KRTIStorageWriter argWriter) => conversionAnalytics.SaveMyData(argWriter);
 
-    /// <summary>The usual event: a name without parameters. A table that is played without the managers reports nothing.</summary>
+    /// <summary>Logs an event without parameters. Does nothing on a headless table, which has no analytics manager.</summary>
     public static void Report(string eventName) => instance?.LogEvent(AnalyticsServices.FlurryAndTD, eventName);
 
     public void LogEvent(AnalyticsServices services, string eventName, Dictionary<string, string>? parameters = null) =>
@@ -80,7 +80,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     public void OnAppResume() => KRTLogger.LogToCrashReporter("[Analytics] App was resumed");
 
-    /// <summary>Runs the callback once the first update is done, now or then.</summary>
+    /// <summary>Runs the callback at the first update, or at once if that has already happened.</summary>
     public void AddCallbackForAdvertisingIdFetched(OnAnalyticsSDKInitialized? callback)
     {
         if (isAdvertisingIDReady)
@@ -89,7 +89,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
             onSDKsInitialized.Add(callback);
     }
 
-    /// <summary>There is no new id to wait for, so the callback runs at once.</summary>
+    /// <summary>There is no new ID to wait for, so the callback runs at once.</summary>
     public void RefreshAdvertisingIDAsync(Action? callback)
     {
         onAdvertisingInfoReady = new KRTEvent();
@@ -97,7 +97,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
         callback?.Invoke();
     }
 
-    /// <summary>For a system that reports an advertising id. A missing one becomes all zeros.</summary>
+    /// <summary>Receives an advertising ID from the system. A null or empty ID becomes all zeros.</summary>
     public void OnDeviceAdvertisingId(string? id)
     {
         advertisingTrackingLimited = KRTUtil.IsLimitAdTrackingEnabled();
@@ -108,13 +108,13 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
         ready?.Trigger();
     }
 
-    /// <summary>Whether each of the given sets has an enabled service.</summary>
+    /// <summary>Whether each of the given flag sets contains an enabled service.</summary>
     public bool AreAnalyticsServicesEnabled(AnalyticsServices[]? services) =>
         services is { Length: > 0 } && Array.TrueForAll(services, service => (service & enabledServices) != 0);
 
     public static bool CanRequestAdvertisingID() => false;
 
-    // Where a connected service would send, hold back or sum up its events.
+    // Empty hooks where a connected service would send, queue or aggregate its events.
 
     public void SendQueuedEvents() { }
 

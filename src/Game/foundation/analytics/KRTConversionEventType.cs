@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What milestones are counted of.</summary>
+/// <summary>The kinds of conversion event for which milestones are reported.</summary>
 public enum KRTConversionEventType
 {
     InterstitialImpression = 0,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>Reports the first milestones of a player, each once and only in the first two weeks.</summary>
+/// <summary>Conversion analytics: reports each of a new player's milestones once, and only in the first two weeks.</summary>
 public class KRTConversionValueAnalytics : KRTISaveable
 {
     public const int LOG_EVENT_INSTALLED_DAYS_LIMIT = 14;
@@ -23,7 +23,7 @@ public class KRTConversionValueAnalytics : KRTISaveable
         [KRTConversionEventType.LeaguesTierReached] = new("LeaguesTierReached", "LeaguesTier_{0}", []),
     };
 
-    /// <summary>Nothing is reported until the game has handed it in.</summary>
+    /// <summary>Nothing is reported until the game manager has set this.</summary>
     public DateTime freshInstallDateTime { get; set; }
 
     public void AddValuesToEvent(KRTConversionEventType type, IEnumerable<int> counts)

@@ -4,8 +4,8 @@ using KRT.Ads;
 namespace KRT.Common;
 
 /// <summary>
-/// Counts slow frames and reports them as an event for each slice of play. Off unless the tunable values switch it on. A slice that
-/// the end of the program cut short is reported at the next start.
+/// The performance reporter counts slow frames and logs an analytics event for each time slice. It is off unless the ad params enable it. A
+/// slice cut short by quitting is reported at the next launch.
 /// </summary>
 public sealed class KRTPerformanceReporter : KRTISaveable
 {
@@ -46,7 +46,7 @@ public sealed class KRTPerformanceReporter : KRTISaveable
         numFramesToWaitBeforeRecording = NUM_FRAMES_FROM_INITIALIZATION_TO_WAIT;
     }
 
-    /// <summary>Call it once a frame, when every manager has run.</summary>
+    /// <summary>Call once per frame, after all managers have updated.</summary>
     public void CountFrame(KRTTimeVals timeVals)
     {
         if (!isInitialized || !isRecording)
@@ -58,7 +58,7 @@ public sealed class KRTPerformanceReporter : KRTISaveable
             numFramesToWaitBeforeRecording--;
             return;
         }
-        // A frame of exactly the limit counts: game time is capped there.
+        // A frame exactly at the limit counts as missed, because game time is capped at that value.
         if (timeVals.deltaGameTime - maxFrameTimeSecs >= -0.0001f)
             numMissedFrames++;
         recordingTimeSecs += timeVals.deltaRealTime;

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Names of the events of the leagues.</summary>
+/// <summary>The names of the leagues' analytics events.</summary>
 public static class VMCAnalyticsKeys
 {
     public const string LEAGUES_PROMPT = "LeaguePrompt";

@@ -1,10 +1,9 @@
 namespace KRT.Assets;
 
 /// <summary>
-/// Somebody's share of something loaded. Give it back with <see cref="Unload"/>; the thing itself goes when nobody holds a share
-/// any more.
+/// A handle to a loaded asset. Release it with <see cref="Unload"/>; the asset is destroyed when its last handle is released.
 /// </summary>
-/// <param name="asset">What was loaded, or null when there was nothing.</param>
+/// <param name="asset">The loaded asset, or null if none was found.</param>
 public abstract class KRTAsset<T>(T? asset) : KRTIAsset where T : class
 {
     public bool isLoaded { get; private set; } = true;
@@ -20,6 +19,6 @@ public abstract class KRTAsset<T>(T? asset) : KRTIAsset where T : class
         asset = null;
     }
 
-    /// <summary>Gives the share back. Runs once, at the first <see cref="Unload"/>.</summary>
+    /// <summary>Releases the reference. Runs once, at the first <see cref="Unload"/>.</summary>
     protected abstract void PerformMemoryCleanup();
 }

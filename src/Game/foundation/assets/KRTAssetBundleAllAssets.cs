@@ -1,6 +1,6 @@
 namespace KRT.Assets;
 
-/// <summary>Everything of one type in a bundle, with its names, in the order of the names.</summary>
+/// <summary>A handle to all assets of one type in a bundle, with their names, sorted by name.</summary>
 public sealed class KRTAssetBundleAllAssets<T>(IReadOnlyList<(string Name, T Asset)> assets, string srcAssetBundlePath)
     : KRTAsset<T>(assets[0].Asset) where T : class
 {

@@ -3,7 +3,7 @@ using static KRT.Assets.KRTAssetReferenceCounter;
 namespace KRT.Assets;
 
 /// <summary>
-/// Loads from bundles: a bundle is a folder below "content", its assets are the files in it. It counts as open while one of its
+/// Loads assets from bundles. A bundle is a folder below "content" and its assets are the files in it. It counts as open while one of its
 /// assets is loaded.
 /// </summary>
 public static class KRTAssetBundleAssetLoader
@@ -12,10 +12,10 @@ public static class KRTAssetBundleAssetLoader
 
     private static readonly Static<KRTAssetReferenceCounter> assetRefCounts = new(static () => new KRTAssetReferenceCounter(Destroy));
 
-    // A folder needs no closing.
+    // A bundle is only a folder, so there is nothing to destroy.
     private static readonly Static<KRTAssetReferenceCounter> bundleRefCounts = new(static () => new KRTAssetReferenceCounter(_ => { }));
 
-    /// <summary>Null, and an error in the log, when the bundle has no such asset.</summary>
+    /// <summary>Logs an error and returns null if the bundle has no such asset.</summary>
     public static KRTAssetBundleAsset<T>? LoadAsset<T>(string bundlePath, string assetPath) where T : class
     {
         T? asset = Take<T>(bundlePath, assetPath);
@@ -28,7 +28,7 @@ public static class KRTAssetBundleAssetLoader
         return null;
     }
 
-    /// <summary>Everything in the bundle that can be loaded as this type, or null when there is nothing.</summary>
+    /// <summary>Loads every asset of this type in the bundle; null if there are none.</summary>
     public static KRTAssetBundleAllAssets<T>? LoadAllAssetsFromBundle<T>(string bundlePath) where T : class
     {
         IReadOnlyList<string> paths = Content.List(bundlePath);
@@ -56,7 +56,7 @@ public static class KRTAssetBundleAssetLoader
 
     public static string GenerateAssetLookupPath(string bundlePath, string assetName) => $"{bundlePath}/{assetName}";
 
-    /// <summary>Logs what is loaded and how many use it, and gives the same text.</summary>
+    /// <summary>Logs the loaded assets and their reference counts, and returns the same text.</summary>
     public static string DebugOutputLoadedAssets()
     {
         KRTAssetReferenceCounter assets = assetRefCounts.Value!, bundles = bundleRefCounts.Value!;

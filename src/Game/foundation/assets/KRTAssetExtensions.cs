@@ -2,6 +2,6 @@ namespace KRT.Assets;
 
 public static class KRTAssetExtensions
 {
-    /// <summary>Unloads what may not be there.</summary>
+    /// <summary>Unloads the asset unless it is null.</summary>
     public static void UnloadSafely(this KRTIAsset? asset) => asset?.Unload();
 }

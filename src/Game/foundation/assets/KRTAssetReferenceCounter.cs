@@ -3,11 +3,11 @@ using KRT.Timer;
 namespace KRT.Assets;
 
 /// <summary>
-/// Keeps what was loaded as long as somebody uses it, and a moment longer: a screen that closes and opens again finds its
-/// pictures still there.
+/// Counts references to loaded assets and destroys each shortly after its last release, so that a view that closes and reopens does not
+/// reload its textures.
 /// </summary>
-/// <param name="doDestroyDelegate">Frees one thing.</param>
-/// <param name="timeBeforeReferenceDestruction">In seconds after the last user has gone.</param>
+/// <param name="doDestroyDelegate">Destroys one asset.</param>
+/// <param name="timeBeforeReferenceDestruction">Seconds from the last release to the destruction.</param>
 public sealed class KRTAssetReferenceCounter(
     Action<KRTAssetReferenceCounter.KRTAssetReferenceBase> doDestroyDelegate,
     float timeBeforeReferenceDestruction = KRTAssetReferenceCounter.DEFAULT_FRAME_BEFORE_DESTRUCTION)
@@ -19,7 +19,7 @@ public sealed class KRTAssetReferenceCounter(
 
     public int Count => assetReferences.Count;
 
-    /// <summary>What is kept under the key, else what the loader gives; null when that is nothing.</summary>
+    /// <summary>Takes a reference to the asset under the key, loading it if needed. Returns null if the loader does.</summary>
     public T? Take<T>(string key, Func<T?> load) where T : class
     {
         KRTAssetReferenceBase? kept = GetReferenceAndIncrementForKey(key);
@@ -38,7 +38,7 @@ public sealed class KRTAssetReferenceCounter(
         return reference;
     }
 
-    /// <summary>A key that is known keeps its record.</summary>
+    /// <summary>Does nothing if the key is already registered.</summary>
     public void AddReferenceForKey(string key, KRTAssetReferenceBase reference)
     {
         if (assetReferences.ContainsKey(key))
@@ -68,7 +68,7 @@ public sealed class KRTAssetReferenceCounter(
             action(reference);
     }
 
-    /// <summary>The number of things kept, and a line for each with the number of its users.</summary>
+    /// <summary>The number of assets, and a line for each with its reference count.</summary>
     public override string ToString()
     {
         List<string> lines = [$"Assets: {Count}"];
@@ -76,7 +76,7 @@ public sealed class KRTAssetReferenceCounter(
         return string.Join('\n', lines);
     }
 
-    // Somebody may have come in the meantime, and even gone again: then a later call decides.
+    // The asset may have been taken again meanwhile. If it was also released again, the later timer decides.
     private void DestructionTimerHandler(KRTAssetReferenceBase reference, int release)
     {
         if (reference.refCount > 0 || reference.releases != release)
@@ -85,7 +85,7 @@ public sealed class KRTAssetReferenceCounter(
         doDestroyDelegate(reference);
     }
 
-    /// <summary>One thing that is kept.</summary>
+    /// <summary>A loaded asset and its reference count.</summary>
     public class KRTAssetReferenceBase(object asset)
     {
         public object asset { get; } = asset;
@@ -94,7 +94,7 @@ public sealed class KRTAssetReferenceCounter(
 
         public int refCount { get; internal set; }
 
-        /// <summary>How often its last user has gone.</summary>
+        /// <summary>How often the reference count has dropped to zero.</summary>
         internal int releases { get; set; }
 
         public override string ToString() => $"Asset: {refKey} Type: {asset.GetType().Name} RefCount: {refCount}";

@@ -4,21 +4,21 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Many small pictures in one texture, so that many objects are drawn at once. Making one is slow, so it can be kept in the data
-/// folder, with a text that says of what it was made.
+/// An atlas: many sprites in one texture, so that they can be drawn in one batch. Generating one is slow, so it can be cached in the data
+/// folder, with a validation string that describes its sources.
 /// </summary>
 public class KRTAtlas : IDisposable
 {
     private const int ATLAS_BIN_VERSION = 1;
 
-    // Keeps the neighbour's edge out of a picture that is shown smaller than it is.
+    // The gap between sprites, so that neighbours do not bleed in when a sprite is drawn scaled down.
     private const int GAP = 5;
 
     private readonly Dictionary<string, KRTAtlasSprite> atlasDictionary = new(StringComparer.Ordinal);
     private string? validationString;
     private Bitmap? _picture;
 
-    /// <summary>Pictures put together in one, and where each lies in it.</summary>
+    /// <summary>A packed bitmap and the UV rectangle of each sprite in it.</summary>
     public sealed record Sheet(Bitmap Picture, IReadOnlyList<(string Name, Rect Uv)> Places) : IDisposable
     {
         public void Dispose() => Picture.Dispose();
@@ -30,7 +30,7 @@ public class KRTAtlas : IDisposable
 
     public IReadOnlyDictionary<string, KRTAtlasSprite> Sprites => atlasDictionary;
 
-    /// <summary>The sprite of that name; null, and an error in the log, when there is none.</summary>
+    /// <summary>The sprite with this name. Logs an error and returns null if there is none.</summary>
     public KRTAtlasSprite? this[string spriteName]
     {
         get
@@ -44,16 +44,16 @@ public class KRTAtlas : IDisposable
 
     public bool ContainsSprite(string spriteName) => atlasDictionary.ContainsKey(spriteName);
 
-    /// <summary>Whether the atlas was made of what this text describes.</summary>
+    /// <summary>Whether the atlas was generated with this validation string.</summary>
     public bool Validate(string validation) => validationString == validation;
 
     public string? GetValidationString() => validationString;
 
-    /// <summary>Makes the atlas anew of pictures with different names. They may be disposed afterwards.</summary>
+    /// <summary>Regenerates the atlas from uniquely named bitmaps, which the caller may dispose afterwards.</summary>
     public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> pictures, string validation) =>
         RegenerateAtlas(Compose(pictures), validation);
 
-    /// <summary>Makes the atlas anew of a sheet, which it takes over.</summary>
+    /// <summary>Regenerates the atlas from a sheet and takes ownership of its bitmap.</summary>
     public void RegenerateAtlas(Sheet sheet, string validation)
     {
         atlasTexture = Texture.Replace(atlasTexture, sheet.Picture);
@@ -65,14 +65,16 @@ public class KRTAtlas : IDisposable
         validationString = validation;
     }
 
-    /// <summary>The slow part of making an atlas, which any thread may do.</summary>
+    /// <summary>Packs the bitmaps. This is the slow part of generating an atlas, and can run on any thread.</summary>
     public static Sheet Compose(IReadOnlyList<(string Name, Bitmap Picture)> pictures)
     {
         (Bitmap whole, KRTTexturePackerResults places) = Pack([.. pictures.Select(static entry => entry.Picture)]);
         return new Sheet(whole, [.. pictures.Select((entry, i) => (entry.Name, (Rect)places[i]))]);
     }
 
-    /// <summary>Keeps a fresh atlas as two files, ".png" and ".dat". When that fails neither is left, and the error goes on.</summary>
+    /// <summary>
+    /// Saves a newly generated atlas as a ".png" and a ".dat" file. On failure both are deleted and the exception is rethrown.
+    /// </summary>
     public void SaveToFile(string path)
     {
         if (_picture is null)
@@ -83,8 +85,8 @@ public class KRTAtlas : IDisposable
     }
 
     /// <summary>
-    /// Does the same without holding up the program: the picture is packed aside and written in a later frame. A failure is only logged,
-    /// since a missing atlas is made anew.
+    /// Like <see cref="SaveToFile"/>, but encodes the bitmap on a background thread and writes it in a later frame. A failure is only
+    /// logged, since a missing atlas is regenerated.
     /// </summary>
     public void SaveInBackground(string path)
     {
@@ -111,7 +113,7 @@ public class KRTAtlas : IDisposable
         });
     }
 
-    /// <summary>Takes over a kept atlas if it is whole and was made of what the text describes.</summary>
+    /// <summary>Loads a cached atlas if its files are intact and its validation string matches.</summary>
     public bool LoadFromFile(string path, string validation)
     {
         if (!Files.Exists(IndexFile(path)) || !Files.Exists(PictureFile(path)))
@@ -126,7 +128,10 @@ public class KRTAtlas : IDisposable
                 return false;
             var sprites = new Dictionary<string, Rect>(StringComparer.Ordinal);
             for (int left = reader.ReadInt32(); left > 0; left--)
-                sprites.Add(reader.ReadString(), new Rect(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()));
+            {
+                string spriteName = reader.ReadString();
+                sprites.Add(spriteName, new Rect(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()));
+            }
             using Bitmap? picture = Bitmap.Decode(Files.Read(PictureFile(path)), whole: true);
             if (picture is null)
                 return false;
@@ -144,7 +149,7 @@ public class KRTAtlas : IDisposable
         }
     }
 
-    /// <summary>Says whether nothing is left.</summary>
+    /// <summary>Returns whether both files are gone.</summary>
     public static bool DeleteAtlasFilesForPath(string path)
     {
         try
@@ -171,7 +176,7 @@ public class KRTAtlas : IDisposable
 
     protected void Add(string name, Rect rect) => atlasDictionary.Add(name, new KRTAtlasSprite(this, name, rect));
 
-    // Pictures that do not fit into the largest texture are halved until they do.
+    // If the bitmaps do not fit into the largest texture, all are halved until they do.
     private static (Bitmap Atlas, KRTTexturePackerResults Places) Pack(Bitmap[] pictures)
     {
         (Bitmap atlas, KRTTexturePackerResults places) = KRTTexturePacker.PackTextures(pictures, GAP);
@@ -193,7 +198,7 @@ public class KRTAtlas : IDisposable
 
     private static void Write(string path, byte[] picture, byte[] index)
     {
-        // The index vouches for the picture: it goes first and comes last, so that it never lies beside another one.
+        // The index is deleted first and written last, so that it never sits beside a bitmap that it does not describe.
         DeleteAtlasFilesForPath(path);
         try
         {

@@ -1,5 +1,5 @@
 namespace KRT.Common;
 
-/// <summary>One picture of an atlas.</summary>
-/// <param name="spriteRect">Its place in the texture, as fractions from the lower left corner.</param>
+/// <summary>One sprite of an atlas.</summary>
+/// <param name="spriteRect">Its UV rectangle in the texture, with the origin at the lower left.</param>
 public sealed record KRTAtlasSprite(KRTAtlas atlas, string spriteName, Rect spriteRect);

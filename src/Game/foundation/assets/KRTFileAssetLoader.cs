@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace KRT.Assets;
 
-/// <summary>Loads pictures from the data folder, such as the player's own photos.</summary>
+/// <summary>Loads textures from files in the data folder, such as the player's own photos.</summary>
 public static class KRTFileAssetLoader
 {
     private static readonly Static<KRTAssetReferenceCounter> fileAssetRefCounter =
         new(static () => new KRTAssetReferenceCounter(static kept => ((Texture)kept.asset).Dispose()));
 
-    /// <summary>The handle is empty when the file is missing or no picture.</summary>
+    /// <summary>The handle's asset is null if the file is missing or cannot be decoded.</summary>
     public static KRTFileLoadAsset<Texture> LoadTexture(string filePath)
     {
         if (!Files.Exists(filePath))
@@ -20,7 +20,7 @@ public static class KRTFileAssetLoader
 
     public static void UnloadAsset(string key) => fileAssetRefCounter.Value!.DecrementReferenceForKey(key);
 
-    /// <summary>Changes with every writing of the file, so that a new picture is never taken for the old one.</summary>
+    /// <summary>The cache key includes the file's write time, so that a replaced file is not mistaken for the cached one.</summary>
     public static string GetFileAssetPathKey(string filePath) =>
         filePath + Files.Written(filePath).Ticks.ToString(CultureInfo.InvariantCulture);
 

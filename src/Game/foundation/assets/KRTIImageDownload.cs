@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A picture on its way.</summary>
+/// <summary>An image download in progress.</summary>
 public interface KRTIImageDownload
 {
     /// <summary>From 0 to 1.</summary>

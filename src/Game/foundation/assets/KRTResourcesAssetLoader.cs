@@ -1,6 +1,8 @@
 namespace KRT.Assets;
 
-/// <summary>Loads authored things by their path below "content", with or without extension. They live as long as their handles.</summary>
+/// <summary>
+/// Loads assets by their path below "content", with or without the extension. They stay loaded as long as their handles do.
+/// </summary>
 public static class KRTResourcesAssetLoader
 {
     private const string RESOURCES_PREFIX = "Resources/";
@@ -8,7 +10,7 @@ public static class KRTResourcesAssetLoader
     private static readonly Static<KRTAssetReferenceCounter> resourcesRefCounter =
         new(static () => new KRTAssetReferenceCounter(static kept => (kept.asset as IDisposable)?.Dispose()));
 
-    /// <summary>Null, and an error in the log, when there is no such thing; null alone for an empty path.</summary>
+    /// <summary>Returns null if the path is empty or the asset is missing; a missing asset also logs an error.</summary>
     public static KRTResourcesAsset<T>? LoadAsset<T>(string? path) where T : class
     {
         string resource = PathOf(path);
@@ -26,7 +28,7 @@ public static class KRTResourcesAssetLoader
 
     public static string DebugOutputLoadedAssets() => "KRTResourcesAssetLoader - " + resourcesRefCounter.Value;
 
-    /// <summary>The path as <see cref="Content"/> takes it: what follows "Resources/", without extension.</summary>
+    /// <summary>Converts a path for <see cref="Content"/>: the part after "Resources/", without the extension.</summary>
     internal static string PathOf(string? path)
     {
         if (string.IsNullOrEmpty(path))
@@ -37,6 +39,6 @@ public static class KRTResourcesAssetLoader
         return path[..^Path.GetExtension(path).Length];
     }
 
-    // The same file may be wanted as several types.
+    // The key includes the type, because one file can be loaded as several types.
     internal static string KeyOf<T>(string resource) => $"{typeof(T).Name}:{resource}";
 }

@@ -1,6 +1,6 @@
 namespace KRT.Assets;
 
-/// <summary>A path in authored data that is loaded on first need. It counts no users: what it loads stays.</summary>
+/// <summary>An asset referenced by its path and loaded on first use. It is not reference-counted: what it loads stays loaded.</summary>
 public class KRTStringBackedAsset(string assetPath = "")
 {
     private string _assetPath = assetPath;

@@ -1,6 +1,6 @@
 namespace KRT.Assets;
 
-/// <summary>The path of a template.</summary>
+/// <summary>A scene object template referenced by its path.</summary>
 public sealed class KRTStringBackedSceneObjectAsset(string assetPath = "") : KRTStringBackedAsset(assetPath)
 {
     public static new KRTStringBackedSceneObjectAsset Parse(string path) => new(path);

@@ -1,6 +1,6 @@
 namespace KRT.Assets;
 
-/// <summary>The path of a picture.</summary>
+/// <summary>A texture referenced by its path.</summary>
 public sealed class KRTStringBackedTextureAsset(string assetPath = "") : KRTStringBackedAsset(assetPath)
 {
     public static new KRTStringBackedTextureAsset Parse(string path) => new(path);

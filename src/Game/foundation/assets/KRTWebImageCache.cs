@@ -1,6 +1,8 @@
 namespace KRT.Common;
 
-/// <summary>Pictures named by web addresses, as files of one folder. Nothing is downloaded: it finds and deletes what is there.</summary>
+/// <summary>
+/// A cache of web images, stored by URL as files in one folder. It downloads nothing: it only finds and deletes existing files.
+/// </summary>
 public class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveable
 {
     public const string PREFS_CACHE_COMPLETED_DOWNLOADS = "WEB_IMAGE_COMPLETED_DOWNLOADS";
@@ -9,13 +11,13 @@ public class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveable
 
     private readonly HashSet<string> completedDownloads = new(StringComparer.Ordinal);
 
-    /// <summary>The file names that were fetched in this run; none, as long as nothing is.</summary>
+    /// <summary>The names of the files cached in this run; empty while nothing is downloaded.</summary>
     protected HashSet<string> imagesCachedThisSession { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>The running downloads by file name, for a cache that does download.</summary>
+    /// <summary>The running downloads by file name, for a subclass that does download.</summary>
     protected Dictionary<string, KRTIImageDownload> imagesDownloading { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Such a cache triggers it when its last download has ended.</summary>
+    /// <summary>Such a subclass triggers this when its last download has ended.</summary>
     protected KRTEvent onAllDownloadsCompleted { get; } = new();
 
     /// <summary>Starts nothing and never calls back.</summary>
@@ -35,7 +37,7 @@ public class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveable
 
     public IReadOnlyList<string> GetAllLocalImageFilepaths() => Files.List(cacheDirectoryFilepath);
 
-    /// <summary>Deletes what was not fetched in this run. What cannot be deleted stays cached.</summary>
+    /// <summary>Deletes the images that were not cached in this run. A file that cannot be deleted stays cached.</summary>
     public void DeleteUnusedImages()
     {
         foreach (string path in GetAllLocalImageFilepaths())
@@ -78,7 +80,7 @@ public class KRTWebImageCache(string cacheDirectoryFilepath) : KRTISaveable
         }
     }
 
-    /// <summary>What follows the last "/". Addresses come from elsewhere: nothing in them may lead out of the folder.</summary>
+    /// <summary>The URL's last segment, sanitised: URLs are untrusted and must not lead out of the cache folder.</summary>
     private static string FileNameOf(string url)
     {
         string lastSegment = url[(url.LastIndexOf('/') + 1)..];

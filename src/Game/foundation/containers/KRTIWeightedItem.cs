@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Something that is drawn more often the heavier it is.</summary>
+/// <summary>An item that is picked at random in proportion to its weight.</summary>
 public interface KRTIWeightedItem
 {
     int weight { get; }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A comparison kept as data: a value on the left against the stored one on the right.</summary>
+/// <summary>A comparison stored as data: a value on the left-hand side against the stored right-hand side.</summary>
 public class KRTLogicOperatorBase<T> where T : IComparable<T>, IEquatable<T>
 {
     public enum LogicalOperators

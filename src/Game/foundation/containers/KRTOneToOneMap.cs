@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace KRT.Common;
 
-/// <summary>Pairs that can be looked up from both sides. Each value belongs to one pair only.</summary>
+/// <summary>A one-to-one map that can be looked up from either side.</summary>
 public class KRTOneToOneMap<T1, T2> where T1 : notnull where T2 : notnull
 {
     private readonly Dictionary<T1, T2> firstToSecond = [];
@@ -10,7 +10,7 @@ public class KRTOneToOneMap<T1, T2> where T1 : notnull where T2 : notnull
 
     public int Count => firstToSecond.Count;
 
-    /// <summary>Answers false and changes nothing when either value is paired already.</summary>
+    /// <summary>Returns false and changes nothing if either value is already in the map.</summary>
     public bool Add(T1 first, T2 second)
     {
         if (firstToSecond.ContainsKey(first) || !secondToFirst.TryAdd(second, first))

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Keeps things that are costly to make until they are wanted again. What was fetched belongs to the caller.</summary>
+/// <summary>A pool of objects that are expensive to create. A fetched item belongs to the caller until it is returned.</summary>
 public class KRTPool<T>(
     KRTPool<T>.CreatePooledItem create,
     KRTPool<T>.DestroyPooledItem? destroy = null,
@@ -18,7 +18,7 @@ public class KRTPool<T>(
 
     private readonly Stack<T> stack = new();
 
-    /// <summary>How many items wait.</summary>
+    /// <summary>The number of items available in the pool.</summary>
     public int Count => stack.Count;
 
     public void Prepopulate(int numItems)

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A pair that compares item by item. A missing pair is equal to nothing, not even to another missing one.</summary>
+/// <summary>A tuple that compares item by item. A null tuple equals nothing, not even another null.</summary>
 public class KRTTuple<T1, T2>
 {
     public T1 item1;

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Gives any value a weight.</summary>
+/// <summary>Wraps any value with a weight.</summary>
 public class KRTWeightedContainer<T> : KRTIWeightedItem
 {
     public T item = default!;

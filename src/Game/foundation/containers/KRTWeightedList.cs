@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A list from which items are drawn by weight. An item of weight 0 is never drawn unless all weigh nothing.</summary>
+/// <summary>A list that picks random items by weight. An item of weight 0 is never picked unless all weights are 0.</summary>
 public class KRTWeightedList<T> : List<T> where T : KRTIWeightedItem
 {
     public KRTWeightedList() { }

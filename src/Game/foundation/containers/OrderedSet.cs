@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace KRT;
 
-/// <summary>A set that keeps the order in which its elements came. It must not change while it is walked.</summary>
+/// <summary>A set that keeps insertion order. It must not be modified while it is enumerated.</summary>
 public class OrderedSet<T> : IReadOnlyCollection<T> where T : notnull
 {
     private readonly Dictionary<T, LinkedListNode<T>> dataDictionary = [];
     private readonly LinkedList<T> orderList = new();
 
-    // Sets that things enter and leave every frame make no garbage.
+    // Nodes are reused, so that adding and removing every frame does not allocate.
     private readonly Stack<LinkedListNode<T>> spareNodes = [];
 
     public int Count => dataDictionary.Count;

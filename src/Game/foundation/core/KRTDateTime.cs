@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The clock behind every date decision.</summary>
+/// <summary>The clock that all date logic reads.</summary>
 public static class KRTDateTime
 {
     /// <summary>The device's local date and time.</summary>

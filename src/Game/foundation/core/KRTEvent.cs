@@ -1,6 +1,8 @@
 namespace KRT.Common;
 
-/// <summary>Something that happened, for whoever listens. A listener's exception leaves <see cref="Trigger"/> and ends it.</summary>
+/// <summary>
+/// An event with listeners. An exception in a listener propagates from <see cref="Trigger"/> and skips the remaining listeners.
+/// </summary>
 public sealed class KRTEvent : KRTEventBase<Action>
 {
     public static KRTEvent operator +(KRTEvent source, Action listener)

@@ -1,8 +1,8 @@
 namespace KRT.Common;
 
 /// <summary>
-/// Listeners of one event: each is kept once, may leave while the event runs, and is dropped when its owner is gone.
-/// Subscribe with a method of an object or a lambda; a static method has no owner and is never called.
+/// The listeners of one event. Each is registered once, may unsubscribe while the event fires, and is dropped when its target is destroyed.
+/// Subscribe an instance method or a lambda: a static method has no target and is never called.
 /// </summary>
 public abstract class KRTEventBase<T> where T : Delegate
 {
@@ -24,8 +24,8 @@ public abstract class KRTEventBase<T> where T : Delegate
     public void ClearAll() => registeredDelegates?.Clear();
 
     /// <summary>
-    /// Takes a snapshot of the listeners, or answers false when there are none. The list is this call's own until
-    /// <see cref="Done"/>, so that the event may be triggered again by one of its listeners.
+    /// Takes a snapshot of the listeners, or returns false if there are none. The caller owns the list until <see cref="Done"/>, so a
+    /// listener may trigger the event again.
     /// </summary>
     protected bool PrepareForCall(out List<T?> calls)
     {
@@ -40,7 +40,7 @@ public abstract class KRTEventBase<T> where T : Delegate
         return true;
     }
 
-    /// <summary>Whether this listener of the snapshot is still to be called.</summary>
+    /// <summary>Whether this listener of the snapshot is still subscribed and its target alive.</summary>
     protected bool CanCall(List<T?> calls, int index)
     {
         if (calls[index] is not { } listener)

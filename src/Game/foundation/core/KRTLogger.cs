@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>Where the game reports errors and warnings. Errors also go to the program's log, warnings only to their listeners.</summary>
+/// <summary>The game's logger. Errors go to the engine's log and to listeners; warnings go only to listeners.</summary>
 public static class KRTLogger
 {
     [Flags]
@@ -16,7 +16,7 @@ public static class KRTLogger
 
     public readonly record struct LogHistoryItem(LogType type, string message);
 
-    // Events, because any thread may add and remove listeners.
+    // C# events, because listeners may be added and removed on any thread.
     private sealed class Listeners
     {
         public event Action<string>? Error, Warning;
@@ -54,7 +54,7 @@ public static class KRTLogger
         remove => s_listeners.Value!.Exception -= value;
     }
 
-    /// <summary>Logs the text as it is, braces included.</summary>
+    /// <summary>Logs the message without formatting, so it may contain braces.</summary>
     public static void LogError(object? message)
     {
         string text = message?.ToString() ?? "";
@@ -81,7 +81,7 @@ public static class KRTLogger
     public static void LogException(string? name, string? reason, Exception exception) =>
         LogException($"{name} : {reason}", $"{exception.GetType().Name} : {exception.Message}", exception.StackTrace);
 
-    // Information, history and crash reports are switched off: the calls stay where such a log would hear them.
+    // Info logging, history and crash reports are disabled. These stay so that callers mark what would be logged.
 
     public static void Log(object? message, Color? textColour = null) { }
 

@@ -2,7 +2,7 @@ using KRT.Core;
 
 namespace KRT.Common;
 
-/// <summary>Brings work from other threads to the main thread, first of all in the game's next pass.</summary>
+/// <summary>The thread manager runs actions from other threads on the main thread, at the start of the game's next update.</summary>
 public sealed class KRTThreadManager : KRTSingletonManagerBehaviour<KRTThreadManager>
 {
     private sealed class Queues
@@ -15,10 +15,10 @@ public sealed class KRTThreadManager : KRTSingletonManagerBehaviour<KRTThreadMan
 
     public static Thread? mainThread => s_queues.Value!.Main;
 
-    /// <summary>Runs the action now when called on the main thread, else in its next pass.</summary>
+    /// <summary>Runs the action at once if called on the main thread, otherwise in the next update.</summary>
     public static void ExecuteOnMainThread(Action? action) => Execute(action, static queues => queues.onKrtUpdateExecutionQueue);
 
-    /// <summary>The same, but in the component's own frame hook.</summary>
+    /// <summary>Like <see cref="ExecuteOnMainThread"/>, but a queued action runs in the engine's frame callback.</summary>
     public static void ExecuteOnMainThreadThroughEngineUpdateLoop(Action? action) =>
         Execute(action, static queues => queues.onEngineUpdateExecutionQueue);
 
@@ -40,7 +40,7 @@ public sealed class KRTThreadManager : KRTSingletonManagerBehaviour<KRTThreadMan
     protected override void OnFrame(float delta) =>
         Drain(s_queues.Value!.onEngineUpdateExecutionQueue, "Error when executing Engine.Update callback. Reason:\n{0}");
 
-    // The engine carries the action over to the main thread, so the queues themselves are only touched there.
+    // Engine.Post crosses to the main thread, so the queues are used only there and need no lock.
     private static void Execute(Action? action, Func<Queues, Queue<Action>> queue)
     {
         if (action is null)

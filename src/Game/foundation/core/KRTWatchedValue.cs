@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A value that announces every assignment, also of an equal value. Copies share their listeners.</summary>
+/// <summary>A value that notifies its listeners on every assignment, even of an equal value. Copies share their listeners.</summary>
 public struct KRTWatchedValue<T>(T value)
 {
     private KRTEvent<T>? _onValueChanged = new();

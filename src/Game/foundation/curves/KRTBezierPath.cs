@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Curves one after another, walked by distance from 0 to 1. A path without curves cannot be walked.</summary>
+/// <summary>A path of Bézier curves, sampled by a distance from 0 to 1. An empty path cannot be sampled.</summary>
 public sealed class KRTBezierPath
 {
     private readonly List<KRTBezierCurve> bezierCurves = [];
@@ -40,7 +40,7 @@ public sealed class KRTBezierPath
         tangent = curve.GetTangentAlongCurve(time);
     }
 
-    /// <summary>Points at equal distances from the start on; the end is not among them.</summary>
+    /// <summary>Evenly spaced points, including the start but not the end.</summary>
     public Vector2[] GetPointsAlongPath(int numberOfSamples)
     {
         var points = new Vector2[numberOfSamples];

@@ -6,13 +6,14 @@ using System.Xml.Linq;
 namespace KRT.Common;
 
 /// <summary>
-/// Reads the first "path" of an SVG drawing with the commands M L H V C S Q T in both cases. Upwards is positive, as in the world.
+/// Parses the first "path" of an SVG file, with the commands M L H V C S Q T, absolute or relative. The y axis is flipped to point up, as
+/// in world space.
 /// </summary>
 public static partial class KRTBezierPathSVGParser
 {
     private const string PARSE_ERROR = "Error parsing SVG Path: {0}";
 
-    /// <summary>Null, and an error in the log, when the text holds no such path.</summary>
+    /// <summary>Logs an error and returns null if the text has no valid path.</summary>
     public static KRTBezierPath? CreateBezierPathFromTextAsset(string text, float scaleFactor = 1)
     {
         if (ParsePathPoints(text) is not { } tokens)
@@ -28,13 +29,14 @@ public static partial class KRTBezierPathSVGParser
         }
     }
 
-    /// <summary>The commands and numbers of the path; null, and an error in the log, when there is none.</summary>
+    /// <summary>Splits the path into commands and numbers. Logs an error and returns null if there is no path.</summary>
     public static List<string>? ParsePathPoints(string text)
     {
         try
         {
             XNamespace svg = "http://www.w3.org/2000/svg";
-            XElement path = KRTUtil.LoadDocumentFromXmlString(text).Root?.Element(svg + "path") ?? throw new FormatException("There is no path.");
+            XElement path = KRTUtil.LoadDocumentFromXmlString(text).Root?.Element(svg + "path")
+                ?? throw new FormatException("There is no path.");
             string data = path.Attribute("d")?.Value ?? throw new FormatException("The path has no data.");
             return [.. Tokens().Matches(data).Select(static token => token.Value)];
         }
@@ -45,7 +47,7 @@ public static partial class KRTBezierPathSVGParser
         }
     }
 
-    /// <summary>Throws when a command cannot be followed.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> if a command is malformed.</summary>
     public static KRTBezierPath CreateBezierPathFromPathPoints(IEnumerable<string> tokens, float scaleFactor = 1)
     {
         var path = new KRTBezierPath([]);

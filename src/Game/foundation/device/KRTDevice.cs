@@ -1,12 +1,12 @@
 namespace KRT.Common;
 
 /// <summary>
-/// What the game asks of the machine under it beyond window and files. Here stand the answers of a desktop; <see cref="KRTUtil"/>
-/// asks nowhere else, so another kind of machine is one class that overrides what it knows better.
+/// The device services that the game needs besides window and files, implemented for a desktop. <see cref="KRTUtil"/> goes through this
+/// class only, so another platform needs just one subclass.
 /// </summary>
 public class KRTDevice
 {
-    /// <summary>High enough for every feature that asks for it.</summary>
+    /// <summary>High enough for every feature that checks it.</summary>
     public virtual string SDKVersion => "34";
 
     public virtual string OSVersion => Engine.Surroundings.Platform.SystemName;
@@ -15,10 +15,10 @@ public class KRTDevice
 
     public virtual string Brand => "PC";
 
-    /// <summary>Nobody is told apart by the machine.</summary>
+    /// <summary>Empty: the game does not identify the device.</summary>
     public virtual string ID => "";
 
-    /// <summary>A folder that the system gave the program for its files; nothing when it is the data folder.</summary>
+    /// <summary>The folder that the system assigns for the program's files; empty means the data folder.</summary>
     public virtual string FilesDir => "";
 
     public virtual string UserAgent => "";
@@ -31,15 +31,15 @@ public class KRTDevice
 
     public virtual bool HasSoftNavigationBar => false;
 
-    /// <summary>Whether the system ends a program as soon as another one covers it.</summary>
+    /// <summary>Whether the system ends a program as soon as it goes to the background.</summary>
     public virtual bool EndsHiddenPrograms => false;
 
     public virtual bool IsAdTrackingLimited => true;
 
-    /// <summary>The system's region in two letters, or nothing.</summary>
+    /// <summary>The system's two-letter region code, or an empty string.</summary>
     public virtual string GetCountryCode(bool useLocaleOnly) => Engine.Surroundings.Platform.Region;
 
-    /// <summary>A program of the desktop needs no leave.</summary>
+    /// <summary>A desktop program needs no permissions.</summary>
     public virtual bool HasPermission(string permission) => true;
 
     public virtual bool ShouldAskForPermission(string permission) => false;
@@ -48,7 +48,9 @@ public class KRTDevice
 
     public virtual void MoveToBack() => Window.Minimise();
 
-    /// <summary>Asks the system to end the program when it has been hidden for so long. A minimised game must stay.</summary>
+    /// <summary>
+    /// Asks the system to end the program after this long in the background. Does nothing here: a minimised game must keep running.
+    /// </summary>
     public virtual void EndWhenHidden(int seconds, bool enableLogging) { }
 
     /// <summary>Other programs are never looked up.</summary>
@@ -56,23 +58,23 @@ public class KRTDevice
 
     public virtual bool Launch(string packageIdentifier) => false;
 
-    /// <summary>What an earlier program kept under this name, by key; null when there is nothing.</summary>
+    /// <summary>An earlier program's shared preferences with this name, or null if there are none.</summary>
     public virtual IReadOnlyDictionary<string, object>? GetSharedPreferences(string name) => null;
 
-    /// <summary>One such text, encoded so that any character survives the way here; null when there is none.</summary>
+    /// <summary>One shared preference, in Base64 so that it can hold any character; null if it is missing.</summary>
     public virtual string? GetSharedPreferencesStringSanitized(string name, string key) => null;
 
-    /// <summary>Without a name, the program's own.</summary>
+    /// <summary>A null name means the program's default preferences.</summary>
     public virtual void ClearSharedPreferences(string? name) { }
 
     public virtual void SetDefaultSharedPreference(string key, string value) { }
 
-    /// <summary>The numbers that a query finds in an earlier program's database, with blanks between them.</summary>
+    /// <summary>Queries an earlier program's database and returns the numbers found, separated by spaces.</summary>
     public virtual string? QueryDatabase(string name, string query) => null;
 
     public virtual void DeleteDatabase(string name) { }
 
-    /// <summary>Tunable values that the system delivers; says when they are there, on any thread.</summary>
+    /// <summary>The ad params that the system delivers. <paramref name="onReady"/> may be called on any thread.</summary>
     public virtual IReadOnlyDictionary<string, object> GetAdParams(string fileName, Action onReady)
     {
         onReady();

@@ -1,6 +1,6 @@
 namespace KRT.Extensions;
 
-/// <summary>Where in its parent an element is held.</summary>
+/// <summary>A named anchor position of a UI element in its parent.</summary>
 public enum AnchorPreset
 {
     TopLeft = 0,

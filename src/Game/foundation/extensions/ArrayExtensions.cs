@@ -23,8 +23,8 @@ public static class ArrayExtensions
     }
 
     /// <summary>
-    /// Walks through the array in random order: each element comes once before any comes again. With reshuffling, every
-    /// round has a new order that does not begin with the element that ended the last one.
+    /// Returns the elements in random order, each once before any repeats. With reshuffling, each round has a new order that does not begin
+    /// with the last element of the previous round.
     /// </summary>
     public static T? GetNextRandomElement<T>(this T[]? array, bool reshuffleOnRestart = true, bool resetData = false)
     {

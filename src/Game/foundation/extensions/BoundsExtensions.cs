@@ -2,7 +2,7 @@ namespace KRT.Extensions;
 
 public static class BoundsExtensions
 {
-    /// <summary>What the bounds cover in the window, in pixels from its lower left corner.</summary>
+    /// <summary>The bounds in screen space: pixels from the window's lower left corner.</summary>
     public static Rect ToScreenSpace(this Bounds bounds) => ToScreen(bounds.Rect);
 
     internal static Rect ToScreen(Rect world) => Rect.Between(Window.ToScreen(world.Min), Window.ToScreen(world.Max));

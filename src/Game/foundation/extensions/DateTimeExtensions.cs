@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Extensions;
 
-/// <summary>Whole units since 1970, cut towards zero. The date counts as it stands, whatever its time zone.</summary>
+/// <summary>Whole time units since the Unix epoch, truncated towards zero. The date is not converted to UTC.</summary>
 public static class DateTimeExtensions
 {
     public static readonly DateTime EPOCH_TIME = DateTime.UnixEpoch;

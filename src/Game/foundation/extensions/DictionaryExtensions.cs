@@ -14,7 +14,7 @@ public static class DictionaryExtensions
     public static void SafeAdd<TKey, TValue>(this Dictionary<TKey, TValue> dictionary, TKey key, TValue value) where TKey : notnull =>
         dictionary[key] = value;
 
-    /// <summary>A copy with these keys only, in their order; the keys must be distinct.</summary>
+    /// <summary>Returns a copy with only the allowed keys, in their order. The keys must be distinct.</summary>
     [return: NotNullIfNotNull(nameof(dictionary))]
     public static Dictionary<TKey, TValue>? DictionaryWithAllowedKeys<TKey, TValue>(
         this Dictionary<TKey, TValue>? dictionary, IEnumerable<TKey>? allowedKeys) where TKey : notnull

@@ -6,7 +6,7 @@ public static class IntExtensions
     private static readonly string[] ROMAN_NUMERALS_TENS = ["", "X", "XX", "XXX", "XL", "L", "LX", "LXX", "LXXX", "XC"];
     private static readonly string[] ROMAN_NUMERALS_ONES = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
 
-    /// <summary>Nothing for 0, and a minus sign before negative numbers.</summary>
+    /// <summary>Returns an empty string for 0, and a leading minus sign for a negative number.</summary>
     public static string ToRomanNumeral(this int number)
     {
         int n = Math.Abs(number);

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.Extensions;
 
-/// <summary>Safe access, random choice and shuffles. The seeded shuffle decides every deal and must never change.</summary>
+/// <summary>Safe access, random selection and shuffles. The seeded shuffle determines every deal and must never change.</summary>
 public static class ListExtensions
 {
     [return: NotNullIfNotNull(nameof(defaultValue))]
@@ -17,7 +17,7 @@ public static class ListExtensions
     public static T? GetLastOrDefault<T>(this IList<T>? list, T? defaultValue = default) =>
         list.GetIndexOrDefault((list?.Count ?? 0) - 1, defaultValue);
 
-    /// <summary>At most this many elements from the index on, as a new list.</summary>
+    /// <summary>Returns a new list with up to <paramref name="count"/> elements from the starting index.</summary>
     public static List<T> GetSubRange<T>(this List<T> list, int startingIndex, int count)
     {
         var range = new List<T>();
@@ -26,7 +26,7 @@ public static class ListExtensions
         return range;
     }
 
-    /// <summary>Appends at most this many elements of the source from the index on.</summary>
+    /// <summary>Appends up to <paramref name="count"/> elements of the source from the start index.</summary>
     public static void AddRange<T>(this IList<T>? destination, int startIndex, int count, IList<T> source)
     {
         for (int i = startIndex; destination is not null && i < source.Count && i - startIndex < count; i++)
@@ -60,7 +60,7 @@ public static class ListExtensions
 
     public static void Shuffle<T>(this IList<T> list) => list.Shuffle(RandomSeed());
 
-    /// <summary>The same seed gives the same order on every machine and for all time.</summary>
+    /// <summary>The same seed gives the same order on every machine and in every version.</summary>
     public static void Shuffle<T>(this IList<T> list, int seed) => list.Shuffle(new KRTCardShuffleRandomGenerator(seed));
 
     public static void Shuffle<T>(this IList<T> list, KRTCardShuffleRandomGenerator generator)
@@ -72,7 +72,7 @@ public static class ListExtensions
         }
     }
 
-    /// <summary>Shuffles by sorting after random keys; the order for a seed is not meant to last.</summary>
+    /// <summary>Shuffles by sorting on random keys. The order for a seed may change between versions.</summary>
     public static void SortShuffle<T>(this IList<T> list) => list.SortShuffle(Engine.Random);
 
     public static void SortShuffle<T>(this IList<T> list, int seed) => list.SortShuffle(new Random(seed));
@@ -89,6 +89,6 @@ public static class ListExtensions
 
     public static int SortForShuffle<T>(KRTTuple<int, T> first, KRTTuple<int, T> second) => first.item1.CompareTo(second.item1);
 
-    // Not the clock: two shuffles within one tick would come out alike.
+    // Not seeded from the clock: two shuffles within one tick would be identical.
     private static int RandomSeed() => Engine.Random.Next(int.MinValue, int.MaxValue);
 }

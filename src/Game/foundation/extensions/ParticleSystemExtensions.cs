@@ -1,14 +1,15 @@
 namespace KRT.Extensions;
 
-/// <summary>Changes single values of the effect that an emitter plays; other emitters keep theirs.</summary>
+/// <summary>Changes single values of one emitter's effect, without affecting other emitters.</summary>
 public static class ParticleSystemExtensions
 {
-    // Downwards, in canvas units a second for each second: a card falls through the window in about two.
+    // Gravity in canvas units per second squared: a card falls through the window in about two seconds.
     private const float FALL = 900;
 
-    public static void SetParticleShapeRadius(this Emitter emitter, float radius) => emitter.Effect = emitter.Effect with { Radius = radius };
+    public static void SetParticleShapeRadius(this Emitter emitter, float radius) =>
+        emitter.Effect = emitter.Effect with { Radius = radius };
 
-    /// <summary>1 falls as things do, 0 floats.</summary>
+    /// <summary>1 is normal gravity, 0 is no gravity.</summary>
     public static void SetGravityMultiplierModifier(this Emitter emitter, float modifier) =>
         emitter.Effect = emitter.Effect with { Gravity = -FALL * modifier };
 

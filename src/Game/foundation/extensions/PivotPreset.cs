@@ -1,6 +1,6 @@
 namespace KRT.Extensions;
 
-/// <summary>A point of an element's own rectangle.</summary>
+/// <summary>A named pivot position in a UI element's own rectangle.</summary>
 public enum PivotPreset
 {
     TopLeft = 0,

@@ -2,7 +2,7 @@ namespace KRT.Extensions;
 
 public static class RectExtensions
 {
-    /// <summary>Rectangles that only touch do not.</summary>
+    /// <summary>Rectangles that only share an edge do not intersect.</summary>
     public static bool Intersects(this Rect rect, Rect other) => rect.Overlaps(other);
 
     public static float Area(this Rect rect) => rect.Width * rect.Height;
@@ -13,13 +13,13 @@ public static class RectExtensions
 
     public static float Diagonal(this Rect rect) => rect.Size.Length();
 
-    /// <summary>The longer side over the shorter one, 0 for a flat rectangle.</summary>
+    /// <summary>The longer side divided by the shorter one; 0 if the shorter side is 0.</summary>
     public static float AspectRatio(this Rect rect) => rect.SmallerDimension() == 0 ? 0 : rect.LargerDimension() / rect.SmallerDimension();
 
     /// <summary>Whether the other lies wholly inside, edges included.</summary>
     public static bool Contains(this Rect rect, Rect other) =>
         rect.X <= other.X && rect.Y <= other.Y && rect.Right >= other.Right && rect.Top >= other.Top;
 
-    /// <summary>What both cover, or an empty rectangle at the origin.</summary>
+    /// <summary>The overlapping area, or an empty rectangle at the origin.</summary>
     public static Rect Intersection(this Rect rect, Rect other) => rect.Overlaps(other) ? rect.Intersect(other) : default;
 }

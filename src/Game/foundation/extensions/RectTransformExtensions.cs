@@ -2,7 +2,9 @@ using KRT.Common;
 
 namespace KRT.Extensions;
 
-/// <summary>Places elements by named points. All rectangles have their origin at the lower left, as everywhere in the world.</summary>
+/// <summary>
+/// Positions UI elements by anchor and pivot presets. All rectangles have their origin at the lower left, as in world space.
+/// </summary>
 public static class RectTransformExtensions
 {
     /// <summary>Unknown presets change nothing.</summary>
@@ -35,9 +37,11 @@ public static class RectTransformExtensions
             rectTransform.Pivot = PointOf(preset);
     }
 
-    public static void SetPivotAndKeepPosition(this RectTransform rectTransform, Vector2 pivot) => rectTransform.SetPivot(pivot, keepPlace: true);
+    public static void SetPivotAndKeepPosition(this RectTransform rectTransform, Vector2 pivot) =>
+        rectTransform.SetPivot(pivot, keepPlace: true);
 
-    public static void SetAnchoredPosition(this RectTransform rectTransform, float x, float y) => rectTransform.AnchoredPosition = new Vector2(x, y);
+    public static void SetAnchoredPosition(this RectTransform rectTransform, float x, float y) =>
+        rectTransform.AnchoredPosition = new Vector2(x, y);
 
     public static void SetAnchoredPositionX(this RectTransform rectTransform, float x) =>
         rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = x };
@@ -47,11 +51,13 @@ public static class RectTransformExtensions
 
     public static void SetSizeDelta(this RectTransform rectTransform, float x, float y) => rectTransform.SizeDelta = new Vector2(x, y);
 
-    public static void SetSizeDeltaX(this RectTransform rectTransform, float x) => rectTransform.SizeDelta = rectTransform.SizeDelta with { X = x };
+    public static void SetSizeDeltaX(this RectTransform rectTransform, float x) =>
+        rectTransform.SizeDelta = rectTransform.SizeDelta with { X = x };
 
-    public static void SetSizeDeltaY(this RectTransform rectTransform, float y) => rectTransform.SizeDelta = rectTransform.SizeDelta with { Y = y };
+    public static void SetSizeDeltaY(this RectTransform rectTransform, float y) =>
+        rectTransform.SizeDelta = rectTransform.SizeDelta with { Y = y };
 
-    /// <summary>The smallest upright rectangle around the element, in the world.</summary>
+    /// <summary>The element's axis-aligned bounding rectangle in world space.</summary>
     public static Rect GetWorldRect(this RectTransform rectTransform)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -59,7 +65,7 @@ public static class RectTransformExtensions
         return Bounds.Of(corners).Rect;
     }
 
-    /// <summary>The same in canvas units, from the window's centre.</summary>
+    /// <summary>The element's bounding rectangle in canvas units, from the window's centre.</summary>
     public static Rect GetCanvasSpaceRect(this RectTransform rectTransform)
     {
         Rect world = rectTransform.GetWorldRect();
@@ -67,29 +73,30 @@ public static class RectTransformExtensions
         return new Rect(world.X / scale, world.Y / scale, world.Width / scale, world.Height / scale);
     }
 
-    /// <summary>The same in pixels, from the window's lower left corner.</summary>
+    /// <summary>The element's bounding rectangle in pixels, from the window's lower left corner.</summary>
     public static Rect GetScreenSpaceRect(this RectTransform rectTransform) => BoundsExtensions.ToScreen(rectTransform.GetWorldRect());
 
-    /// <summary>A named point of the element, in canvas units from the window's centre.</summary>
+    /// <summary>The preset's point on the element, in canvas units from the window's centre.</summary>
     public static Vector2 GetCanvasSpacePivotPoint(this RectTransform rectTransform, PivotPreset preset) =>
         rectTransform.GetWorldPivotPoint(preset) / KRTCoordinatesUtil.CanvasScale;
 
-    /// <summary>A named point of the element, in the world.</summary>
+    /// <summary>The preset's point on the element, in world space.</summary>
     public static Vector2 GetWorldPivotPoint(this RectTransform rectTransform, PivotPreset preset)
     {
         Rect area = rectTransform.GetWorldRect();
         return area.Min + area.Size * PointOf(preset);
     }
 
-    /// <summary>How far the element has to move in the world to bring its named point there.</summary>
+    /// <summary>The world-space offset that moves the element's preset point to <paramref name="worldPoint"/>.</summary>
     public static Vector2 AlignToPoint(this RectTransform rectTransform, Vector2 worldPoint, PivotPreset preset) =>
         worldPoint - rectTransform.GetWorldPivotPoint(preset);
 
-    /// <summary>How far the element has to move in the world to bring its named point onto one of the target.</summary>
-    public static Vector2 AlignToContainer(this RectTransform rectTransform, RectTransform target, PivotPreset preset, PivotPreset targetPreset) =>
+    /// <summary>The world-space offset that moves the element's preset point onto the target's preset point.</summary>
+    public static Vector2 AlignToContainer(
+        this RectTransform rectTransform, RectTransform target, PivotPreset preset, PivotPreset targetPreset) =>
         rectTransform.AlignToPoint(target.GetWorldPivotPoint(targetPreset), preset);
 
-    // The presets run in rows from the top left.
+    // The presets are numbered row by row from the top left.
     private static Vector2 PointOf(PivotPreset preset)
     {
         if (preset is >= PivotPreset.TopLeft and <= PivotPreset.BottomRight)

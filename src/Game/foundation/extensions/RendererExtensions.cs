@@ -2,6 +2,6 @@ namespace KRT.Extensions;
 
 public static class RendererExtensions
 {
-    /// <summary>What the renderer covers in the window, in pixels from its lower left corner.</summary>
+    /// <summary>The renderer's bounds in screen space: pixels from the window's lower left corner.</summary>
     public static Rect ToScreenSpace(this MeshRenderer renderer) => renderer.WorldBounds.ToScreenSpace();
 }

@@ -1,6 +1,6 @@
 namespace KRT.Extensions.EngineUI;
 
-/// <summary>Moves scroll views by code. Positions run from 0 to 1, (0, 1) being the upper left.</summary>
+/// <summary>Scrolls a scroll view from code. Positions run from 0 to 1, with (0, 1) at the upper left.</summary>
 public static class ScrollRectExtensions
 {
     private static readonly Vector2 SCROLL_RECT_TOP_LEFT = new(0, 1), SCROLL_RECT_BOTTOM_RIGHT = new(1, 0);
@@ -19,9 +19,11 @@ public static class ScrollRectExtensions
 
     public static void ResetToEnd(this ScrollView scroll) => scroll.Position = SCROLL_RECT_BOTTOM_RIGHT;
 
-    /// <summary>Where the content has to be anchored to bring an item into view; 0 on an axis that does not scroll.</summary>
-    /// <param name="useViewportSize">The item's pivot goes to the middle of the view, else half its own size below the top.</param>
-    /// <param name="offset">Moves the item's pivot, in world units.</param>
+    /// <summary>The content's anchored position that brings an item into view; 0 on an axis that does not scroll.</summary>
+    /// <param name="useViewportSize">
+    /// If true, the item's pivot is centred in the viewport; otherwise it sits half the item's size below the top.
+    /// </param>
+    /// <param name="offset">Added to the item's pivot, in world units.</param>
     public static Vector2 GetAnchoredPositionToScrollToItem(
         this ScrollView scroll, RectTransform item, bool useViewportSize, Vector2 offset)
     {
@@ -45,7 +47,7 @@ public static class ScrollRectExtensions
     public static Vector2 AutoPositionToItem(this ScrollView scroll, RectTransform item) =>
         scroll.AutoPositionToItem(item, useViewportSize: false, Vector2.Zero);
 
-    /// <summary>Scrolls to an item as far as the content's ends allow, and gives the content's new place.</summary>
+    /// <summary>Scrolls to an item, clamped to the content's ends, and returns the content's new anchored position.</summary>
     public static Vector2 AutoPositionToItem(this ScrollView scroll, RectTransform item, bool useViewportSize, Vector2 offset)
     {
         Layout.Update();

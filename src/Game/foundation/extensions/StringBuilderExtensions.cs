@@ -11,11 +11,11 @@ public static class StringBuilderExtensions
         return builder;
     }
 
-    /// <summary>The texts and one line feed, whatever the system's own line end.</summary>
+    /// <summary>Appends the texts and "\n", regardless of the system's line ending.</summary>
     public static StringBuilder AppendLine(this StringBuilder builder, params ReadOnlySpan<string?> texts) =>
         builder.Append(texts).Append('\n');
 
-    /// <summary>The first place of the text at or after the start, or -1.</summary>
+    /// <summary>The first index of the text at or after the start index, or -1.</summary>
     public static int IndexOf(this StringBuilder builder, string? toFind, int startIndex = 0, bool ignoreCase = false)
     {
         if (string.IsNullOrEmpty(toFind))

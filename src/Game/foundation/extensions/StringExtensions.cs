@@ -46,18 +46,19 @@ public static partial class StringExtensions
         span.Reverse();
     });
 
-    /// <summary>Where the value occurs, without overlaps.</summary>
+    /// <summary>The indices of all non-overlapping occurrences of the value.</summary>
     public static int[] AllIndicesOf(this string text, string? value)
     {
         if (string.IsNullOrEmpty(value))
             return [];
         var indices = new List<int>();
-        for (int i = text.IndexOf(value, StringComparison.Ordinal); i >= 0; i = text.IndexOf(value, i + value.Length, StringComparison.Ordinal))
+        const StringComparison Ordinal = StringComparison.Ordinal;
+        for (int i = text.IndexOf(value, Ordinal); i >= 0; i = text.IndexOf(value, i + value.Length, Ordinal))
             indices.Add(i);
         return [.. indices];
     }
 
-    /// <summary>Cuts a longer text so that it is exactly this long with the appended text.</summary>
+    /// <summary>Truncates a longer text to exactly <paramref name="maxLength"/>, including the appended string.</summary>
     [return: NotNullIfNotNull(nameof(text))]
     public static string? Truncate(this string? text, int maxLength, string? truncationAppendString = null) =>
         text is null || text.Length <= maxLength

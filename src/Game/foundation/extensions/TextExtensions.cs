@@ -2,7 +2,7 @@ using System.Text;
 
 namespace KRT.Extensions;
 
-/// <summary>Changes several labels alike.</summary>
+/// <summary>Extensions for labels, most of them for several at once.</summary>
 public static class TextExtensions
 {
     public static void SetText(this IEnumerable<Label> labels, string text)
@@ -23,7 +23,7 @@ public static class TextExtensions
             label.Font = font;
     }
 
-    /// <summary>Shows what a builder holds, without garbage. Only the first 256 letters count.</summary>
+    /// <summary>Sets the text from a builder without allocating. Only the first 256 characters are used.</summary>
     public static void Set(this Label label, StringBuilder text)
     {
         Span<char> letters = stackalloc char[Math.Min(text.Length, 256)];
@@ -31,6 +31,7 @@ public static class TextExtensions
         label.Set(letters);
     }
 
-    /// <summary>The colour of the shadow under this label alone.</summary>
-    public static void SetUnderlayColor(this Label label, Color color) => label.Look = (label.Look ?? new TextLook()) with { Shadow = color };
+    /// <summary>Sets the shadow color of this label only.</summary>
+    public static void SetUnderlayColor(this Label label, Color color) =>
+        label.Look = (label.Look ?? new TextLook()) with { Shadow = color };
 }

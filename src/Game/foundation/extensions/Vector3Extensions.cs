@@ -1,6 +1,6 @@
 namespace KRT.Extensions;
 
-/// <summary>Copies with other coordinates, and changes in place.</summary>
+/// <summary>Replaces coordinates of a vector: in a copy, or in place for the methods ending in "Ref".</summary>
 public static class Vector3Extensions
 {
     public static Vector3 SetX(this Vector3 vector, float x) => vector with { X = x };

@@ -3,14 +3,14 @@ using KRT.Localization;
 
 namespace KRT.Loading;
 
-/// <summary>Puts the game's name, which no language translates, into a label's text.</summary>
+/// <summary>Formats the app's name, which is never translated, into a label's text.</summary>
 public static class AppNameStringFormatter
 {
     private static string Title => KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE);
 
     public static void SetFormatedString(Label label, string format) => SetFormatedStringWithAppName(label, format);
 
-    /// <summary>The same with the name inside a decoration of its own, such as tags.</summary>
+    /// <summary>Wraps the name in a decoration, such as rich-text tags, before formatting.</summary>
     public static void SetLongCustomFormattedString(Label label, string format, string decoration) =>
         SetFormattedStringWithCustomDecoratedAppName(label, format, decoration);
 

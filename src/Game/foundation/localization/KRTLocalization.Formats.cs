@@ -3,7 +3,7 @@ using System.Text;
 
 namespace KRT.Localization;
 
-// Months, clock times and numbers as people read them.
+// Formatting of months, times and numbers for display.
 public static partial class KRTLocalization
 {
     private static readonly LocKey.KRT[] s_months =
@@ -44,10 +44,10 @@ public static partial class KRTLocalization
 
     public static string GetMonthAbbreviation(int month) => GetTranslatedValue(GetMonthAbbrevLocKey(month));
 
-    /// <summary>Minutes and seconds in words.</summary>
+    /// <summary>Formats minutes and seconds with localized units.</summary>
     public static string ToTimeString(int seconds) => Get(LocKey.KRT.TIME_VALUE_MINUTES, seconds / 60, seconds % 60);
 
-    /// <summary>"1:05", in place of what the builder held, without garbage.</summary>
+    /// <summary>Replaces the builder's content with a time such as "1:05", without allocating.</summary>
     public static void ToTimeString(int seconds, StringBuilder builder)
     {
         builder.Clear();
@@ -56,7 +56,7 @@ public static partial class KRTLocalization
         AppendTwoDigits(seconds % 60, builder);
     }
 
-    /// <summary>Appends "01:02:05" without garbage.</summary>
+    /// <summary>Appends a time such as "01:02:05", without allocating.</summary>
     public static void AppendTimeStringHours(int seconds, StringBuilder builder)
     {
         AppendTwoDigits(seconds / 3600, builder);
@@ -66,7 +66,7 @@ public static partial class KRTLocalization
         AppendTwoDigits(seconds % 60, builder);
     }
 
-    /// <summary>Appends what is left of an event: up to a day as a clock, above that in days, rounded up.</summary>
+    /// <summary>Appends a remaining time: as hours, minutes and seconds up to one day, above that in days, rounded up.</summary>
     public static void AppendTimeLeft(int seconds, StringBuilder builder)
     {
         if (seconds <= TimeSpan.SecondsPerDay)
@@ -75,7 +75,7 @@ public static partial class KRTLocalization
             builder.Append(Get(LocKey.KRT.SPECIAL_EVENTS_TIME_DAYS_LEFT, (int)Math.Ceiling(seconds / (double)TimeSpan.SecondsPerDay)));
     }
 
-    /// <summary>Appends the digits of a number that is not negative, without garbage.</summary>
+    /// <summary>Appends a non-negative number without allocating.</summary>
     public static void NonAllocNumberString(int number, StringBuilder builder)
     {
         int end = builder.Length;
@@ -87,10 +87,10 @@ public static partial class KRTLocalization
         while (number > 0);
     }
 
-    /// <summary>"0" for what is no digit.</summary>
+    /// <summary>Returns "0" for a value outside 0 to 9.</summary>
     public static string GetStringForDigit(int digit) => s_digits[digit is >= 0 and <= 9 ? digit : 0];
 
-    /// <summary>"seven" up to twenty, digits beyond.</summary>
+    /// <summary>A word such as "seven" for 0 to 20, digits otherwise.</summary>
     public static string GetWrittenOutFormForInt(int number, bool lowerCase = false, bool forceEnglish = false)
     {
         string text = number is < 0 or > 20 ? number.ToString(CultureForTheEye)
@@ -98,7 +98,7 @@ public static partial class KRTLocalization
         return lowerCase ? text.ToLower(CultureForTheEye) : text;
     }
 
-    /// <summary>0.25 as "25%".</summary>
+    /// <summary>Formats 0.25 as "25%".</summary>
     public static string ToPercent(double value, int decimals = 0)
     {
         State state = Now;

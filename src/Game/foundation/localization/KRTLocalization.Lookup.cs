@@ -5,7 +5,7 @@ namespace KRT.Localization;
 
 public static partial class KRTLocalization
 {
-    /// <summary>The text in the current language, else in English, else nothing.</summary>
+    /// <summary>The text in the current language, falling back to English and then to an empty string.</summary>
     public static string GetTranslatedValue(LocKey.KRT key) => GetTranslatedValue((int)key);
 
     /// <inheritdoc cref="GetTranslatedValue(LocKey.KRT)"/>
@@ -31,7 +31,8 @@ public static partial class KRTLocalization
 
     public static LocString GetLocString(LocKey.Game key) => new(key);
 
-    public static void Add(Dictionary<string, string> texts) => KRTLogger.LogError("Adding to the localization at runtime is not supported!");
+    public static void Add(Dictionary<string, string> texts) =>
+        KRTLogger.LogError("Adding to the localization at runtime is not supported!");
 
     public static string GetBadStringForEnvironment(string name) => "";
 
@@ -48,7 +49,7 @@ public static partial class KRTLocalization
         return GetFallbackStringForEnvironment(id);
     }
 
-    // Players are better served by English than by a gap.
+    // English is more useful to the player than an empty label.
     private static string GetFallbackStringForEnvironment(int id) => GetEnglishString(id);
 
     private static string GetEnglishString(int id)

@@ -4,8 +4,8 @@ using KRT.Common;
 namespace KRT.Localization;
 
 /// <summary>
-/// The words that people read, by key, in the language of their system. What a language lacks is shown in English.
-/// Numbers and dates for the eye are formatted with <see cref="currentCulture"/>.
+/// Localization: looks up texts by key in the system's language, falling back to English. Numbers and dates for display are formatted with
+/// <see cref="currentCulture"/>.
 /// </summary>
 public static partial class KRTLocalization
 {
@@ -60,18 +60,18 @@ public static partial class KRTLocalization
 
     private static State Now => s_state.Value!;
 
-    /// <summary>Fires while the old language is still in force.</summary>
+    /// <summary>Fires while the old language is still loaded.</summary>
     public static KRTEvent LanguageWillChange => Now.WillChange;
 
     public static KRTEvent LanguageChanged => Now.Changed;
 
-    /// <summary>The code asked for last, which may be "SYSTEM".</summary>
+    /// <summary>The last requested language code, which may be "SYSTEM".</summary>
     public static string? currentLanguageMode => Now.Mode;
 
-    /// <summary>The code whose texts are shown.</summary>
+    /// <summary>The code of the language that is actually loaded.</summary>
     public static string? currentLoadedLanguage => Now.Loaded;
 
-    /// <summary>For numbers, dates and capitals that people read. Null until a language is set.</summary>
+    /// <summary>The culture for displayed numbers, dates and letter case. Null until a language is set.</summary>
     public static CultureInfo? currentCulture => Now.Culture;
 
     public static LocalizationLanguageAsset? englishStrings => Now.English;
@@ -85,7 +85,7 @@ public static partial class KRTLocalization
 
     public static bool IsLanguageEnglish() => Now.Loaded == ENGLISH_LANGUAGE_CODE;
 
-    /// <summary>Switches to a language by code; "SYSTEM" takes the system's.</summary>
+    /// <summary>Switches to a language by its code; "SYSTEM" means the system's language.</summary>
     public static void SetLanguage(string code, bool save)
     {
         State state = Now;
@@ -123,7 +123,7 @@ public static partial class KRTLocalization
     /// <summary>Switches to the language of a locale name such as "de-AT".</summary>
     public static void SetLanguage(string locale) => SetLanguage(ConvertEngineLocaleToLocalization(locale), save: true);
 
-    /// <summary>The code of the language in which somebody with this locale reads the game.</summary>
+    /// <summary>The code of the supported language for a locale; English if there is none.</summary>
     public static string ConvertEngineLocaleToLocalization(string locale)
     {
         string[] parts = locale.ToUpperInvariant().Split('-', '_');
@@ -146,7 +146,7 @@ public static partial class KRTLocalization
             Font.UseFallback(asset.fallbackFont, GetFontLanguage(asset.Language));
     }
 
-    // Fonts name the forms of Chinese by country, not by script.
+    // Fonts identify the variants of Chinese by region, not by script.
     private static string GetFontLanguage(string code) => code switch
     {
         CHINESE_SIMPLIFIED_LANGUAGE_CODE => "zh-CN",
@@ -154,7 +154,7 @@ public static partial class KRTLocalization
         _ => code.ToLowerInvariant(),
     };
 
-    // English when the language has no texts.
+    // Falls back to English if the language has no file.
     private static LocalizationLanguageAsset? LoadLocalizationAsset(string code)
     {
         if (Read(code) is { } asset)
@@ -185,7 +185,7 @@ public static partial class KRTLocalization
         }
         catch (CultureNotFoundException)
         {
-            // Nobody writes dates and numbers for this pair: take the language's main country.
+            // There is no culture for this language and region: use the language's default region.
         }
         return CultureInfo.CreateSpecificCulture(language);
     }

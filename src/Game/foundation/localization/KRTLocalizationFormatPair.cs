@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KRT.Localization;
 
-/// <summary>A value with the format in which it is to be read.</summary>
+/// <summary>A value and the format string with which to display it.</summary>
 public sealed class KRTLocalizationFormatPair(object? targetObject, string formatString)
 {
     public readonly object? targetObject = targetObject;

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 
 namespace KRT.Localization;
 
-/// <summary>A reference to one text, as authored data holds it: "KRT.DONE" or the key's id.</summary>
+/// <summary>A reference to a localized text. Content stores it as a name such as "KRT.DONE" or as the key's ID.</summary>
 [JsonConverter(typeof(Converter))]
 public sealed class LocString
 {
@@ -15,7 +15,7 @@ public sealed class LocString
 
     public LocString(LocKey.Game key) => GameKey = key;
 
-    /// <summary>By stored id; one that belongs to no key makes an invalid reference.</summary>
+    /// <summary>Creates the reference from a stored ID. An unknown ID gives an invalid reference.</summary>
     public LocString(int serializedLocId)
     {
         KRTKey = IdAsKRTKey(serializedLocId);
@@ -36,7 +36,7 @@ public sealed class LocString
 
     public string GetEnglish(params object?[] args) => string.Format(CultureInfo.CurrentCulture, GetEnglish(), args);
 
-    /// <summary>Reads a full name such as "Game.APPTITLE".</summary>
+    /// <summary>Parses a full key name such as "Game.APPTITLE".</summary>
     public static LocString Parse(string name) =>
         TryParse(name, out LocString? text) ? text : throw new FormatException($"There is no text '{name}'.");
 
@@ -52,13 +52,13 @@ public sealed class LocString
 
     public static LocKey.Game IdAsGameKey(int id) => Enum.IsDefined((LocKey.Game)id) ? (LocKey.Game)id : LocKey.Game.INVALID_KEY;
 
-    /// <summary>"KRT.DONE", or the digits of an id that no key has.</summary>
+    /// <summary>The key's full name, such as "KRT.DONE", or the ID's digits if it is unknown.</summary>
     public static string GetKeyName(int id) =>
         Enum.GetName((LocKey.KRT)id) is { } krt ? "KRT." + krt
         : Enum.GetName((LocKey.Game)id) is { } game ? "Game." + game
         : id.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The same for the keys of one kind; nothing, and an error in the log, for another kind's id.</summary>
+    /// <summary>The full name of a key of one type. Logs an error and returns an empty string if the ID is not of that type.</summary>
     public static string GetKeyName(int id, LocKey.Type type)
     {
         switch (type)

@@ -2,8 +2,10 @@ using System.Text;
 
 namespace KRT.Localization;
 
-/// <summary>All texts of one language, read from a file with a line for each: "KRT.DONE = Done". A line such as
-/// "fallbackFont = Noto Sans JP" names a typeface for its letters.</summary>
+/// <summary>
+/// All texts of one language, parsed from a file with one line per key: "KRT.DONE = Done". A line such as "fallbackFont = Noto Sans JP"
+/// names the language's fallback font.
+/// </summary>
 public sealed class LocalizationLanguageAsset
 {
     private const string FONT_ENTRY = "fallbackFont";
@@ -12,13 +14,13 @@ public sealed class LocalizationLanguageAsset
 
     private LocalizationLanguageAsset(string language) => Language = language;
 
-    /// <summary>The language's code, for messages.</summary>
+    /// <summary>The language code.</summary>
     public string Language { get; }
 
-    /// <summary>The typeface of this system to take letters from that the game's own lacks; null leaves the choice to the system.</summary>
+    /// <summary>The system font for glyphs that the game's font lacks; null lets the system choose.</summary>
     public string? fallbackFont { get; private set; }
 
-    /// <summary>The ids with a text.</summary>
+    /// <summary>The IDs of the keys that have a text.</summary>
     public IReadOnlyCollection<int> Keys => translationValues.Keys;
 
     /// <summary>Whether this machine has a font for every letter of the texts.</summary>
@@ -47,7 +49,7 @@ public sealed class LocalizationLanguageAsset
             ReadOnlySpan<char> name = line[..equals].Trim();
             if (name is FONT_ENTRY)
                 asset.fallbackFont = line[(equals + 1)..].Trim().ToString();
-            // Another language may still have a text whose key is gone.
+            // A translation may still contain a key that has been removed.
             if (!LocString.TryGetId(name, out int id))
                 continue;
             asset.translationValues[id] = line[(equals + 1)..].Trim().ToString().Replace("\\n", "\n", StringComparison.Ordinal);
@@ -55,7 +57,7 @@ public sealed class LocalizationLanguageAsset
         return asset;
     }
 
-    /// <summary>Null and an error in the log when the language has no such text.</summary>
+    /// <summary>Logs an error and returns null if the language has no such text.</summary>
     public string? GetTranslation(int id)
     {
         if (translationValues.TryGetValue(id, out string? text))

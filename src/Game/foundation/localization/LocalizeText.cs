@@ -3,8 +3,8 @@ using System.Globalization;
 namespace KRT.Localization;
 
 /// <summary>
-/// Fills the label beside it with a text by key whenever it becomes active. Code may put another key in its place, or say
-/// that it sets the label by itself.
+/// Sets a label to the localized text of a key whenever it is enabled. Code can override the key, or set <see cref="isSetInCode"/> and fill
+/// the label itself.
 /// </summary>
 public class LocalizeText : Component
 {
@@ -32,7 +32,7 @@ public class LocalizeText : Component
     /// <summary>The label to fill; by default the one on the same object.</summary>
     public Label? targetText;
 
-    /// <summary>Makes this the component of every text that a screen file names.</summary>
+    /// <summary>Registers this component for every text key in a screen file.</summary>
     public static void UseInScreens() => Screens.UseTexts<LocalizeText>(
         static (text, name) => text.key = LocString.Parse(name), static name => LocString.TryParse(name, out _));
 
@@ -56,7 +56,7 @@ public class LocalizeText : Component
         ApplyLocalizationChange();
     }
 
-    /// <summary>Fills the label anew.</summary>
+    /// <summary>Refreshes the label's text.</summary>
     public void ApplyLocalizationChange()
     {
         targetText = targetText.Live() ?? Object.Get<Label>();
@@ -106,7 +106,7 @@ public class LocalizeText : Component
         };
     }
 
-    // The sizes that the screen was drawn with win over the translator's, who only marks where they begin.
+    // The screen file's sizes replace those in the translation, whose tags only mark the positions.
     private string ParseAndApplySizeTags(string text)
     {
         origSizeTags ??= ParseOriginalSizeTags();
@@ -123,7 +123,7 @@ public class LocalizeText : Component
         return text;
     }
 
-    // Each from "<size=" up to its closing bracket, which stays outside.
+    // Each range runs from "<size=" up to, but not including, the closing bracket.
     private static List<Range> SizeTags(string text)
     {
         var tags = new List<Range>();

@@ -1,6 +1,6 @@
 namespace KRT.Localization;
 
-/// <summary>One key with its texts by language code, for tools that build language assets. The game itself makes none.</summary>
+/// <summary>One key with its translations by language code, for tools that build language assets. The game does not use it.</summary>
 public sealed class ParsedLocalizationInformation(string context, int characterLimit, string key)
 {
     public string Context { get; } = context;
@@ -11,7 +11,7 @@ public sealed class ParsedLocalizationInformation(string context, int characterL
 
     public Dictionary<string, string> LanguageTranslations { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>The first text of a language stays.</summary>
+    /// <summary>A second translation for the same language is logged as an error and ignored.</summary>
     public void AddLanguageValue(string languageCode, string text)
     {
         bool isAdded = LanguageTranslations.TryAdd(languageCode, text);

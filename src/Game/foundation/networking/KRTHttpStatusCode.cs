@@ -1,2 +1,2 @@
-// The standard codes under their usual names and numbers.
+// An alias for the standard HTTP status codes.
 global using KRTHttpStatusCode = System.Net.HttpStatusCode;

@@ -1,6 +1,6 @@
 namespace KRT.Networking;
 
-/// <summary>Something that was asked for and may still be called off.</summary>
+/// <summary>A network request that can be cancelled.</summary>
 public interface KRTINetworkRequest
 {
     bool IsPending { get; }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The time on which a screen bases its dates.</summary>
+/// <summary>Provides the current time for a view's dates.</summary>
 public interface KRTITimeProvider
 {
     DateTime currentTime { get; }

@@ -6,7 +6,7 @@ using KRT.Common;
 
 namespace KRT.Networking;
 
-/// <summary>Keeps a token of the identity service and renews it a minute before it ends. Nobody asks for one here.</summary>
+/// <summary>Holds the identity service's app token and renews it a minute before it expires. This game never requests one.</summary>
 public class KRTNetworkAppToken
 {
     private readonly KRTEvent<string> pendingRefreshCallbacks = new();
@@ -51,7 +51,8 @@ public class KRTNetworkAppToken
     public void ClearToken() => currentToken = "";
 
     public static string GenerateIdentitySignature(string hashKey, string[] content) =>
-        Convert.ToBase64String(HMACSHA256.HashData(Encoding.Unicode.GetBytes(hashKey), Encoding.Unicode.GetBytes(string.Join(",", content))));
+        Convert.ToBase64String(
+            HMACSHA256.HashData(Encoding.Unicode.GetBytes(hashKey), Encoding.Unicode.GetBytes(string.Join(",", content))));
 
     public void HandleTokenRefreshResponse(KRTRESTResponse? response)
     {
@@ -78,7 +79,7 @@ public class KRTNetworkAppToken
         }
         catch (Exception e) when (e is JsonException or FormatException or ArgumentOutOfRangeException)
         {
-            // The message could quote the token.
+            // Only the exception's type is logged: its message could contain the token.
             Log.Warning($"The answer with the app token cannot be read: {e.GetType().Name}");
         }
     }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace KRT.Networking;
 
-/// <summary>Who the program is to the identity service; all values are settings.</summary>
+/// <summary>The app's identifiers for the identity service. All values come from settings.</summary>
 public sealed class KRTNetworkAppTokenAppIdentityIDs
 {
     public sealed class KRTIdentityIDs

@@ -4,8 +4,8 @@ using KRT.Core;
 namespace KRT.Networking;
 
 /// <summary>
-/// Where features would ask a web service. Nothing is sent: every request fails before the call returns, so callers always
-/// go on with what is built in, and must not rely on anything they set after the call.
+/// The networking manager is the entry point for web requests, but sends nothing. Every request fails before the call returns, so callers
+/// fall back to built-in data, and a callback must not rely on state set after the call.
 /// </summary>
 public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingManager>
 {
@@ -16,7 +16,7 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
 
     public delegate void RESTResponseHandler(KRTRESTResponse response);
 
-    /// <summary>None: nobody signs in here.</summary>
+    /// <summary>Null, because this game has no sign-in.</summary>
     public KRTNetworkAppToken? brackenloftNetworkAppToken { get; set; }
 
     public override void DoFirstUpdate() { }
@@ -61,7 +61,7 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
         parameters is { Count: > 0 }
             ? [.. parameters.Select(static entry => new KRTRESTParameter(entry.Key, entry.Value, KRTParameterType.QueryString))] : null;
 
-    /// <summary>The method's name in a request; nothing, and an error in the log, for those that are not sent.</summary>
+    /// <summary>The HTTP verb of a method. Logs an error and returns an empty string for an unsupported one.</summary>
     public static string ConvertKRTVerbToEngine(KRTRESTMethod method)
     {
         if (method <= KRTRESTMethod.HEAD)
@@ -70,11 +70,12 @@ public class KRTNetworkingManager : KRTSingletonManagerBehaviour<KRTNetworkingMa
         return "";
     }
 
-    /// <summary>The callback gets no picture, at once.</summary>
+    /// <summary>Calls back at once with null.</summary>
     public static void DownloadImageUrlToTexture(string url, bool readWrite, Action<Texture?>? callback) => callback?.Invoke(null);
 
-    /// <summary>The callback hears of the failure at once.</summary>
-    public static void DownloadImageUrlToFile(string url, string filepath, int timeoutSecs, Action<bool>? callback) => callback?.Invoke(false);
+    /// <summary>Calls back at once with false.</summary>
+    public static void DownloadImageUrlToFile(string url, string filepath, int timeoutSecs, Action<bool>? callback) =>
+        callback?.Invoke(false);
 
     public static string UrlEncode(string? input) => Uri.EscapeDataString(input ?? "");
 }

@@ -1,6 +1,6 @@
 namespace KRT.Networking;
 
-/// <summary>A request under way. After a cancel its callback is not called any more.</summary>
+/// <summary>A pending REST request. Once cancelled, it does not call its callback.</summary>
 public class KRTRESTRequest(KRTNetworkingManager.RESTResponseHandler? callback) : KRTINetworkRequest
 {
     private KRTNetworkingManager.RESTResponseHandler? onCompleteCallBack = callback;

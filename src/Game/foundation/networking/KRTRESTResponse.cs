@@ -1,11 +1,11 @@
 namespace KRT.Networking;
 
-/// <summary>The answer to a request.</summary>
+/// <summary>The response to a REST request.</summary>
 public sealed class KRTRESTResponse
 {
     public KRTRESTResponse() { }
 
-    /// <summary>The answer of a request that was refused.</summary>
+    /// <summary>Creates the response of a refused request.</summary>
     public KRTRESTResponse(string errorMessage)
     {
         responseStatus = KRTResponseStatus.Error;

@@ -4,10 +4,10 @@ using KRT.Networking;
 
 namespace KRT.Common;
 
-/// <summary>The time on which features base their dates. Without a time service it is the device's own.</summary>
+/// <summary>The server time manager provides the time for date-based features. With no time server, that is the device's time.</summary>
 public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeManager>, KRTITimeProvider
 {
-    /// <summary>Gets a time, and whether features may trust it.</summary>
+    /// <summary>Receives the time, and whether features may trust it.</summary>
     public delegate void TimeRequestCompleted(DateTime time, bool isFromServer);
 
     public KRTPlatformStrings baseURL = new(), getTimeURL = new();
@@ -24,7 +24,7 @@ public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeMa
 
     public void PerformTimeDependentAction(TimeRequestCompleted actionToPerform) => actionToPerform(KRTDateTime.Now, isFromServer: true);
 
-    /// <summary>There is no service to ask; the callback is not called.</summary>
+    /// <summary>Does nothing: there is no time server, and the callback is not called.</summary>
     public void FetchLatestTime(TimeRequestCompleted? callback) { }
 
     public void FetchLatestTimeIfNeeded() { }
@@ -33,7 +33,7 @@ public class KRTServerTimeManager : KRTSingletonManagerBehaviour<KRTServerTimeMa
         KRTNetworkingManager.ExecuteAsyncRESTRequest(
             KRTRESTMethod.GET, baseURL.platformValue, getTimeURL.platformValue, callback, (KRTRESTParameter[]?)null);
 
-    /// <summary>Reads the seconds since 1970 between the answer's "string" tags.</summary>
+    /// <summary>Reads the Unix timestamp between the response's "string" tags.</summary>
     public void HandleTimeRequestRESTResponse(KRTRESTResponse response)
     {
         const string Start = "<string>", End = "</string>";

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Ads;
 
-// No advertising: whoever would wait for an ad goes on in its "no ad" action at once.
+// The game shows no ads: every request calls its onNoAdShown callback at once.
 public partial class KRTAdManager
 {
     public const int BANNER_AD_HEIGHT_PHONE = 50;
@@ -12,7 +12,7 @@ public partial class KRTAdManager
 
     private KRTIAdEventHandler? adEventHandler;
 
-    /// <summary>Where a view wants its banner.</summary>
+    /// <summary>The position of a view's banner ad.</summary>
     public enum BannerAdPosition
     {
         TopLeft = 0,
@@ -28,7 +28,7 @@ public partial class KRTAdManager
 
     public bool isShowingAd => false;
 
-    /// <summary>Runs the last action and answers false.</summary>
+    /// <summary>Calls <paramref name="onNoAdShown"/> and returns false.</summary>
     public bool DisplayAd(Action? onShowStarted, Action? onFinished, Action? onNoAdShown, float timeBetweenAds = 0) =>
         DisplayAd(null, onShowStarted, onFinished, onNoAdShown);
 

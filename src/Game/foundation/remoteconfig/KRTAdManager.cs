@@ -5,8 +5,8 @@ using KRT.Core;
 namespace KRT.Ads;
 
 /// <summary>
-/// The store of tunable values: every feature asks by key and brings its own default. Despite its name it shows no
-/// advertising; those calls answer "no ad" at once (see the other part of this class).
+/// The ad manager holds the ad params (remote configuration): features read them by key and supply their own defaults. Despite its name it
+/// shows no ads; see KRTAdManager.Ads.cs.
 /// </summary>
 public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
 {
@@ -14,10 +14,10 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
     private KRTAdParamsProvider? adParamsProvider;
     private DateTime timeAtInitializeStart;
 
-    /// <summary>The file with the values, below "data/BuiltInAdparams".</summary>
+    /// <summary>The name of the ad params file in "data/BuiltInAdparams".</summary>
     public KRTPlatformSchemeStrings adParamsName = new() { platformSchemeStrings = [new() { value = "Default" }] };
 
-    /// <summary>Whether the ready callbacks have run; the getters answer from the values before that.</summary>
+    /// <summary>Whether the ad params have been reported ready. The getters already return them before that.</summary>
     public bool adParamsReceived => adParamsProvider is { adParamsReceived: true };
 
     public void InitializeAds(bool loadAds)
@@ -29,7 +29,7 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
         adParamsProvider.SetOnAdParamsReadyCB(OnAdParamsReady);
     }
 
-    /// <summary>Runs the callback once the values are ready: now, or at the end of the first frame.</summary>
+    /// <summary>Runs the callback once the ad params are ready: at once, or at the end of the first frame.</summary>
     public void RegisterOnAdParamsReadyCB(Action callback)
     {
         if (adParamsReceived)
@@ -50,7 +50,7 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
     public bool GetAdParamBool(string key, bool defaultValue = false, bool suppressEarlyAccessWarning = false) =>
         adParamsProvider?.GetBool(key, defaultValue) ?? defaultValue;
 
-    /// <summary>Null when the store has no such texts.</summary>
+    /// <summary>Returns null if the provider has no string array under the key.</summary>
     public string[]? GetAdParamArray(string key, bool suppressEarlyAccessWarning = false) =>
         adParamsProvider is null ? [] : adParamsProvider.GetArray(key);
 
@@ -64,7 +64,7 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
 
     protected virtual void OnAdParamsReady() => KRTThreadManager.ExecuteOnMainThread(TellEverybody);
 
-    // Without advertising, the manager has no values of its own to read.
+    // Without ads, the manager reads no ad params of its own.
     private void HandleAdParamsReady() { }
 
     private void TellEverybody()
@@ -79,7 +79,7 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
             }
             catch (Exception e)
             {
-                // The other features still have to hear of their values.
+                // The remaining callbacks must still run.
                 KRTLogger.LogException(e);
             }
         }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace KRT.Ads;
 
-/// <summary>Where the tunable values come from. Answers the caller's default for what it does not have.</summary>
+/// <summary>A source of ad params (remote configuration). It returns the caller's default for a missing key.</summary>
 public abstract class KRTAdParamsProvider
 {
     public delegate void OnAdParamsReadyCB();
@@ -25,7 +25,7 @@ public abstract class KRTAdParamsProvider
 
     public abstract string[]? GetArray(string key);
 
-    /// <summary>Runs the callback when the values are there: now, or once when they come.</summary>
+    /// <summary>Runs the callback when the ad params arrive, or at once if they already have.</summary>
     public virtual void SetOnAdParamsReadyCB(OnAdParamsReadyCB? callback)
     {
         if (callback is null)
@@ -46,7 +46,7 @@ public abstract class KRTAdParamsProvider
             callback();
     }
 
-    /// <summary>Reads {"arraydata":["a","b"]}; anything else gives no texts.</summary>
+    /// <summary>Parses {"arraydata":["a","b"]}; anything else gives an empty array.</summary>
     protected static string[] AdParamArrayWrapperStringToArray(string? text)
     {
         if (string.IsNullOrEmpty(text))

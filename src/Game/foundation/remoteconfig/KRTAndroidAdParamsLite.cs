@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Ads;
 
-/// <summary>The values that the device's own system delivers. They may come on any thread and are announced on the main one.</summary>
+/// <summary>Ad params delivered by the device. They may arrive on any thread; the ready callbacks run on the main thread.</summary>
 public sealed class KRTAndroidAdParamsLite : KRTAdParamsProvider
 {
     private readonly IReadOnlyDictionary<string, object> _values;

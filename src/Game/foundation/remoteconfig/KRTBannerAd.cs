@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Ads;
 
-/// <summary>The place of a banner at the edge of a view. Without advertising it takes no room.</summary>
+/// <summary>The slot for a banner ad at the edge of a view. Without ads its height is 0.</summary>
 public sealed class KRTBannerAd : Component
 {
     private const float IMAGE_SCALE_DOWN_AMOUNT = 0.08f;
@@ -13,7 +13,7 @@ public sealed class KRTBannerAd : Component
 
     public KRTInternalBannerAdDefinition? internalAdDefinition { get; private set; }
 
-    /// <summary>Shows a house banner, or without a definition only the room for one.</summary>
+    /// <summary>Shows an internal banner ad, or only reserves its space if the definition is null.</summary>
     public void Show(KRTInternalBannerAdDefinition? definition, Action? additionalClickAction = null)
     {
         Transform.LocalScale = Vector3.One;
@@ -42,7 +42,7 @@ public sealed class KRTBannerAd : Component
     public static int GetUIAdjustedHeight() =>
         (int)(KRTAdManager.instance.GetBannerAdHeight() * KRTUtil.GetScreenDPI() / 160 / KRTCoordinatesUtil.CanvasScale);
 
-    // Clicks are attributed to nobody: nothing leaves this computer.
+    // Clicks are not reported to an attribution service: nothing leaves this computer.
     private static void KochavaClickListener() { }
 
     private void OnInternalAdButtonPressed()

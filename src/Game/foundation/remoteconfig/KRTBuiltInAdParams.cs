@@ -5,8 +5,7 @@ using KRT.Common;
 namespace KRT.Ads;
 
 /// <summary>
-/// The values that came with the program: the member "Params" of a JSON file. They are there at once, the ready callbacks
-/// run at the end of the frame.
+/// The built-in ad params: the "Params" member of a JSON file. They can be read at once; the ready callbacks run at the end of the frame.
 /// </summary>
 public sealed class KRTBuiltInAdParams : KRTAdParamsProvider
 {
@@ -19,7 +18,7 @@ public sealed class KRTBuiltInAdParams : KRTAdParamsProvider
     public override string GetString(string key, string defaultValue) =>
         parameters.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : defaultValue;
 
-    /// <summary>Numbers are rounded, halves to even; texts of digits and booleans count too.</summary>
+    /// <summary>Numbers are rounded, halves to even. Numeric strings and booleans are converted too.</summary>
     public override int GetInt(string key, int defaultValue)
     {
         if (!parameters.TryGetValue(key, out JsonElement value))
@@ -31,7 +30,8 @@ public sealed class KRTBuiltInAdParams : KRTAdParamsProvider
             case JsonValueKind.True or JsonValueKind.False:
                 return value.GetBoolean() ? 1 : 0;
             case JsonValueKind.String:
-                return int.TryParse(value.GetString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : defaultValue;
+                bool isNumber = int.TryParse(value.GetString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number);
+                return isNumber ? number : defaultValue;
             case JsonValueKind.Number:
                 double rounded = Math.Round(value.GetDouble());
                 return rounded is >= int.MinValue and <= int.MaxValue ? (int)rounded : defaultValue;

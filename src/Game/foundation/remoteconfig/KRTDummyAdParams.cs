@@ -1,6 +1,6 @@
 namespace KRT.Ads;
 
-/// <summary>Has no values and is ready at once.</summary>
+/// <summary>A provider with no ad params that is ready at once.</summary>
 public sealed class KRTDummyAdParams : KRTAdParamsProvider
 {
     public override string GetString(string key, string defaultValue) => defaultValue;

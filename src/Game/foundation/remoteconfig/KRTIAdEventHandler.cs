@@ -1,6 +1,6 @@
 namespace KRT.Ads;
 
-/// <summary>Hears about the course of a rewarded video.</summary>
+/// <summary>A listener for the events of a rewarded video ad.</summary>
 public interface KRTIAdEventHandler
 {
     void OnAdRequested(Dictionary<string, string>? parameters);

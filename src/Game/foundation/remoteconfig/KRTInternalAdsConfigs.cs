@@ -3,13 +3,13 @@ using System.Text.Json;
 
 namespace KRT.Ads;
 
-/// <summary>House advertisements as a list that can be written as JSON. Nothing here writes it.</summary>
+/// <summary>A list of internal ads that can be serialized to JSON. The game does not use it.</summary>
 public sealed class KRTInternalAdsConfigs
 {
     private static readonly JsonSerializerOptions s_fields = new()
     {
         IncludeFields = true,
-        // Addresses stay readable; the text never becomes part of a page.
+        // Keeps URLs readable. This is safe because the JSON is never embedded in HTML.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -23,9 +23,11 @@ public sealed class KRTInternalAdsConfigs
         public string appName = "", kochavaurl = "", impressionUrl = "";
         public KRTInternalAd? adBaseData;
 
-        /// <summary>Nothing without base data.</summary>
+        /// <summary>Returns an empty string if there is no base data.</summary>
         public string ToJSONString() => adBaseData is null
-            ? "" : $"{JsonSerializer.Serialize(adBaseData, s_fields)[..^1]},\"kochavaurl\":{Quoted(kochavaurl)},\"impurl\":{Quoted(impressionUrl)}}}";
+            ? ""
+            : JsonSerializer.Serialize(adBaseData, s_fields)[..^1] +
+                $",\"kochavaurl\":{Quoted(kochavaurl)},\"impurl\":{Quoted(impressionUrl)}}}";
 
         private static string Quoted(string text) => JsonSerializer.Serialize(text, s_fields);
     }

@@ -1,6 +1,6 @@
 namespace KRT.Ads;
 
-/// <summary>A house banner with the page that it leads to in each store.</summary>
+/// <summary>An internal banner ad, with its click URL for each store.</summary>
 public sealed class KRTInternalBannerAdDefinition
 {
     public Sprite? image;

@@ -3,8 +3,7 @@ using KRT.Common;
 namespace KRT.DataMigration;
 
 /// <summary>
-/// Reads what an earlier program kept in preferences of its own, so that a new one can take it over. A missing value is the default;
-/// one of another type throws.
+/// Reads an earlier program's shared preferences for migration. A missing key gives the default; a value of another type throws.
 /// </summary>
 public sealed class KRTAndroidSharedPreferencesReader(string sharedPrefsName)
 {
@@ -20,7 +19,7 @@ public sealed class KRTAndroidSharedPreferencesReader(string sharedPrefsName)
 
     public string? GetString(string key, string? defaultValue) => Get(key, defaultValue);
 
-    /// <summary>A text that may hold any characters.</summary>
+    /// <summary>Reads a string that may contain any characters.</summary>
     public string? GetStringSanitized(string key, string? defaultValue) =>
         KRTUtil.GetAndroidSharedPreferencesStringSanitized(sharedPrefsName, key, defaultValue);
 

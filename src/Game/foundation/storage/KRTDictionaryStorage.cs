@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace KRT.Common;
 
-/// <summary>The saved values in memory: one flat table of texts, numbers, booleans and dates under prefixed keys.</summary>
+/// <summary>In-memory storage: one flat dictionary of strings, numbers, booleans and dates under prefixed keys.</summary>
 public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDisposable
 {
     private readonly List<char> currKeyPrefix = [];
@@ -77,7 +77,7 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Stores a value in its own type; says whether there was one.</summary>
+    /// <summary>Stores a value with its own type. Returns false, storing nothing, if the value is null.</summary>
     public virtual bool SetValue(string key, object? value)
     {
         if (key is null)
@@ -86,13 +86,13 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
             return false;
         if (!TryFind(_earlier, key, out string? fullKey, out object? earlier))
             fullKey = string.Concat(CollectionsMarshal.AsSpan(currKeyPrefix), key);
-        // The earlier box is old already; a new one would have to be moved by the next collection.
+        // Reuses the earlier boxed value, which has survived collections already; a new box would have to be moved by the next one.
         dictionary[fullKey] = value.Equals(earlier) ? earlier : value;
         lastKeyWrittenTo = fullKey;
         return true;
     }
 
-    /// <summary>Removes exactly this key: the current prefix does not count.</summary>
+    /// <summary>Removes a full key; the current prefix is not applied.</summary>
     public virtual void DeleteKey(string key) => dictionary.Remove(key);
 
     public virtual void DeleteAll()
@@ -101,7 +101,10 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
         _earlier.Clear();
     }
 
-    /// <summary>Empties the storage to be filled with much the same. The earlier entries lend their keys, and can be restored.</summary>
+    /// <summary>
+    /// Empties the storage before it is refilled with similar data. The earlier entries are kept, to reuse their key strings and for <see
+    /// cref="RestoreMissingEntries"/>.
+    /// </summary>
     public virtual void BeginAnew()
     {
         (dictionary, _earlier) = (_earlier, dictionary);
@@ -117,7 +120,7 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
 
     public void AddKeyPrefix(string prefix) => currKeyPrefix.AddRange(prefix.AsSpan());
 
-    /// <summary>Removes the innermost prefix; any other stays.</summary>
+    /// <summary>Removes the prefix if it is the innermost one; otherwise does nothing.</summary>
     public void RemoveKeyPrefix(string prefix)
     {
         if (CollectionsMarshal.AsSpan(currKeyPrefix).EndsWith(prefix.AsSpan()))
@@ -140,7 +143,7 @@ public class KRTDictionaryStorage : KRTIStorageReader, KRTIStorageWriter, IDispo
         }
     }
 
-    // Looks the prefixed key up without making a string of it.
+    // Looks up the prefixed key without allocating a string.
     private bool TryFind(
         Dictionary<string, object> entries, string key, [NotNullWhen(true)] out string? fullKey, [NotNullWhen(true)] out object? value)
     {

@@ -4,15 +4,17 @@ using System.Text;
 namespace KRT.Common;
 
 /// <summary>
-/// The two save files, written in turn. Every write replaces a whole file or leaves it as it was. One link loads only its first
-/// file, since the copy in the preferences lies between the two by its age.
+/// Saves to and loads from the two save files, which are written alternately and atomically. A link loads only one file, because the copy
+/// in the preferences comes between the two in the load chain.
 /// </summary>
 public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst, KRTSaveLoadChain? nextChain) : KRTSaveLoadChain(nextChain)
 {
     public const string FILENAME_A = "KRTPlayerPrefsA.txt";
     public const string FILENAME_B = "KRTPlayerPrefsB.txt";
 
-    /// <summary>The preference with the file written last. Only its name counts: the data folder may have moved.</summary>
+    /// <summary>
+    /// The preference that holds the path of the last file saved. Only the file name is used, since the data folder may have moved.
+    /// </summary>
     public const string LAST_SAVE_FILE_KEY = "KRT_LastSaveFile";
 
     public const string FILE_SAVE_METHOD_VALUE = "FileSave";
@@ -34,7 +36,7 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
     public static bool DoPlayerPrefsFilesExist(string directory) =>
         Files.Exists(GetFilePathA(directory)) || Files.Exists(GetFilePathB(directory));
 
-    /// <summary>By the preference, or by the files' own dates when the preferences were lost.</summary>
+    /// <summary>Decided by the preference, or by the files' write times if the preferences were lost.</summary>
     public static bool IsFileANewest(string directory)
     {
         string? last = Path.GetFileName(GetLastFileSavedPath());
@@ -93,8 +95,9 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
         }
         catch (Exception e)
         {
-            KRTPlayerPrefs.LogFailure("FilePlayerPrefsException", "The location of the save file could not be stored in the preferences.", e);
-            // What stands on the disk still names the other file, which is read first: it has to hold this save as well.
+            KRTPlayerPrefs.LogFailure(
+                "FilePlayerPrefsException", "The location of the save file could not be stored in the preferences.", e);
+            // The preferences on disk still name the other file, which will be loaded first, so it needs this save too.
             return SavePrefsToFile(text, GetAlternateFilePath(saved));
         }
     }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Something whose state lives in the save store.</summary>
+/// <summary>An object that saves its state to the save store and loads it from there.</summary>
 public interface KRTISaveable
 {
     void SaveMyData(KRTIStorageWriter argWriter);

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace KRT.Common;
 
 /// <summary>
-/// Typed values by key. A getter answers the default for a missing key and throws when the value was stored as another
-/// type: what was written with SetInt is read with GetInt.
+/// Reads typed values by key. A getter returns the default for a missing key and throws if the value was stored as another type: what
+/// SetInt wrote must be read with GetInt.
 /// </summary>
 public interface KRTIStorageReader
 {
@@ -23,7 +23,7 @@ public interface KRTIStorageReader
     [return: NotNullIfNotNull(nameof(defaultValue))]
     string? GetString(string key, string? defaultValue);
 
-    /// <summary>A missing date is stored as the default.</summary>
+    /// <summary>If the key is missing, the default is also stored under it.</summary>
     DateTime GetDateTime(string key, DateTime defaultValue);
 
     bool HasKey(string key);

@@ -15,7 +15,7 @@ public interface KRTIStorageWriter
 
     void SetULong(string key, ulong value);
 
-    /// <summary>A missing text stores nothing and leaves the earlier value in place.</summary>
+    /// <summary>Null stores nothing and leaves the earlier value in place.</summary>
     void SetString(string key, string? value);
 
     void SetDateTime(string key, DateTime value);

@@ -1,14 +1,14 @@
 namespace KRT.Common;
 
-/// <summary>What the load at the start has met.</summary>
+/// <summary>The outcome of loading the save at startup.</summary>
 public enum KRTLoadResult
 {
-    /// <summary>A whole save, or none at all.</summary>
+    /// <summary>The save was intact, or there was none.</summary>
     Undamaged,
 
-    /// <summary>A source was damaged, and another one was whole.</summary>
+    /// <summary>One source was damaged, but another was intact.</summary>
     Recovered,
 
-    /// <summary>No source was whole. The store holds what could be read, perhaps nothing.</summary>
+    /// <summary>No source was intact. The store holds what could be read, which may be nothing.</summary>
     Lost,
 }

@@ -7,13 +7,13 @@ using System.Text.Unicode;
 
 namespace KRT.Common;
 
-// The store as text: "key : value : type", joined by " ; ", enciphered and in Base64. Existing saves hold this form.
+// The serialized form: "key : value : type" entries joined by " ; ", encrypted and Base64-encoded. Existing saves depend on it.
 public partial class KRTPlayerPrefs
 {
     private const string PARAMETERS_SEPERATOR = ";";
     private const string KEY_VALUE_SEPERATOR = ":";
 
-    // The last entry of a save vouches for the text before it: a changed character can decipher to valid entries.
+    // The last entry is a checksum of the text before it, because a corrupted character can still decrypt to valid entries.
     private const string CHECKSUM_KEY = "KRT_Checksum";
     private const string CHECKSUM_START = $" {PARAMETERS_SEPERATOR} {CHECKSUM_KEY} {KEY_VALUE_SEPERATOR} ";
 
@@ -32,7 +32,7 @@ public partial class KRTPlayerPrefs
     /// <summary>False once a text that was read had bad UTF-8, a skipped entry, an unknown type or a wrong checksum.</summary>
     public bool isWhole { get; private set; } = true;
 
-    /// <summary>The index of the entry with which the text begins; those before it come last. Loading does not depend on it.</summary>
+    /// <summary>The index of the entry that is serialized first; the entries before it come last. Loading does not depend on it.</summary>
     public int leadingEntry { get; set; }
 
     public string Serialize()
@@ -46,7 +46,7 @@ public partial class KRTPlayerPrefs
     public static string Encrypt(string? text) =>
         string.IsNullOrEmpty(text) ? "" : Convert.ToBase64String(new KRTSaveCipher().Encipher(s_utf8.GetBytes(text)));
 
-    /// <summary>Null when the text is no Base64; throws when it does not decipher.</summary>
+    /// <summary>Returns null if the text is not Base64; throws if it cannot be decrypted.</summary>
     public static string? Decrypt(string? text) => Decipher(text, new KRTSaveCipher()) is { } bytes ? Decode(bytes) : null;
 
     public bool DecryptAndDeserialize(string? text)
@@ -105,7 +105,7 @@ public partial class KRTPlayerPrefs
         return text.Replace("\\\\", "\\", StringComparison.Ordinal);
     }
 
-    /// <summary>An empty rest after the last separator never counts as a piece.</summary>
+    /// <summary>An empty remainder after the last separator is never added.</summary>
     public static void SafeSplit(string? text, string seperator, List<string> output, StringSplitOptions options)
     {
         if (string.IsNullOrEmpty(text))
@@ -139,7 +139,7 @@ public partial class KRTPlayerPrefs
         }
     }
 
-    /// <summary>The answer holds until the next text is written.</summary>
+    /// <summary>The result is valid until the next serialization.</summary>
     private ReadOnlySpan<byte> EncryptWithChecksum()
     {
         WriteText();
@@ -179,7 +179,7 @@ public partial class KRTPlayerPrefs
             _text.Write(s_betweenEntries);
         WriteEscaped(key);
         _text.Write(s_betweenParts);
-        // The archive of the years is tens of thousands of these.
+        // A fast path: years of the daily challenge archive are tens of thousands of ints.
         if (value is int whole)
         {
             Utf8Formatter.TryFormat(whole, _text.GetSpan(LONGEST_NUMBER), out int length);

@@ -1,8 +1,8 @@
 namespace KRT.Common;
 
 /// <summary>
-/// The save store: all values of the game, written as one enciphered text. Two files take turns, and the preferences keep
-/// a copy, so that one damaged file never costs more than the last save.
+/// The save store: all the game's values, written as one encrypted text. Two files alternate and the preferences keep a copy, so that one
+/// damaged file loses at most the last save.
 /// </summary>
 public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStorage
 {
@@ -44,7 +44,7 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         base.DeleteAll();
     }
 
-    /// <summary>Reads the newest whole save, else the newest one that can be read in part; without one the store is empty.</summary>
+    /// <summary>Loads the newest intact save, or else the newest partly readable one. If there is neither, the store is empty.</summary>
     public void LoadPrefs()
     {
         _damagedSources.Clear();
@@ -65,10 +65,10 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
             SetValue(key, value);
     }
 
-    /// <summary>A source that exists and is not whole. Nothing is saved before it has been put aside.</summary>
+    /// <summary>Records a damaged source. Nothing is saved until it has been put aside.</summary>
     public void NoteDamagedSource(DamagedFile source) => _damagedSources.Add(source);
 
-    /// <summary>Writes the values, if anything changed. When nothing can be written, the change stays marked for the next time.</summary>
+    /// <summary>Writes the values if anything has changed. If writing fails, they stay marked as changed.</summary>
     public void SavePrefs()
     {
         if (!dictionaryChanged)
@@ -78,14 +78,14 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         dictionaryChanged = !saved;
     }
 
-    /// <summary>The three sources by their age, newest first.</summary>
+    /// <summary>The three sources, newest first.</summary>
     public KRTSaveLoadChain GetLoadChain()
     {
         bool isANewest = KRTFileSaveLoad.IsFileANewest(defaultDirectory);
         string[] files = KRTFileSaveLoad.GetPossibleFilePaths(defaultDirectory, isANewest);
         bool copyIsLastSave = Preferences.Get(LAST_SAVE_METHOD_KEY, "") == KRTPlayerPrefsSaveLoad.PLAYER_PREFS_METHOD_VALUE;
         var last = new KRTSaveLoadFailed();
-        // While the preferences cannot be written, their copy grows old and both files get every save.
+        // While the preferences cannot be written, their copy is stale and both files receive every save.
         if (files.All(static file => Files.Exists(file) && Files.Written(file) > Preferences.Written))
             return Newest(Older(new KRTPlayerPrefsSaveLoad(last)));
         return copyIsLastSave ? new KRTPlayerPrefsSaveLoad(Newest(Older(last))) : Newest(new KRTPlayerPrefsSaveLoad(Older(last)));
@@ -95,7 +95,7 @@ public partial class KRTPlayerPrefs(string defaultDirectory) : KRTDictionaryStor
         KRTSaveLoadChain Older(KRTSaveLoadChain next) => new KRTFileSaveLoad(defaultDirectory, useFileAFirst: !isANewest, next);
     }
 
-    /// <summary>The older file is written, so that the newest save stays whole.</summary>
+    /// <summary>Overwrites the older file, so that the newest save stays intact.</summary>
     public KRTSaveLoadChain GetSaveChain() => new KRTFileSaveLoad(
         defaultDirectory,
         useFileAFirst: !KRTFileSaveLoad.IsFileANewest(defaultDirectory) || !KRTFileSaveLoad.DoPlayerPrefsFilesExist(defaultDirectory),

@@ -7,20 +7,20 @@ using Org.BouncyCastle.Crypto.Parameters;
 namespace KRT.Common;
 
 /// <summary>
-/// DES in CBC mode, the slowest step of a save. A block depends only on those before it, so this keeps the last text in both forms
-/// and enciphers the next one from its first change on.
+/// The save's cipher, DES in CBC mode, is the slowest step of saving. A block depends only on earlier ones, so the last plaintext and
+/// ciphertext are kept and encryption restarts at the first changed block.
 /// </summary>
 internal sealed class KRTSaveCipher
 {
     private const int BLOCK_SIZE = 8;
 
-    // The cipher only keeps curious eyes off the values. Every save depends on this key.
+    // The cipher only deters casual reading. Every existing save depends on this key.
     private static readonly byte[] s_key = MakeKey();
 
     private readonly ArrayBufferWriter<byte> _plain = new();
     private byte[] _enciphered = [];
 
-    /// <summary>The answer holds until the next call.</summary>
+    /// <summary>The result is valid until the next call.</summary>
     public ReadOnlySpan<byte> Encipher(ReadOnlySpan<byte> plain)
     {
         int kept = plain.CommonPrefixLength(_plain.WrittenSpan) / BLOCK_SIZE * BLOCK_SIZE;
@@ -33,7 +33,7 @@ internal sealed class KRTSaveCipher
         return _enciphered.AsSpan(0, kept + written);
     }
 
-    /// <summary>Keeps the array; throws when it does not decipher.</summary>
+    /// <summary>Takes ownership of the array. Throws if it cannot be decrypted.</summary>
     public byte[] Decipher(byte[] enciphered)
     {
         byte[] plain = Create(forEncryption: false, s_key).DoFinal(enciphered);

@@ -1,11 +1,11 @@
 namespace KRT.Common;
 
-/// <summary>One place to save to and load from, with the next one to try.</summary>
+/// <summary>A link in the save or load chain: one storage location, and the next link to try if it fails.</summary>
 public abstract class KRTSaveLoadChain(KRTSaveLoadChain? nextChain)
 {
     public KRTSaveLoadChain? nextChain { get; } = nextChain;
 
-    /// <param name="text">In UTF-8: as a string, the save of many years would be megabytes of garbage each time.</param>
+    /// <param name="text">UTF-8 bytes: as a string, a save with years of data would allocate megabytes each time.</param>
     public bool Save(ReadOnlySpan<byte> text)
     {
         if (AttemptSave(text))
@@ -22,7 +22,7 @@ public abstract class KRTSaveLoadChain(KRTSaveLoadChain? nextChain)
         return false;
     }
 
-    /// <summary>This link and those behind it.</summary>
+    /// <summary>This link and all that follow it.</summary>
     public IEnumerable<KRTSaveLoadChain> Links()
     {
         for (KRTSaveLoadChain? link = this; link is not null; link = link.nextChain)

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The end of the chain: loading begins with an empty store, and a save is reported as lost.</summary>
+/// <summary>The end of the chain: loading yields an empty store, and saving logs an error and fails.</summary>
 public sealed class KRTSaveLoadFailed() : KRTSaveLoadChain(null)
 {
     protected override bool AttemptLoad(KRTPlayerPrefs store)

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What has values in the save, in the order of reading and writing.</summary>
+/// <summary>The parts of the save, in the order in which they are loaded and saved.</summary>
 public sealed class KRTSaveParts
 {
     private readonly List<Part> _parts = [];
@@ -9,7 +9,7 @@ public sealed class KRTSaveParts
 
     public IReadOnlyList<Part> All => _parts;
 
-    /// <summary>Those that this game does not have are left out.</summary>
+    /// <summary>Skips null and destroyed entries, such as managers that this game does not have.</summary>
     public void Add(params ReadOnlySpan<KRTISaveable?> saveables)
     {
         foreach (KRTISaveable? saveable in saveables)
@@ -19,7 +19,7 @@ public sealed class KRTSaveParts
         }
     }
 
-    /// <summary>Refuses a second entry: what is loaded twice may be counted twice.</summary>
+    /// <summary>Rejects a duplicate: data that is loaded twice may be counted twice.</summary>
     public void Add(Action<KRTIStorageWriter> save, Action<KRTIStorageReader> load)
     {
         var part = new Part(save, load);

@@ -4,8 +4,8 @@ using KRT.Core;
 namespace KRT.Common;
 
 /// <summary>
-/// Owns the one save store, and lets the parts of the game read and write it so that one that fails costs only its own values.
-/// Folders are paths below the data folder; "" is the data folder itself.
+/// The storage manager owns the save store and loads and saves its parts, so that a part that throws loses only its own values. Directories
+/// are relative to the data folder; "" is the data folder itself.
 /// </summary>
 public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageManager>
 {
@@ -17,7 +17,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
 
     public bool hasLastSaveFailed => thePlayerPrefs is { hasLastSaveFailed: true };
 
-    /// <summary>Builds the store anew and has it written. A part that fails keeps its last good values.</summary>
+    /// <summary>Rebuilds the store and writes it. A part that throws keeps its last good values.</summary>
     public void Save(string directory, KRTSaveParts parts)
     {
         KRTPlayerPrefs store = Store(directory);
@@ -28,7 +28,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
         {
             int start = store.GetDictionary().Count;
             allSaved &= SavePart(part, store);
-            // The longest part, the archive of the years, leads the text: the cipher skips a beginning that has not changed.
+            // The longest part (the daily challenge archive) is serialized first, because the cipher skips an unchanged prefix.
             int length = store.GetDictionary().Count - start;
             if (length > longest)
                 (longest, store.leadingEntry) = (length, start);
@@ -38,7 +38,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
         WriteStorageValues(directory);
     }
 
-    /// <summary>Lets the parts read. One that fails goes on with what it has, and so do the others.</summary>
+    /// <summary>Loads every part. A part that throws keeps what it has read so far, and the others still load.</summary>
     public void Load(KRTIStorageReader reader, KRTSaveParts parts)
     {
         bool allLoaded = true;
@@ -60,7 +60,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
 
     public void Initialize(string directory) => thePlayerPrefs ??= new KRTPlayerPrefs(directory);
 
-    /// <summary>The emptied store: a save holds exactly what the components write now.</summary>
+    /// <summary>Returns the store emptied, so that the save holds only what is written next.</summary>
     public KRTIStorageWriter GetAndResetStorageWriter(string directory)
     {
         KRTPlayerPrefs store = Store(directory);
@@ -70,7 +70,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
 
     public void WriteStorageValues(string directory) => Store(directory).SavePrefs();
 
-    /// <summary>The store as the last good save left it.</summary>
+    /// <summary>Returns the store reloaded from the last good save.</summary>
     public KRTIStorageReader GetAndReloadStorageReader(string directory)
     {
         KRTPlayerPrefs store = Store(directory);
@@ -89,8 +89,8 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
     }
 
     /// <summary>
-    /// Puts the loaded values aside in a file of their own. For a component that cannot read its values: the game goes on with
-    /// defaults, and the next saves would overwrite the only trace of what was there.
+    /// Copies the loaded values to a separate file after a part has failed to load. The game continues with defaults, and later saves would
+    /// overwrite the only copy of that part's data.
     /// </summary>
     private void KeepUnreadableCopy()
     {
@@ -125,7 +125,7 @@ public sealed class KRTStorageManager : KRTSingletonManagerBehaviour<KRTStorageM
         catch (Exception e)
         {
             KRTLogger.LogException("SaveMyDataFailed", part.Save.Target?.GetType().Name, e);
-            // Half of the new values must not mix with the earlier ones.
+            // Discards this part's partial output, so that it does not mix with its earlier values.
             KeyValuePair<string, object>[] ofOtherParts = [.. store.GetDictionary().Take(start)];
             store.GetDictionary().Clear();
             foreach (var (key, value) in ofOtherParts)

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Reads binary values, or the default where the stream ends too soon.</summary>
+/// <summary>Reads binary values, returning the default if the stream ends early.</summary>
 public static class StreamExtensions
 {
     public static byte ReadByteSafe(this BinaryReader reader, byte defaultValue) => Has(reader, 1) ? reader.ReadByte() : defaultValue;
@@ -11,11 +11,12 @@ public static class StreamExtensions
 
     public static float ReadSingleSafe(this BinaryReader reader, float defaultValue) => Has(reader, 4) ? reader.ReadSingle() : defaultValue;
 
-    public static double ReadDoubleSafe(this BinaryReader reader, double defaultValue) => Has(reader, 8) ? reader.ReadDouble() : defaultValue;
+    public static double ReadDoubleSafe(this BinaryReader reader, double defaultValue) =>
+        Has(reader, 8) ? reader.ReadDouble() : defaultValue;
 
     public static bool ReadBooleanSafe(this BinaryReader reader, bool defaultValue) => Has(reader, 1) ? reader.ReadBoolean() : defaultValue;
 
-    /// <summary>One number per byte.</summary>
+    /// <summary>Returns each byte widened to a uint.</summary>
     public static uint[] ReadBytesSafe(this BinaryReader reader, int count, byte defaultValue)
     {
         var bytes = new uint[count];

@@ -1,6 +1,6 @@
 namespace KRT;
 
-/// <summary>Puts an object of the world at a fraction of the window, with an offset in pixels, whenever it is switched on.</summary>
+/// <summary>Anchors a world object at a fraction of the window plus a pixel offset, each time it is enabled.</summary>
 public sealed class KRTAnchorWorldObjectToScreen : Component
 {
     public float xPosition, yPosition, xOffset, yOffset;

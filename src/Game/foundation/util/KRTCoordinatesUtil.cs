@@ -1,12 +1,12 @@
 namespace KRT.Common;
 
 /// <summary>
-/// From one way of counting places to another: canvas points in canvas units and screen points in pixels, both from the window's lower
-/// left corner, and points of the world, which begins in the window's centre.
+/// Converts between coordinate spaces: canvas points (canvas units) and screen points (pixels), both from the window's lower left corner,
+/// and world points, from the window's centre.
 /// </summary>
 public static class KRTCoordinatesUtil
 {
-    /// <summary>The pixels of one canvas unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public static float CanvasScale => Math.Min(Window.Width, Window.Height) / Canvas.ShortSide;
 
     public static Vector2 CanvasPointToScreenPoint(Vector2 point) => point * CanvasScale;

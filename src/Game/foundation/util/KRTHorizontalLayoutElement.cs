@@ -1,6 +1,6 @@
 namespace KRT;
 
-/// <summary>A cell of a <see cref="KRTHorizontalLayoutGroupManager"/>, which adds it by itself.</summary>
+/// <summary>A cell of a <see cref="KRTHorizontalLayoutGroupManager"/>, which adds this component to its children.</summary>
 public sealed class KRTHorizontalLayoutElement : Component
 {
     private KRTHorizontalLayoutGroupManager? layoutManager;

@@ -1,14 +1,14 @@
 namespace KRT;
 
 /// <summary>
-/// Shares a row's width equally among the children that are shown. They are those that the row had when it was made; their anchors and
-/// pivots lie at its left edge.
+/// A horizontal layout that divides its width equally among its active children. It manages only the children present at creation, whose
+/// anchors and pivots must be at its left edge.
 /// </summary>
 public sealed class KRTHorizontalLayoutGroupManager : Component
 {
     private readonly List<KRTHorizontalLayoutElement> layoutElements = [];
 
-    /// <summary>Places the cells anew; with all of them hidden they stay as they are.</summary>
+    /// <summary>Lays out the active cells again.</summary>
     public void UpdateUI(KRTHorizontalLayoutElement? element)
     {
         int shown = 0;
@@ -44,6 +44,6 @@ public sealed class KRTHorizontalLayoutGroupManager : Component
             UpdateUI(null);
     }
 
-    // The own flag: a hidden row still keeps its cells' places.
+    // The cell's own active flag, so that a hidden row still lays out its cells.
     private static bool IsShown(KRTHorizontalLayoutElement cell) => cell.IsAlive && cell.Object.Active;
 }

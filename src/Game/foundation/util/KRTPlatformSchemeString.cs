@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A text for some stores and environments; by default for all.</summary>
+/// <summary>A string that applies to certain stores and environments; by default to all.</summary>
 public sealed class KRTPlatformSchemeString
 {
     private const int Every = 0x7FFFFFFF;

@@ -2,7 +2,7 @@ using static KRT.Common.KRTPlatformSchemeString;
 
 namespace KRT.Common;
 
-/// <summary>Texts of which the first that fits store and environment counts.</summary>
+/// <summary>Strings by store and environment. The first match is used, or else the last entry.</summary>
 public sealed class KRTPlatformSchemeStrings
 {
     public KRTPlatformSchemeString[] platformSchemeStrings = [new()];
@@ -14,9 +14,12 @@ public sealed class KRTPlatformSchemeStrings
     public string? value => GetValue(PlatformTypeiOS.Free, PlatformTypeAndroid.Google, EnvironmentType.Prod);
 
     public string? GetValue(PlatformTypeiOS ios, PlatformTypeAndroid android, EnvironmentType environment) =>
-        (Array.Find(platformSchemeStrings, entry => entry.IsMatch(ios, android, environment)) ?? platformSchemeStrings.LastOrDefault())?.value;
+        (Array.Find(platformSchemeStrings, entry => entry.IsMatch(ios, android, environment))
+            ?? platformSchemeStrings.LastOrDefault())?.value;
 
-    /// <summary>Notes whether every store and environment has exactly one text, for tools that check data.</summary>
+    /// <summary>
+    /// Checks that every store and environment has exactly one string, and sets the failure flags. For data-checking tools.
+    /// </summary>
     public void Validate()
     {
         lastValidationFailedWithMissingDevice = lastValidationFailedWithDuplicateDevice = false;

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The platforms that settings tell apart. The desktop takes the values of <see cref="Android"/>.</summary>
+/// <summary>The platforms that settings distinguish. The desktop uses the values of <see cref="Android"/>.</summary>
 public enum KRTRuntimePlatform
 {
     Android = 0,

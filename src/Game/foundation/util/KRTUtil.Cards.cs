@@ -6,7 +6,7 @@ public static partial class KRTUtil
 {
     private const int CardsOfASuit = 13;
 
-    /// <summary>From 1, the ace of spades, to 52, the king of hearts; -1 for no card.</summary>
+    /// <summary>Maps a card to a number from 1 (ace of spades) to 52 (king of hearts); -1 for null.</summary>
     public static int MapCardToNumber(KRTCard? card) => card is null ? -1 : MapRankSuitToNumber(card.rank, card.suit);
 
     public static int MapRankSuitToNumber(KRTCard.Rank rank, KRTCard.Suit suit) => (int)rank + CardsOfASuit * ((int)suit - 1);
@@ -27,11 +27,13 @@ public static partial class KRTUtil
         _ => GetRandomCardSuit(),
     };
 
-    /// <summary>Both ends can come.</summary>
-    public static KRTCard.Rank GetRandomCardRank(KRTCard.Rank min, KRTCard.Rank max) => (KRTCard.Rank)Engine.Random.Next((int)min, (int)max + 1);
+    /// <summary>Both bounds are inclusive.</summary>
+    public static KRTCard.Rank GetRandomCardRank(KRTCard.Rank min, KRTCard.Rank max) =>
+        (KRTCard.Rank)Engine.Random.Next((int)min, (int)max + 1);
 
-    /// <summary>The four suits by name, as a list of the caller's own.</summary>
-    public static List<KRTCard.Suit> GetValidCardSuits() => [KRTCard.Suit.Clubs, KRTCard.Suit.Diamonds, KRTCard.Suit.Hearts, KRTCard.Suit.Spades];
+    /// <summary>A new list of the four suits in alphabetical order.</summary>
+    public static List<KRTCard.Suit> GetValidCardSuits() =>
+        [KRTCard.Suit.Clubs, KRTCard.Suit.Diamonds, KRTCard.Suit.Hearts, KRTCard.Suit.Spades];
 
     public static List<KRTCard.Suit> GetRandomizedCardSuit()
     {
@@ -40,7 +42,7 @@ public static partial class KRTUtil
         return suits;
     }
 
-    /// <summary>An opaque colour whose parts lie between the two.</summary>
+    /// <summary>An opaque color with each channel between <paramref name="min"/> and <paramref name="max"/>.</summary>
     public static Color GetRandomColor(float min, float max)
     {
         return new Color(Part(), Part(), Part());

@@ -11,16 +11,18 @@ public static partial class KRTUtil
 
     private static readonly DateTime s_referenceDate = new(2001, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>The local time of a number of seconds since 1970.</summary>
+    /// <summary>Converts seconds since 1970 to local time.</summary>
     public static DateTime DateFromUnixTimestamp(double seconds) => AddRounded(DateTime.UnixEpoch, seconds);
 
-    /// <summary>The local time of a number of milliseconds since 1970.</summary>
+    /// <summary>Converts milliseconds since 1970 to local time.</summary>
     public static DateTime DateFromJavaTimestamp(long milliseconds) => DateFromUnixTimestamp(milliseconds / 1000.0);
 
-    /// <summary>The local time of a number of seconds since 2001.</summary>
+    /// <summary>Converts seconds since 2001 to local time.</summary>
     public static DateTime DateFromTimeIntervalSinceReferenceDate(double seconds) => AddRounded(s_referenceDate, seconds);
 
-    /// <summary>Reads "12/31/2026"; gives the minimum date for nothing and, with an error in the log, for anything else.</summary>
+    /// <summary>
+    /// Parses a date such as "12/31/2026". Returns the minimum date for empty or malformed text; malformed text also logs an error.
+    /// </summary>
     public static DateTime DateFromMonthDayYearString(string? text, char split = '/')
     {
         if (string.IsNullOrEmpty(text))
@@ -54,7 +56,7 @@ public static partial class KRTUtil
             : string.Create(culture, $"{seconds / 60}:{seconds % 60:D2}");
     }
 
-    /// <summary>The short date that the player's language writes.</summary>
+    /// <summary>The short date format of the player's language.</summary>
     public static string GetCultureAppropriateDateTimeString(DateTime date)
     {
         CultureInfo culture = KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture;
@@ -62,7 +64,7 @@ public static partial class KRTUtil
             ? date.ToShortDateStringNoLeadingZero() : date.ToString("d", culture);
     }
 
-    /// <summary>By the calendar's months; the days play no part.</summary>
+    /// <summary>The absolute difference in calendar months, ignoring the days.</summary>
     public static int GetMonthDifference(DateTime a, DateTime b) => Math.Abs((b.Year - a.Year) * 12 + b.Month - a.Month);
 
     public static DateTime GetFirstDayOfMonth(DateTime date) => new(date.Year, date.Month, 1);
@@ -85,7 +87,7 @@ public static partial class KRTUtil
     public static int GetTotalNumberOfWeeksInYear(int year, CalendarWeekRule rule, DayOfWeek firstDayOfWeek) =>
         GetWeekOfYear(new DateTime(year, 12, 31), rule, firstDayOfWeek);
 
-    /// <summary>The Sunday with which a week begins; the first one comes after 1 January.</summary>
+    /// <summary>The Sunday on which a week begins. Week 1 begins on the first Sunday after 1 January.</summary>
     public static DateTime GetStartDateForWeekOfYear(int week, int year)
     {
         var newYear = new DateTime(year, 1, 1);

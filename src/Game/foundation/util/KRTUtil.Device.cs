@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Small helpers that everything uses, by theme.</summary>
+/// <summary>General helpers, in one partial file per topic.</summary>
 public static partial class KRTUtil
 {
     private const string EU_COUNTRIES =
@@ -10,14 +10,15 @@ public static partial class KRTUtil
     private const float DEFAULT_DPI = 240;
 
     /// <summary>The program's version, "0.0.0" when it has none.</summary>
-    public static string versionFull => Engine.Surroundings.Options.Version is { Length: > 0 } version && version != "0" ? version : "0.0.0";
+    public static string versionFull =>
+        Engine.Surroundings.Options.Version is { Length: > 0 } version && version != "0" ? version : "0.0.0";
 
     public static KRTRuntimePlatform GetCompiledPlatform() => KRTRuntimePlatform.Android;
 
     public static float GetScreenDPI() =>
         GetOverrideScreenDPI() is > 0 and float known ? known : Window.Density > 0 ? Window.Density : DEFAULT_DPI;
 
-    /// <summary>The density of models that report a wrong one, else -1.</summary>
+    /// <summary>The true DPI of device models that report a wrong one; -1 for all others.</summary>
     public static float GetOverrideScreenDPI() => GetEngineDeviceModel() switch
     {
         "iPhone12,1" => 326,
@@ -29,7 +30,7 @@ public static partial class KRTUtil
 
     public static float GetScreenDiagonal() => GetScreenVectorLengthInches(Window.Width, Window.Height);
 
-    /// <summary>The longer side over the shorter one.</summary>
+    /// <summary>The longer side divided by the shorter one.</summary>
     public static float GetScreenAspectRatio() => Math.Max(Window.Width, Window.Height) / (float)Math.Min(Window.Width, Window.Height);
 
     public static bool IsDeviceTablet() => Window.IsTablet;
@@ -59,10 +60,10 @@ public static partial class KRTUtil
 
     public static string GetDeviceOSVersion() => GetAndroidOSVersionString();
 
-    /// <summary>Nothing online belongs to the game, so nobody needs to look for a network.</summary>
+    /// <summary>Always false: the game has no online features.</summary>
     public static bool IsInternetAvailable() => false;
 
-    /// <summary>Whether the person lives where consent rules hold; the default when the region is unknown.</summary>
+    /// <summary>Whether the user's region is one where EU consent rules apply; the default if the region is unknown.</summary>
     public static bool IsCountryInEU(bool useLocaleOnly, bool defaultResult)
     {
         string country = GetCountryCode(useLocaleOnly).Split('-')[0].ToUpperInvariant();

@@ -11,10 +11,10 @@ namespace KRT.Common;
 
 public static partial class KRTUtil
 {
-    /// <summary>32 hexadecimal digits. Characters beyond ASCII count as question marks.</summary>
+    /// <summary>Returns 32 hexadecimal digits. Non-ASCII characters are hashed as question marks.</summary>
     public static string CalcMD5(string? text) => Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(text ?? "")));
 
-    /// <summary>The digest of a file of the data folder, or nothing when it cannot be read.</summary>
+    /// <summary>The MD5 of a file in the data folder, or an empty string if it cannot be read.</summary>
     public static string CalcMD5FromFile(string? path)
     {
         try
@@ -50,25 +50,25 @@ public static partial class KRTUtil
         return CalcMD5(text.Append(salt).ToString());
     }
 
-    /// <summary>"1 2 3 ", with a blank after each.</summary>
+    /// <summary>Gives "1 2 3 ", with a space after each number.</summary>
     public static string SerializeIntArrayToString(IEnumerable<int>? values) =>
         string.Concat((values ?? []).Select(static value => value.ToString(CultureInfo.InvariantCulture) + " "));
 
-    /// <summary>What is no number becomes 0.</summary>
+    /// <summary>A token that is not a number becomes 0.</summary>
     public static int[] DeserializeStringToIntArray(string? text) =>
         [.. (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.ToInt32(0))];
 
-    /// <summary>"1" or "0" for each.</summary>
+    /// <summary>Gives one "1" or "0" per value.</summary>
     public static string SerializeBoolArrayToString(bool[]? values) =>
         string.Concat((values ?? []).Select(static value => value ? '1' : '0'));
 
     public static bool[] DeserializeStringToBoolArray(string? text) => [.. (text ?? "").Select(static c => c == '1')];
 
-    /// <summary>What is no number becomes 0.</summary>
+    /// <summary>A token that is not a number becomes 0.</summary>
     public static List<long> ParseListOfLongsFromString(string? text, char delimiter) =>
         [.. (text ?? "").Split(delimiter, StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.ToLong(0))];
 
-    /// <summary>The value of a link's parameter as it stands there, or null.</summary>
+    /// <summary>The value of a URL parameter, not decoded, or null if it is missing.</summary>
     public static string? GetUrlParamByName(string name, string url)
     {
         const string URL_PARAM_REGEX_FORMAT = @"[?&]{0}=([^&#]*)(?:&|\/?$)";

@@ -8,10 +8,10 @@ public static partial class KRTUtil
 
     public static readonly Rect DEFAULT_UV_RECT = new(0, 0, 1, 1);
 
-    /// <summary>A rectangle around the origin with the whole texture on it.</summary>
+    /// <summary>A quad centred on the origin that shows the whole texture.</summary>
     public static Mesh CreateSimpleQuadMesh(float width, float height) => Mesh.Quad(width, height);
 
-    /// <summary>Makes a mesh one rectangle around the origin with a part of the texture on it.</summary>
+    /// <summary>Rebuilds a mesh as one quad centred on the origin that shows part of the texture.</summary>
     public static void CreateSimpleQuadMesh(Mesh mesh, float width, float height, Rect uv)
     {
         mesh.Clear();
@@ -19,14 +19,14 @@ public static partial class KRTUtil
         mesh.Changed();
     }
 
-    /// <summary>Gives the rectangle of <see cref="CreateSimpleQuadMesh(float, float)"/> another size.</summary>
+    /// <summary>Resizes a quad from <see cref="CreateSimpleQuadMesh(float, float)"/>.</summary>
     public static void SetQuadMeshSize(Mesh mesh, float width, float height)
     {
         float x = width / 2, y = height / 2;
         mesh.Positions = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
     }
 
-    /// <param name="uvIndex">The set of texture coordinates. A vertex has only set 0; another one is an error in the log.</param>
+    /// <param name="uvIndex">The UV set. A vertex has only set 0; any other index logs an error.</param>
     public static void SetQuadMeshUVs(Mesh mesh, Rect uv, int uvIndex = 0)
     {
         if (uvIndex != 0)
@@ -40,7 +40,7 @@ public static partial class KRTUtil
     /// <inheritdoc cref="SetVertexColor"/>
     public static void SetMeshVertexColors(Mesh mesh, Color color) => SetVertexColor(mesh, color);
 
-    /// <summary>One colour for the whole mesh.</summary>
+    /// <summary>Gives every vertex of the mesh the same color.</summary>
     public static void SetVertexColor(Mesh mesh, Color color)
     {
         if (mesh.Colors.Length != mesh.Positions.Length)
@@ -49,17 +49,18 @@ public static partial class KRTUtil
         mesh.Changed();
     }
 
-    public static Rect CreateRectWithSizeAndCenter(Vector2 size, Vector2 center) => new(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
+    public static Rect CreateRectWithSizeAndCenter(Vector2 size, Vector2 center) =>
+        new(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
 
     public static Rect CreateRectWithSizeAndCenter(float width, float height, float centerX, float centerY) =>
         CreateRectWithSizeAndCenter(new Vector2(width, height), new Vector2(centerX, centerY));
 
     public static void ExpandRectToContainRect(ref Rect rect, Rect other) => rect = rect.Union(other);
 
-    /// <summary>From the point to the nearest point of the rectangle.</summary>
+    /// <summary>The distance from a point to the nearest point of a rectangle.</summary>
     public static float DistPointRect(Vector2 point, Rect rect) => Vector2.Distance(point, Vector2.Clamp(point, rect.Min, rect.Max));
 
-    /// <summary>Carries a number from one range over to another, also beyond its ends.</summary>
+    /// <summary>Maps a value from one range to another, without clamping.</summary>
     public static float TranslateRange(float value, float fromMin, float fromMax, float toMin, float toMax) =>
         fromMax == fromMin ? toMin : (value - fromMin) * (toMax - toMin) / (fromMax - fromMin) + toMin;
 
@@ -79,11 +80,11 @@ public static partial class KRTUtil
     public static T? GetFirstOrDefaultFromEnumerable<T>(System.Collections.IEnumerable sequence) where T : class =>
         (T?)sequence.Cast<object?>().FirstOrDefault();
 
-    /// <summary>The angle, in degrees, at which a camera sees a plane of this height fill its picture.</summary>
+    /// <summary>The vertical field of view, in degrees, at which a plane of this height fills the camera's view.</summary>
     public static float CalculateCameraVerticalFieldOfView(float distance, float planeHeight) =>
         float.RadiansToDegrees(2 * MathF.Atan(planeHeight / (2 * distance)));
 
-    /// <summary>How far a camera must stand for a plane of this height to fill its picture.</summary>
+    /// <summary>The camera distance at which a plane of this height fills the view.</summary>
     public static float CalculateCameraDistance(float verticalFieldOfView, float planeHeight) =>
         planeHeight / (2 * MathF.Tan(float.DegreesToRadians(verticalFieldOfView) / 2));
 
@@ -103,10 +104,10 @@ public static partial class KRTUtil
         return new Rect(0, 0, Window.Width / scale, Window.Height / scale);
     }
 
-    /// <summary>The window in the world, whose origin is its centre.</summary>
+    /// <summary>The window's rectangle in world space, centred on the origin.</summary>
     public static Rect GetSafeAreaInWorldSpace() => CreateRectWithSizeAndCenter(Window.Width, Window.Height, 0, 0);
 
-    /// <summary>Writes a picture to the data folder, with the extension of its format, and tells whether that worked.</summary>
+    /// <summary>Writes a bitmap to the data folder, with its format's extension, and calls back with whether that succeeded.</summary>
     public static void SaveOutImage(string path, KRTImageFormats format, Bitmap picture, Action<bool>? onComplete = null)
     {
         bool saved = false;
@@ -141,11 +142,11 @@ public static partial class KRTUtil
         SaveOutImage(path, KRTImageFormats.PNG, picture);
     }
 
-    /// <summary>Every active object, whether it has a parent or not.</summary>
+    /// <summary>Every active object, not only the roots.</summary>
     public static SceneObject[] GetAllRootSceneObjectsInScene() =>
         [.. SceneObject.Roots.SelectMany(WithDescendants).Where(static found => found.ActiveInTree)];
 
-    /// <summary>Every active object with all below it, so that most come more than once.</summary>
+    /// <summary>Every active object with all its descendants, so most objects appear more than once.</summary>
     public static SceneObject[] GetAllSceneObjectsInScene() => [.. GetAllRootSceneObjectsInScene().SelectMany(WithDescendants)];
 
     [return: NotNullIfNotNull(nameof(transform))]
@@ -156,7 +157,7 @@ public static partial class KRTUtil
         return transform;
     }
 
-    /// <summary>The names from the topmost ancestor down, as "Root/Child/Leaf"; nothing for none.</summary>
+    /// <summary>The path from the root, such as "Root/Child/Leaf"; empty for null.</summary>
     public static string GetFullPath(Transform? transform) => transform?.Object.Path ?? "";
 
     public static T NewSceneObjectWithComponent<T>(string name, SceneObject? parent = null) where T : Component, new() =>

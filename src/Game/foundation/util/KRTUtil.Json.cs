@@ -7,7 +7,7 @@ namespace KRT.Common;
 
 public static partial class KRTUtil
 {
-    /// <summary>Null for anything but a JSON object.</summary>
+    /// <summary>Returns null unless the text is a JSON object.</summary>
     public static JSonObjectDictionary? DeserializeJSonStringToDictionary(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -15,26 +15,32 @@ public static partial class KRTUtil
         try
         {
             using JsonDocument document = JsonDocument.Parse(text);
-            return JSonObjectDictionary.Read(document.RootElement) is Dictionary<string, object?> all ? new JSonObjectDictionary(all) : null;
+            object? root = JSonObjectDictionary.Read(document.RootElement);
+            return root is Dictionary<string, object?> all ? new JSonObjectDictionary(all) : null;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            // Half of a surrogate pair passes the parser and fails only when its text is read.
+            // A lone surrogate passes the parser and throws only when its string is read.
             return null;
         }
     }
 
-    /// <summary>Reads XML without ever fetching anything; throws when it is malformed.</summary>
+    /// <summary>Parses XML without resolving external entities; throws if it is malformed.</summary>
     public static XDocument LoadDocumentFromXmlString(string text)
     {
-        var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Parse, XmlResolver = null, MaxCharactersFromEntities = 100_000 };
+        var settings = new XmlReaderSettings
+        {
+            DtdProcessing = DtdProcessing.Parse,
+            XmlResolver = null,
+            MaxCharactersFromEntities = 100_000,
+        };
         using XmlReader reader = XmlReader.Create(new StringReader(text), settings);
         return XDocument.Load(reader);
     }
 
     /// <summary>
-    /// A JSON object with typed lookups. Each answers a default for what is missing or of another type, or throws and names the key
-    /// when asked to. Numbers with a point are doubles, all others 64-bit integers.
+    /// A JSON object with typed lookups. For a missing key or a wrong type, a lookup returns the default or, with throwOnError, throws an
+    /// exception that names the key. Numbers with a decimal point are doubles, all others longs.
     /// </summary>
     public sealed class JSonObjectDictionary(Dictionary<string, object?>? objectDictionary)
     {
@@ -50,29 +56,36 @@ public static partial class KRTUtil
                 return Fail(throwOnError, $"Key '{key}' is not in dictionary", defaultValue);
             return value is T found
                 ? found
-                : Fail(throwOnError, $"Dictionary value for '{key}' is of type '{value?.GetType().Name}', not of type '{typeof(T).Name}'", defaultValue);
+                : Fail(
+                    throwOnError, $"Dictionary value for '{key}' is of type '{value?.GetType().Name}', not of type '{typeof(T).Name}'",
+                    defaultValue);
         }
 
-        public int TryGetInt(string? key, bool throwOnError, int defaultValue = 0) => unchecked((int)TryGetValue<long>(key, throwOnError, defaultValue));
+        public int TryGetInt(string? key, bool throwOnError, int defaultValue = 0) =>
+            unchecked((int)TryGetValue<long>(key, throwOnError, defaultValue));
 
         public bool TryGetBool(string? key, bool throwOnError, bool defaultValue = false) => TryGetValue(key, throwOnError, defaultValue);
 
-        public string? TryGetString(string? key, bool throwOnError, string? defaultValue = null) => TryGetValue(key, throwOnError, defaultValue);
+        public string? TryGetString(string? key, bool throwOnError, string? defaultValue = null) =>
+            TryGetValue(key, throwOnError, defaultValue);
 
-        public object? TryGetObject(string? key, bool throwOnError, object? defaultValue = null) => TryGetValue(key, throwOnError, defaultValue);
+        public object? TryGetObject(string? key, bool throwOnError, object? defaultValue = null) =>
+            TryGetValue(key, throwOnError, defaultValue);
 
-        /// <summary>Without such an object the answer has no keys.</summary>
+        /// <summary>A missing object gives an empty dictionary.</summary>
         public JSonObjectDictionary TryGetObjectDictionary(string? key, bool throwOnError) =>
             new(TryGetValue<Dictionary<string, object?>>(key, throwOnError));
 
-        /// <summary>Reads "12/31/2026".</summary>
+        /// <summary>Parses a date such as "12/31/2026".</summary>
         public DateTime TryGetDate(string? key, bool throwOnError, DateTime defaultValue = default)
         {
             string? text = TryGetValue<string>(key, throwOnError, defaultValue.ToString("d", CultureInfo.CurrentCulture));
             if (string.IsNullOrEmpty(text))
                 return Fail(throwOnError, $"Date string for '{key}' is empty or null", defaultValue);
             DateTime date = DateFromMonthDayYearString(text);
-            return date != DateTime.MinValue ? date : Fail(throwOnError, $"Date string not in correct format for key '{key}'", defaultValue);
+            if (date == DateTime.MinValue)
+                return Fail(throwOnError, $"Date string not in correct format for key '{key}'", defaultValue);
+            return date;
         }
 
         /// <summary>An empty list counts as missing.</summary>
@@ -81,7 +94,9 @@ public static partial class KRTUtil
             if (TryGetValue<List<object?>>(key, throwOnError) is not { Count: > 0 } all)
                 return Fail(throwOnError, $"List for '{key}' is empty or null", defaultValue);
             List<T> typed = [.. all.OfType<T>()];
-            return typed.Count == all.Count ? typed : Fail(throwOnError, $"List for '{key}' has an item of an incorrect type", defaultValue);
+            if (typed.Count != all.Count)
+                return Fail(throwOnError, $"List for '{key}' has an item of an incorrect type", defaultValue);
+            return typed;
         }
 
         public List<int> TryGetListOfInt(string? key, bool throwOnError, List<int>? defaultValue = null) =>
@@ -102,7 +117,7 @@ public static partial class KRTUtil
             _ => null,
         };
 
-        // Of a repeated key the last value counts.
+        // If a key is repeated, its last value wins.
         private static Dictionary<string, object?> ReadMembers(JsonElement value)
         {
             var members = new Dictionary<string, object?>();

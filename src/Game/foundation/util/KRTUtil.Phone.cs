@@ -4,7 +4,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-// What the system answers or does for the program. All of it goes to the one KRTDevice.
+// Queries and commands for the operating system, all forwarded to the KRTDevice.
 public static partial class KRTUtil
 {
     public enum StatusBarStyle
@@ -22,10 +22,10 @@ public static partial class KRTUtil
 
     private static readonly Static<KRTDevice> s_device = new(static () => new KRTDevice());
 
-    /// <summary>The machine that is asked. Exchange it before the game starts.</summary>
+    /// <summary>The current device. To use another, set it before the game starts.</summary>
     public static KRTDevice device { get => s_device.Value!; set => s_device.Value = value; }
 
-    /// <summary>The system's region in two letters, or nothing.</summary>
+    /// <summary>The system's two-letter region code, or an empty string.</summary>
     public static string GetCountryCode(bool useLocaleOnly) => device.GetCountryCode(useLocaleOnly);
 
     public static string GetAndroidID() => device.ID;
@@ -52,7 +52,7 @@ public static partial class KRTUtil
 
     public static bool IsRunningOnChromeOS() => device.IsChromeOS;
 
-    /// <summary>Whether the system ends the game as soon as another program covers it, such as one to choose a photo with.</summary>
+    /// <summary>Whether the system ends the game as soon as another program, such as a photo picker, covers it.</summary>
     public static bool IsDontKeepActivitiesEnabled() => device.EndsHiddenPrograms;
 
     public static bool IsLimitAdTrackingEnabled() => device.IsAdTrackingLimited;
@@ -63,7 +63,7 @@ public static partial class KRTUtil
 
     public static void OpenAppSettingsPage() => device.OpenSettings(KRTDeviceSettings.Program);
 
-    /// <summary>Systems without a page for notifications show the program's own.</summary>
+    /// <summary>Also opens the app's settings page, for systems without a notifications page.</summary>
     public static void OpenAppNotificationsPage()
     {
         device.OpenSettings(KRTDeviceSettings.Notifications);
@@ -72,7 +72,7 @@ public static partial class KRTUtil
 
     public static void OpenAndroidDeveloperOptionsScreen() => device.OpenSettings(KRTDeviceSettings.Developer);
 
-    /// <summary>Puts the program out of sight, as the back key does at the table.</summary>
+    /// <summary>Minimises the program, as the back key does at the table.</summary>
     public static void AndroidMoveTaskToBack() => device.MoveToBack();
 
     public static void AndroidCreateProcessKiller(int seconds, bool enableLogging) => device.EndWhenHidden(seconds, enableLogging);
@@ -93,17 +93,17 @@ public static partial class KRTUtil
 
     public static bool LaunchAndroidAppFromBundleId(string packageIdentifier) => device.Launch(packageIdentifier);
 
-    /// <summary>A program's page in the store, its identifier being {0}.</summary>
+    /// <summary>The URL format of a store page, with the app's identifier as {0}.</summary>
     public static string GetAppStoreLaunchUrlFormatString() => "market://details?id={0}";
 
     public static void OpenStoreProductPage(int productNumber, string? parameters) { }
 
     public static void ToggleStatusBar(bool show, StatusBarStyle style, StatusBarAnimation animation) { }
 
-    /// <summary>What an earlier program kept under this name, by key; null when there is nothing.</summary>
+    /// <summary>An earlier program's shared preferences with this name, or null if there are none.</summary>
     public static IReadOnlyDictionary<string, object>? GetAndroidSharedPreferences(string name) => device.GetSharedPreferences(name);
 
-    /// <summary>A text that may hold any characters; null when it cannot be read.</summary>
+    /// <summary>Reads a string that may contain any characters; null if it cannot be decoded.</summary>
     public static string? GetAndroidSharedPreferencesStringSanitized(string name, string key, string? defaultValue) =>
         device.GetSharedPreferencesStringSanitized(name, key) is { } text ? DecodeStringFromAndroidJava(text) : defaultValue;
 
@@ -120,18 +120,20 @@ public static partial class KRTUtil
 
     public static void DeleteAndroidDatabase(string databaseName) => device.DeleteDatabase(databaseName);
 
-    /// <summary>Rows of equal length; none when the numbers do not fill them. What is no number becomes 0.</summary>
+    /// <summary>
+    /// Splits numbers into rows of equal length; empty if they do not divide evenly. A token that is not a number becomes 0.
+    /// </summary>
     public static List<int[]> ParseListOfIntArraysFromString(string text, int rowLength, char delimiter)
     {
         int[] all = [.. text.Split(delimiter, StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.ToInt32(0))];
         return rowLength < 1 || all.Length % rowLength != 0 ? [] : [.. all.Chunk(rowLength)];
     }
 
-    /// <summary>Base64, so that every character survives the way; null for null.</summary>
+    /// <summary>Encodes as Base64, so that every character is preserved. Null logs an error and gives null.</summary>
     public static string? EncodeStringForAndroidJava(string? text) =>
         Recode(text, "encode", static text => Convert.ToBase64String(Encoding.UTF8.GetBytes(text!)));
 
-    /// <summary>The other way; null for what is no Base64.</summary>
+    /// <summary>Decodes Base64. Invalid input logs an error and gives null.</summary>
     public static string? DecodeStringFromAndroidJava(string? text) =>
         Recode(text, "decode", static text => Encoding.UTF8.GetString(Convert.FromBase64String(text!)));
 

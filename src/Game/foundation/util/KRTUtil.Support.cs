@@ -7,12 +7,12 @@ namespace KRT.Common;
 
 public static partial class KRTUtil
 {
-    // Windows cuts longer links off; elsewhere a link may be as long as a command.
+    // Windows truncates longer links; elsewhere the limit is the length of a command line.
     private static readonly int s_maxMailLink = OperatingSystem.IsWindows() ? 2000 : 30_000;
 
     private const string NO_DEVICE_ID = "0000-0000-0000-0000";
 
-    /// <summary>What the makers need to know about the machine when somebody asks them for help: five lines.</summary>
+    /// <summary>Five lines about the app and the machine, for a support request.</summary>
     public static string GetGeneralCustomerSupportInfo() => string.Create(CultureInfo.CurrentCulture,
         $"""
         {KRTLocalization.GetEnglishString(LocKey.Game.APPTITLE)} Free version {versionFull}
@@ -23,23 +23,23 @@ public static partial class KRTUtil
 
         """).ReplaceLineEndings("\n");
 
-    /// <summary>The same with room for the person's own words before it.</summary>
+    /// <summary>The support info, preceded by room for the user's message.</summary>
     public static string GetGeneralCustomerSupportEmailInfo() => "My problem/comment is:\n\n\n\n" + GetGeneralCustomerSupportInfo();
 
-    /// <summary>Opens a mail in the person's own program; false when there is none or the text is too long for it.</summary>
+    /// <summary>Opens a draft in the user's mail program. Returns false if there is no such program or the text is too long.</summary>
     public static bool OpenEmail(string address, string subject, string body)
     {
         string link = $"mailto:{address}?subject={EscapeStringForEmail(subject)}&body={EscapeStringForEmail(body)}";
         return link.Length <= s_maxMailLink && Engine.Surroundings.Platform.OpenLink(new Uri(link));
     }
 
-    /// <summary>Opens a page in the browser. Addresses may come from elsewhere: what is none opens nothing.</summary>
+    /// <summary>Opens a URL in the browser. The address may be untrusted: anything but an absolute URL opens nothing.</summary>
     public static bool OpenURL(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && Engine.Surroundings.Platform.OpenLink(link);
 
     public static string EscapeStringForEmail(string? text) => Uri.EscapeDataString(text ?? "");
 
-    /// <summary>The advertising id for links; zeros unless the person lets themselves be told apart.</summary>
+    /// <summary>The advertising ID for links; all zeros unless the user allows ad tracking.</summary>
     public static string GetDeviceId() =>
         KRTAnalyticsManager.instance is { advertisingTrackingLimited: false } analytics ? analytics.advertisingID : NO_DEVICE_ID;
 
@@ -62,7 +62,7 @@ public static partial class KRTUtil
             link.Replace(placeholder, KRTNetworkingManager.UrlEncode(value));
     }
 
-    /// <summary>Asks for the link of an attribution service; like every request it fails at once.</summary>
+    /// <summary>Requests an attribution link. Like every request, it fails at once.</summary>
     public static void TriggerKochavaLink(string? link)
     {
         if (string.IsNullOrEmpty(link))

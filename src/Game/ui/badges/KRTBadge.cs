@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace KRT.UI;
 
-/// <summary>The small sign of something new on a button, tab or word. An element has at most one.</summary>
+/// <summary>A badge marks something new on a button, tab or label. An element has at most one.</summary>
 public class KRTBadge : Component
 {
     public enum IconType { None, Star }
@@ -16,7 +16,9 @@ public class KRTBadge : Component
     public Label textComponent = null!;
     public Image starIcon = null!;
 
-    /// <summary>Puts a new badge on an element; its <see cref="KRTBadgeOptions"/> say where. Null when there is no element.</summary>
+    /// <summary>
+    /// Attaches a new badge, positioned by the element's <see cref="KRTBadgeOptions"/>. Returns null if the element is null.
+    /// </summary>
     public static KRTBadge? Attach(Transform? argTransform)
     {
         if (argTransform.Live() is not { } target)
@@ -33,7 +35,7 @@ public class KRTBadge : Component
 
     public static KRTBadge? Attach(Component? argElement) => Attach(argElement.Live()?.Transform);
 
-    /// <summary>Also from an element that is hidden, as all layout variants but one are.</summary>
+    /// <summary>Also works on an inactive element, since all layout variants but one are inactive.</summary>
     public static void Remove(Transform? argTransform)
     {
         if (argTransform.Live()?.Object.Below<KRTBadge>(inactive: true) is { } badge)
@@ -64,7 +66,7 @@ public class KRTBadge : Component
         Rect.AnchoredPosition = argOffset;
     }
 
-    /// <summary>Places the badge around the drawn text of a label instead of its rectangle.</summary>
+    /// <summary>Positions the badge relative to the label's rendered text instead of its rectangle.</summary>
     public void SetPosition(Label argLabel, Location argLocation, PivotPreset argPivot, Vector2 argOffset)
     {
         Rect.SetAnchor(AnchorPreset.MiddleCenter);

@@ -2,7 +2,7 @@ using KRT.Extensions;
 
 namespace KRT.UI;
 
-/// <summary>Tells where badges sit on this element.</summary>
+/// <summary>The badge options of this element: position and scale.</summary>
 public class KRTBadgeOptions : Component
 {
     public KRTBadge.Location badgeLocation = KRTBadge.Location.BottomRight;

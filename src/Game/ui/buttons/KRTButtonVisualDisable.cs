@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Makes a button look switched off while it still takes clicks.</summary>
+/// <summary>Makes a button look disabled while it still receives taps.</summary>
 public class KRTButtonVisualDisable : Component
 {
     private StateColors? _colors;
@@ -45,6 +45,6 @@ public class KRTButtonVisualDisable : Component
         _showDisabled = false;
     }
 
-    /// <summary>Keeps the colours that the button gets back later.</summary>
+    /// <summary>Stores the colors that <see cref="VisuallyEnableButton"/> restores.</summary>
     public void TrackColorState() => _colors = targetButton.Colors;
 }

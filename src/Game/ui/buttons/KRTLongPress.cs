@@ -2,10 +2,7 @@ using KRT.Timer;
 
 namespace KRT.UI;
 
-/// <summary>
-/// Watches how long a button is held. For a moment after a long press the button hears no clicks, so that the release which
-/// ends it does nothing.
-/// </summary>
+/// <summary>Detects a long press. The button ignores taps briefly afterwards, so that the release does not also count as one.</summary>
 internal sealed class KRTLongPress(Action argOnLongPress)
 {
     private KRTTimerBase? timer;

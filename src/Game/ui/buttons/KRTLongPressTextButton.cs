@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A text button that also tells when it is held down.</summary>
+/// <summary>A text button that also reports a long press.</summary>
 public class KRTLongPressTextButton : KRTTextButton
 {
     private readonly KRTLongPress _press;
@@ -10,7 +10,7 @@ public class KRTLongPressTextButton : KRTTextButton
 
     public float longPressTime = 0.75f;
 
-    /// <summary>How long clicks are ignored after a long press.</summary>
+    /// <summary>Seconds for which taps are ignored after a long press.</summary>
     public float longPressTimeout = 0.1f;
 
     public KRTLongPressTextButton() => _press = new KRTLongPress(() => onLongPress.Fire());

@@ -1,8 +1,8 @@
 namespace KRT.UI;
 
 /// <summary>
-/// A text button for what goes on while it is held down. Once it was pressed it reports a release each time the pointer goes up
-/// or leaves: listeners must bear repeats.
+/// A text button that reports press and release. After the first press it reports a release whenever the pointer goes up or leaves, so
+/// listeners must tolerate repeats.
 /// </summary>
 public class KRTPressReleaseTextButton : KRTTextButton
 {

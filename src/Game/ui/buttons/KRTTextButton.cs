@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A button with a label, and further graphics that follow its state in colours of their own.</summary>
+/// <summary>A text button: a label, and additional graphics that are tinted by the button's state, each with its own colors.</summary>
 public class KRTTextButton : Button
 {
     /// <summary>A graphic with the colours it takes in each state of the button.</summary>

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Asks a developer for a text. Its owner reads the field.</summary>
+/// <summary>A debug dialog that asks for a text. Its owner reads the input field.</summary>
 public class KRTDebugInputDialog : Component, KRTIPresentableUIView
 {
     public Label titleText = null!;

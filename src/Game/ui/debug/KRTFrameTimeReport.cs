@@ -4,7 +4,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Records how long frames take and lists them, for developers. Its host hands it every frame while it is open.</summary>
+/// <summary>A debug report of frame times. While it is open, its owner calls <see cref="RecordUpdate"/> every frame.</summary>
 public class KRTFrameTimeReport : Component
 {
     private readonly record struct FrameRecord(float actualDelta, float targetDelta);

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Lists what was logged, for developers. Its owner takes it away.</summary>
+/// <summary>A debug view of the log. Its owner dismisses it.</summary>
 public class KRTLogViewController : KRTMultiLayoutUI<KRTLogViewElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
     private const int LONGEST_BODY = 32760, LONGEST_EVENT = 100;
@@ -53,7 +53,7 @@ public class KRTLogViewController : KRTMultiLayoutUI<KRTLogViewElements>, KRTIPr
 
     public void OnEmailButtonPressed() => KRTUtil.OpenEmail("", "", CreateMail(logStatements));
 
-    /// <summary>Long events are cut, but keep what tells their session.</summary>
+    /// <summary>Long analytics events are truncated but keep their session field.</summary>
     internal static string CreateMail(IEnumerable<string> argStatements)
     {
         var body = new StringBuilder("(Sorted by newest first):\n\n");

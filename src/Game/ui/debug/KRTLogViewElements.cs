@@ -2,7 +2,7 @@ using KRT.Extensions.EngineUI;
 
 namespace KRT.UI;
 
-/// <summary>One layout of the log's view.</summary>
+/// <summary>The elements of one layout of the log view.</summary>
 public class KRTLogViewElements : KRTMultiLayoutElementBase
 {
     private readonly List<Label> createdViews = [];
@@ -14,7 +14,7 @@ public class KRTLogViewElements : KRTMultiLayoutElementBase
     public Button searchButton = null!;
     public TextField searchInputField = null!;
 
-    /// <summary>Makes one entry.</summary>
+    /// <summary>The template of one entry.</summary>
     public Template logViewTemplate = null!;
 
     public LayoutGroup logViewLayout = null!;
@@ -51,7 +51,7 @@ public class KRTLogViewElements : KRTMultiLayoutElementBase
         SearchEntries(argText);
     }
 
-    /// <summary>Leaves only what contains this, in any letter case.</summary>
+    /// <summary>Shows only the entries that contain the text, ignoring case.</summary>
     public void SearchEntries(string argText)
     {
         foreach (Label entry in createdViews.Take(shownEntries))

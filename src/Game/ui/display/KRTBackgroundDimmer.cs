@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>Darkens what lies behind a view, keeps clicks from it and hears them.</summary>
+/// <summary>The background dimmer darkens what is behind a view, and blocks and reports taps on it.</summary>
 public class KRTBackgroundDimmer : Component
 {
     public delegate void OnBackgroundDimmerClicked(KRTBackgroundDimmer argDimmer);
@@ -13,7 +13,7 @@ public class KRTBackgroundDimmer : Component
 
     private KRTUIGraphicColorTweener tweener = null!;
 
-    /// <summary>Set by the stack of views.</summary>
+    /// <summary>Set by the view stack.</summary>
     public OnBackgroundDimmerClicked? onClicked;
 
     public Graphic target = null!;
@@ -61,11 +61,11 @@ public class KRTBackgroundDimmer : Component
         }
         StopTween();
         target.Color = Color.Clear;
-        // What cannot be seen must not catch clicks either.
+        // An invisible dimmer must not block taps.
         target.Enabled = false;
     }
 
-    /// <summary>From now on the dimmer turns black, for the margins around a view that fills the safe area.</summary>
+    /// <summary>Makes the dimmer opaque black, for the margins around a view that fills the safe area.</summary>
     public void SetupSpecialFullscreenDim()
     {
         useCustomEndColor = true;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One dimmer for several views: it always lies just below the newest of them.</summary>
+/// <summary>A dimmer shared by several views. It always sits just below the newest of them.</summary>
 public class KRTBackgroundDimmerShared : KRTBackgroundDimmer
 {
     private readonly List<DimUser> users = [];

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>The filled part of a bar: it sizes itself inside its parent.</summary>
+/// <summary>The horizontal fill of a progress bar, which sizes itself within its parent.</summary>
 public class KRTHorizontalFill : Component
 {
     public enum KRTHorizontalFillDirection { LeftToRight, RightToLeft }
@@ -20,7 +20,7 @@ public class KRTHorizontalFill : Component
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 padding;
 
-    /// <summary>By default the picture on the same object.</summary>
+    /// <summary>Defaults to the image on the same object.</summary>
     [Unbound("Found when first needed.")]
     public Image? image;
 
@@ -37,7 +37,7 @@ public class KRTHorizontalFill : Component
         }
     }
 
-    /// <summary>The fill takes the material's colour, and its texture if it has one.</summary>
+    /// <summary>Applies the material's color to the fill, and its texture if it has one.</summary>
     public void ApplyMaterialToBar(Material argMaterial)
     {
         image ??= Object.Get<Image>();

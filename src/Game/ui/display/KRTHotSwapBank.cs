@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>What an element changes between, such as the pictures of its states.</summary>
+/// <summary>A hot swap bank: the items that an element switches between, such as the sprites of its states.</summary>
 public class KRTHotSwapBank<T>
 {
     [Unbound("Filled from the names of the pictures.")]
@@ -8,6 +8,6 @@ public class KRTHotSwapBank<T>
 
     public T? this[int index] => items[index];
 
-    /// <summary>Makes room for so many items.</summary>
+    /// <summary>Replaces the items with an empty array of this size.</summary>
     public virtual void Initialize(int argSize) => items = new T?[argSize];
 }

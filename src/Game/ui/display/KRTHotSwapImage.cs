@@ -1,9 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>Shows one picture of a bank.</summary>
+/// <summary>Hot-swaps an image between the sprites of a bank.</summary>
 public class KRTHotSwapImage : KRTHotSwapper<Sprite, KRTHotSwapImageBank>
 {
-    /// <summary>By default the picture on the same object.</summary>
+    /// <summary>Defaults to the image on the same object.</summary>
     [Unbound("Found when first needed.")]
     public Image? targetImage;
 

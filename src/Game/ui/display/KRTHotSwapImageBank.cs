@@ -1,9 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>The pictures that an element changes between.</summary>
+/// <summary>A hot swap bank of sprites.</summary>
 public class KRTHotSwapImageBank : KRTHotSwapBank<Sprite>
 {
-    /// <summary>The pictures' names below the folder of art, parted by spaces; "-" leaves a place empty.</summary>
+    /// <summary>Parses sprite names relative to "art", separated by spaces. "-" leaves a slot null.</summary>
     public static KRTHotSwapImageBank Parse(string names) => new()
     {
         items = [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => name == "-" ? null : LoadPicture(name))],

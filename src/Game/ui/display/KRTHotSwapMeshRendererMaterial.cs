@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Changes only its own mesh; others that had the same material keep theirs.</summary>
+/// <summary>Hot-swaps the texture on a copy of the material, so other renderers that shared it are unaffected.</summary>
 public class KRTHotSwapMeshRendererMaterial : KRTHotSwapMeshRendererMaterialBase
 {
     private readonly HashSet<Material> _own = [];

@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Gives a mesh one texture of a bank.</summary>
+/// <summary>Hot-swaps a mesh renderer's material between the textures of a bank.</summary>
 public abstract class KRTHotSwapMeshRendererMaterialBase : KRTHotSwapper<Texture, KRTHotSwapTextureBank>
 {
     private int _materialIndex;
 
-    /// <summary>Which mesh of the object, when it consists of several. A change gives the present texture to the new one.</summary>
+    /// <summary>The index of the mesh, if the object has several. Changing it applies the current texture to the new mesh.</summary>
     public int materialIndex
     {
         get => _materialIndex;
@@ -35,7 +35,7 @@ public abstract class KRTHotSwapMeshRendererMaterialBase : KRTHotSwapper<Texture
             base.SwapTo(argIndex);
     }
 
-    /// <summary>The last place that <see cref="materialIndex"/> can have.</summary>
+    /// <summary>The highest valid <see cref="materialIndex"/>.</summary>
     protected virtual int GetNumMaterials() => Math.Max(0, Meshes.Count - 1);
 
     protected override bool Show(Texture? item)

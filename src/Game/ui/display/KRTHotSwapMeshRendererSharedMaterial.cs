@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Changes everything that shares the mesh's material along with it.</summary>
+/// <summary>Hot-swaps the texture on the shared material, which affects every renderer that uses it.</summary>
 public class KRTHotSwapMeshRendererSharedMaterial : KRTHotSwapMeshRendererMaterialBase
 {
     protected override Material? targetMaterial => targetMeshRenderer?.Material;

@@ -1,9 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>Shows one picture of a bank with its words.</summary>
+/// <summary>Hot-swaps a text-graphic pair between the definitions of a bank.</summary>
 public class KRTHotSwapTextGraphicPair : KRTHotSwapper<KRTTextGraphicDefinition, KRTHotSwapTextGraphicDefinitionBank>
 {
-    /// <summary>By default the one on the same object.</summary>
+    /// <summary>Defaults to the pair on the same object.</summary>
     public KRTTextGraphicPair? targetTextGraphicPair;
 
     protected override bool Show(KRTTextGraphicDefinition? item)

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Shows one item of a bank.</summary>
+/// <summary>A hot swapper shows one item of a bank at a time.</summary>
 public abstract class KRTHotSwapper<TItem, TBank> : Component where TBank : KRTHotSwapBank<TItem>
 {
     private TBank? _bank;
@@ -19,7 +19,7 @@ public abstract class KRTHotSwapper<TItem, TBank> : Component where TBank : KRTH
 
     public int GetCurrentHotSwapImageIndex { get; private set; }
 
-    /// <summary>Shows the item at a place; what is not there changes nothing.</summary>
+    /// <summary>Shows the item at an index. An invalid index logs an error and changes nothing.</summary>
     public virtual void SwapTo(int argIndex)
     {
         if (argIndex < 0 || argIndex >= (bank?.items.Length ?? 0) || !Show(bank![argIndex]))
@@ -33,6 +33,6 @@ public abstract class KRTHotSwapper<TItem, TBank> : Component where TBank : KRTH
 
     public void SwapTo<TEnum>(TEnum argValue) where TEnum : struct, Enum => SwapTo(Convert.ToInt32(argValue, null));
 
-    /// <summary>False when there is nothing to show it on.</summary>
+    /// <summary>Applies the item. Returns false if there is no target.</summary>
     protected abstract bool Show(TItem? item);
 }

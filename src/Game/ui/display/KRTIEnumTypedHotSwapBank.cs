@@ -1,10 +1,10 @@
 namespace KRT.UI;
 
-/// <summary>A bank with one item for each value of an enumeration.</summary>
+/// <summary>A hot swap bank with one item per enum value.</summary>
 public interface KRTIEnumTypedHotSwapBank<TEnum, TItem> where TEnum : struct, Enum
 {
     TItem? this[TEnum value] { get; }
 
-    /// <summary>Makes room for one item of each value.</summary>
+    /// <summary>Allocates one slot per enum value.</summary>
     void Initialize();
 }

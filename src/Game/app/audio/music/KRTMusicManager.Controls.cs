@@ -3,7 +3,7 @@ using KRT.Timer;
 
 namespace KRT.Audio;
 
-// Play, pause, stop and a short taste for a settings screen.
+// Play, pause, stop, and a short preview for a settings screen.
 public sealed partial class KRTMusicManager
 {
     public void PlayMusic(bool fadeIn = true, bool startFromBeginning = false)
@@ -77,7 +77,7 @@ public sealed partial class KRTMusicManager
         FadeTo(start, 0, fadeTime, Stop);
     }
 
-    /// <summary>Plays for a moment and then goes back to silence.</summary>
+    /// <summary>Plays for a few seconds, then stops or pauses again.</summary>
     public void PreviewMusic(float secondsToPreview = 4)
     {
         if (currentState is not (MusicState.Stopped or MusicState.FadingOut or MusicState.Paused))
@@ -123,7 +123,7 @@ public sealed partial class KRTMusicManager
         musicProvider?.UnloadAllMusicClips();
     }
 
-    /// <summary>Hushes the song that was going, and gives the volume that the coming one has reached.</summary>
+    /// <summary>Silences the outgoing song and returns the volume that the incoming one has reached; null without a cross-fade.</summary>
     private float? EndCrossFade(bool fadeOut)
     {
         if (crossFadeInTweener is null)
@@ -135,7 +135,7 @@ public sealed partial class KRTMusicManager
             return reached;
         }
         SoundSource outgoing = activeMusicSource == musicSourceA ? musicSourceB : musicSourceA;
-        // A cross-fade that still waits for its delay has no value yet; the source has.
+        // Starts from the source's volume: a tween that is still in its delay has no value yet.
         Drop(ref crossFadeOutTweener);
         crossFadeOutTweener = StartFade(outgoing, outgoing.Volume, 0, fadeTime, 0, () => crossFadeOutTweener = null);
         return reached;

@@ -6,8 +6,8 @@ using KRT.Timer;
 namespace KRT.Audio;
 
 /// <summary>
-/// Plays songs one after the other on two sources that take turns, with fades between them. Give it a provider, call its
-/// first update and step it. The volume is the song's own times <see cref="musicVolume"/>.
+/// The music manager plays songs in sequence on two alternating sources, with fades between them. It needs a provider, a first update and
+/// an update per frame. The volume is the song's own times <see cref="musicVolume"/>.
 /// </summary>
 public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMusicManager>
 {
@@ -33,10 +33,10 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
 
     public float previewFadeTime { get; set; } = 0.25f;
 
-    /// <summary>How long one song fades into the next; 0 for a clean change.</summary>
+    /// <summary>The cross-fade between two songs, in seconds; 0 for none.</summary>
     public float crossFadeTime { get; set; }
 
-    /// <summary>Otherwise the music ends with the provider's last song.</summary>
+    /// <summary>If false, the music stops after the provider's last song.</summary>
     public bool loop { get; set; } = true;
 
     public Sound? currentSong { get; private set; }
@@ -102,7 +102,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
         SoundSource outgoing = activeMusicSource;
         activeMusicSource = outgoing == musicSourceA ? musicSourceB : musicSourceA;
         TakeNextSong();
-        // After the last song the next one only lies ready for a later PlayMusic.
+        // After the last song, the next one is only loaded, for a later PlayMusic.
         if (isLast)
             return;
         float delay = Math.Max(0, remaining - crossFadeTime);
@@ -136,7 +136,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
         return fade;
     }
 
-    /// <summary>Ends a fade where it is and gives its value.</summary>
+    /// <summary>Removes a fade without completing it and returns its current value.</summary>
     private static float? Drop(ref KRTAudioSourceVolumeTweener? fade)
     {
         if (fade is not { } running)
@@ -146,7 +146,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
         return running.value;
     }
 
-    /// <summary>Ends a fade at its end value, with what follows from it.</summary>
+    /// <summary>Jumps a fade to its end value and calls its completion callback.</summary>
     private static void Finish(ref KRTAudioSourceVolumeTweener? fade)
     {
         KRTAudioSourceVolumeTweener? running = fade;

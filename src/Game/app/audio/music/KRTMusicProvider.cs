@@ -1,11 +1,11 @@
 namespace KRT.Audio;
 
-/// <summary>The songs that <see cref="KRTMusicManager"/> plays, and how loud each is.</summary>
+/// <summary>Provides the songs that <see cref="KRTMusicManager"/> plays, and their volumes.</summary>
 public abstract class KRTMusicProvider
 {
     public abstract Sound? GetNextSong();
 
-    /// <summary>Of the song given last.</summary>
+    /// <summary>The volume of the song that <see cref="GetNextSong"/> returned last.</summary>
     public virtual float GetNextVolume() => 1;
 
     public abstract bool NoSongsLeftBeforeLooping();
