@@ -166,9 +166,9 @@ internal sealed class SpriteAtlas
 
     private Page Room(int width, int height, out int x, out int y)
     {
-        if (width + Gap > PageSize || height + Gap > PageSize)
+        if (width + 2 * Gap > PageSize || height + 2 * Gap > PageSize)
         {
-            var own = new Page(width, height);
+            var own = new Page(width, height, rim: 0);
             _pages.Add(own);
             own.Place(width, height, out x, out y);
             return own;
@@ -179,7 +179,7 @@ internal sealed class SpriteAtlas
                 return page;
         }
         Sweep(needsRoom: true);
-        Page fresh = _spare ?? new Page(PageSize, PageSize);
+        Page fresh = _spare ?? new Page(PageSize, PageSize, rim: Gap);
         _spare = null;
         Lull.Add(MakeSpare);
         _pages.Add(fresh);
@@ -187,7 +187,7 @@ internal sealed class SpriteAtlas
         return fresh;
     }
 
-    private void MakeSpare() => _spare = new Page(PageSize, PageSize);
+    private void MakeSpare() => _spare = new Page(PageSize, PageSize, rim: Gap);
 
     /// <summary>
     /// Frees pages that show nothing any more. When room is needed, pages with little left in use are given up too: what is asked
@@ -222,10 +222,12 @@ internal sealed class SpriteAtlas
     }
 
     /// <summary>A texture filled in rows of about equal height.</summary>
-    private sealed class Page(int width, int height)
+    /// <param name="rim">Stays clear at the left and lower edge, where a turned form would otherwise be jagged.</param>
+    private sealed class Page(int width, int height, int rim)
     {
         private readonly List<(int Y, int Height, int Used)> _rows = [];
-        private int _top;
+        private readonly int _left = rim;
+        private int _top = rim;
 
         public Texture Texture { get; } = new(width, height);
 
@@ -244,10 +246,10 @@ internal sealed class SpriteAtlas
                 _rows[i] = row with { Used = row.Used + w };
                 return true;
             }
-            (x, y) = (0, _top);
-            if (_top + h > height || w > width)
+            (x, y) = (_left, _top);
+            if (_top + h > height || _left + w > width)
                 return false;
-            _rows.Add((_top, h, w));
+            _rows.Add((_top, h, _left + w));
             _top += h;
             return true;
         }

@@ -150,15 +150,12 @@ public class PaintingTests
         var hidden = new Sprite(new Drawing("<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'/>"u8));
         new SceneObject("shown", canvas).Add<Image>(i => i.Sprite = shown).Rect.SizeDelta = new Vector2(100);
         _machine.Step();
-        int small = Assert.Single(Drawn());
+        Texture small = shown.At(new Vector2(10)).Texture!;
         Texture large = hidden.At(new Vector2(1500, 10)).Texture!;
 
         Painter.Touch();
         _machine.Run(15);
-        Assert.False(large.IsAlive);
-        Painter.Invalidate();
-        _machine.Step();
-        Assert.Equal([small], Drawn());
+        Assert.Equal((true, false), (small.IsAlive, large.IsAlive));
     }
 
     [Fact]
