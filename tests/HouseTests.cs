@@ -8,6 +8,7 @@ public partial class HouseTests
     [Theory]
     [InlineData("the framework names no product", @"^Game/.*/(KRT|VMC)[^/]*$", @"\b(Wendrel\w*|Wen[A-Z]\w*|GameLogic|GameManager)\b")]
     [InlineData("only Desktop names SDL or OpenGL", "^(?!Engine/Desktop/)", @"\b(SDL|SDL_\w+|Silk\.NET)\b")]
+    [InlineData("the engine names nothing of the game", "^Engine", @"\b(KRT\w*|VMC\w*|Wendrel\w*|Velquist\w*|Klondike\w*)")]
     public void A_wall_holds(string rule, string files, string forbidden)
     {
         (string Path, string Code)[] inside = [.. Sources().Where(source => Regex.IsMatch(source.Path, files))];
@@ -15,6 +16,36 @@ public partial class HouseTests
 
         Assert.NotEmpty(inside);
         Assert.True(breaches.Length == 0, $"The rule is that {rule}:\n{string.Join('\n', breaches)}");
+    }
+
+    [Fact]
+    public void The_foundation_names_nothing_above_app()
+    {
+        // Where these types live, and that the foundation offers or uses them, is fixed.
+        string[] exceptions =
+        [
+            "KRTAtlas.cs: KRTTexturePacker",
+            "KRTAtlas.cs: KRTTexturePackerResults",
+            "KRTUtil.Cards.cs: KRTCard",
+            "ListExtensions.cs: KRTCardShuffleRandomGenerator",
+        ];
+        (string Path, string Code)[] sources = [.. Sources()];
+        HashSet<string> typesAbove =
+        [
+            .. from source in sources
+               where Regex.IsMatch(source.Path, @"^Game/(?!foundation/|app/)\w+/")
+               from type in TypeDeclarations().Matches(source.Code)
+               select type.Groups["name"].Value,
+        ];
+
+        IEnumerable<string> named =
+            from source in sources
+            where source.Path.StartsWith("Game/foundation/", StringComparison.Ordinal)
+            from name in UnqualifiedNames().Matches(source.Code)
+            where typesAbove.Contains(name.Value)
+            select $"{Path.GetFileName(source.Path)}: {name}";
+
+        Assert.Equal(exceptions, named.Distinct().Order(StringComparer.Ordinal));
     }
 
     private static IEnumerable<(string Path, string Code)> Sources()
@@ -29,4 +60,11 @@ public partial class HouseTests
 
     [GeneratedRegex("""//.*|"(\\.|[^"\\\n])*(")""")]
     private static partial Regex TextsAndComments();
+
+    [GeneratedRegex(@"^(public|internal) [a-z ]*(class|struct|interface|enum|record) (?<name>[A-Z]\w*)", RegexOptions.Multiline)]
+    private static partial Regex TypeDeclarations();
+
+    // After a dot stands a member, such as a date's Month, which may be named like a type.
+    [GeneratedRegex(@"(?<![.\w])[A-Z]\w*")]
+    private static partial Regex UnqualifiedNames();
 }

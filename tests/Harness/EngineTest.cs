@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Wendrel.Tests;
 
 /// <summary>
-/// A program over a simulated machine, driven as a person would: clicks and keys take the real road through input and
+/// A program over a simulated machine, driven as a person would: clicks and keys go through the real input and
 /// hit test. Time passes only in <see cref="Run"/>. A logged error that the test has not expected fails it.
 /// </summary>
 public class EngineTest : IDisposable
@@ -16,7 +16,7 @@ public class EngineTest : IDisposable
 
     protected EngineTest(Action begin, string options, EngineTest? earlier, int seed)
     {
-        // Only a run that still has errors to answer for is kept: a long chain of restarts must not hold every game in memory.
+        // Only a run that still has unexpected errors is kept: a long chain of restarts must not hold every game in memory.
         _earlier = earlier is not null && earlier.UnexpectedErrors().Any() ? earlier : null;
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         Engine.Reset();
@@ -215,7 +215,8 @@ public class EngineTest : IDisposable
             throw Failure(target.ActiveInTree ? "is faded out or outside the window" : "is hidden");
         if (target.Above<Control>() is { IsUsable: false } inert)
             throw Failure($"is inert ({inert})");
-        Vector3 middle = target.Transform is RectTransform rect ? rect.ToWorld(new Vector3(rect.Area.Center, 0)) : target.Transform.Position;
+        Vector3 middle =
+            target.Transform is RectTransform rect ? rect.ToWorld(new Vector3(rect.Area.Center, 0)) : target.Transform.Position;
         Vector2 place = Window.ToScreen(new Vector2(middle.X, middle.Y));
         if (target.Transform is RectTransform && TakerOf(target) is { } taker)
         {
@@ -252,9 +253,10 @@ public class EngineTest : IDisposable
         return Bounds.Of(corners).Rect.Overlaps(Rect.Between(-window / 2, window / 2));
     }
 
-    /// <summary>What a failed test needs to know: the top of the tree.</summary>
+    /// <summary>The top of the scene tree, for the message of a failed test.</summary>
     private static string Describe() =>
         "There are: " + string.Join(", ", Engine.World.Roots
             .Where(static r => r.ActiveInTree)
-            .Select(static r => $"{r.Name} ({string.Join(", ", r.Children.Where(static c => c.ActiveInTree).Select(static c => c.Name).Take(20))})"));
+            .Select(static r =>
+                $"{r.Name} ({string.Join(", ", r.Children.Where(static c => c.ActiveInTree).Select(static c => c.Name).Take(20))})"));
 }

@@ -20,9 +20,11 @@ internal static class TableFixture
     }
 
     /// <summary>The king of clubs is the last card to go up, from the first column.</summary>
-    public static void LayAlmostWon(GameLogic logic) => Lay(logic, Suit(7, 'H', 13), Suit(8, 'S', 13), Suit(9, 'D', 13), Suit(10, 'C', 12), "0: KC");
+    public static void LayAlmostWon(GameLogic logic) =>
+        Lay(logic, Suit(7, 'H', 13), Suit(8, 'S', 13), Suit(9, 'D', 13), Suit(10, 'C', 12), "0: KC");
 
-    public static string Suit(int pile, char suit, int count) => $"{pile}: " + string.Join(" ", "A23456789TJQK"[..count].Select(rank => $"{rank}{suit}"));
+    public static string Suit(int pile, char suit, int count) =>
+        $"{pile}: " + string.Join(" ", "A23456789TJQK"[..count].Select(rank => $"{rank}{suit}"));
 
     public static void Lay(GameLogic logic, params string[] piles)
     {
@@ -45,11 +47,13 @@ internal static class TableFixture
         return logic.deck!.GetCard(card.rank, card.suit)!;
     }
 
-    public static KRTMoveData Move(int from, int to, int count = 1) => new(from, to, count, 0, (int)GameLogic.MoveType.Normal, isUndo: false);
+    public static KRTMoveData Move(int from, int to, int count = 1) =>
+        new(from, to, count, 0, (int)GameLogic.MoveType.Normal, isUndo: false);
 
     /// <summary>Every pile with its cards and their sides, for comparing tables.</summary>
     public static string Describe(GameLogic logic) => string.Join("\n", logic.allStacks.Select(pile =>
-        $"{pile.stackIndex}: " + string.Join(" ", pile.cards.Select(c => c.ToSimpleString() + (c.sideShown == KRTCard.Side.Front ? "" : "-")))));
+        $"{pile.stackIndex}: "
+            + string.Join(" ", pile.cards.Select(c => c.ToSimpleString() + (c.sideShown == KRTCard.Side.Front ? "" : "-")))));
 
     private static void Put(GameLogic logic, KRTCard card, int pile, bool faceUp)
     {

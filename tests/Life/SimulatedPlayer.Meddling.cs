@@ -33,7 +33,7 @@ internal sealed partial class SimulatedPlayer
     private void PressEscape()
     {
         _game.Press(Key.Escape);
-        // On the free table the key puts the window away.
+        // With no view open, the key minimises the window.
         if (!Window.IsFocused)
             _game.Restore();
     }

@@ -17,7 +17,8 @@ public class SoundsTests
         var book = new RecipeBook(Path.Combine(Repository.Root, "content/sounds"));
         Dictionary<string, int> played = [];
         var hooks = new WendrelAudioHooks();
-        foreach (object owner in (object[])[hooks, hooks.GetSubHooks<KRTCommunityEventAudioHooks>()!, hooks.GetSubHooks<VMCLeaguesAudioHooks>()!])
+        foreach (object owner in
+            (object[])[hooks, hooks.GetSubHooks<KRTCommunityEventAudioHooks>()!, hooks.GetSubHooks<VMCLeaguesAudioHooks>()!])
         {
             foreach (var field in owner.GetType().GetFields())
             {
@@ -27,7 +28,8 @@ public class SoundsTests
                     played.Add(field.Name, several.Length);
             }
         }
-        Assert.Equal(played.OrderBy(pair => pair.Key, StringComparer.Ordinal), book.Names.ToDictionary(name => name, name => book[name].Takes.Length));
+        Assert.Equal(played.OrderBy(pair => pair.Key, StringComparer.Ordinal),
+            book.Names.ToDictionary(name => name, name => book[name].Takes.Length));
     }
 
     [Theory]

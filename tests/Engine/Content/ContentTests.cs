@@ -23,7 +23,8 @@ public class ContentTests
         var faults = new List<string>();
         foreach (string file in Directory.EnumerateFiles(Content.Root, "*.svg", SearchOption.AllDirectories))
         {
-            string?[] names = [.. XDocument.Load(file).Descendants().Select(static e => e.Attribute("id")?.Value).Where(static id => id is not null)];
+            string?[] names =
+                [.. XDocument.Load(file).Descendants().Select(static e => e.Attribute("id")?.Value).Where(static id => id is not null)];
             if (names.Distinct().Count() != names.Length)
                 faults.Add(Path.GetRelativePath(Content.Root, file));
         }

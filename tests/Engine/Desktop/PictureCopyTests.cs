@@ -10,7 +10,7 @@ public sealed class PictureCopyTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>Where a camera's first row and first column belong, by the number it notes.</summary>
+    /// <summary>Where a photo's first row and first column belong, for each EXIF orientation.</summary>
     [Theory]
     [InlineData(1, "left top", "right top")]
     [InlineData(2, "right top", "left top")]

@@ -1,6 +1,6 @@
 namespace Wendrel.Tests;
 
-/// <summary>What a renderer is spared: a table of 400 x 200 pixels, and things drawn over it.</summary>
+/// <summary>The drawing that the queue saves the renderer, on a table of 400 x 200 pixels with things over it.</summary>
 public class DrawQueueTests
 {
     private const uint White = uint.MaxValue;

@@ -123,7 +123,8 @@ public class PaintingTests
     [Fact]
     public void A_sprite_is_painted_for_its_size_and_anew_only_for_one_that_stays()
     {
-        var sprite = new Sprite(new Drawing("<svg xmlns='http://www.w3.org/2000/svg' width='10' height='20' data-slice='3'><rect width='10' height='20'/></svg>"u8));
+        var sprite = new Sprite(new Drawing(
+            "<svg xmlns='http://www.w3.org/2000/svg' width='10' height='20' data-slice='3'><rect width='10' height='20'/></svg>"u8));
         Assert.Equal((new Vector2(10, 20), 3), (sprite.Size, sprite.Slice));
         Patch first = sprite.At(new Vector2(30, 60));
         Assert.Equal(30, first.Uv.Width * first.Texture!.Width, 0.01);

@@ -41,7 +41,7 @@ public class RendererTests
 
         void See(string expected, int x, int y)
         {
-            // Cards round differently.
+            // Graphics cards round differently.
             float apart = Vector4.Distance((Vector4)Color.Parse(expected), (Vector4)seen[x, y]);
             Assert.True(apart < 0.01f, $"{seen[x, y]} instead of {expected} at {x}, {y}");
         }
@@ -97,7 +97,7 @@ public class RendererTests
                 dimmer.Color = dimmer.Color.WithAlpha(dimmer.Color.A - 0.05f);
             Engine.Step(0.016f);
             byte[] shown = ReadWindow();
-            // Into a target everything is drawn anew.
+            // A render target is always redrawn in full.
             using var target = new RenderTarget(Window.Width, Window.Height);
             Painter.Paint(target);
             byte[] anew = new byte[shown.Length];

@@ -9,7 +9,8 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void A_double_click_within_one_slow_frame_arrives_whole()
     {
-        foreach (WindowEventKind kind in new[] { WindowEventKind.PointerDown, WindowEventKind.PointerUp, WindowEventKind.PointerDown, WindowEventKind.PointerUp })
+        foreach (WindowEventKind kind in
+            new[] { WindowEventKind.PointerDown, WindowEventKind.PointerUp, WindowEventKind.PointerDown, WindowEventKind.PointerUp })
             Send(kind, 10);
         Assert.Equal("Began Ended Began Ended None", Phases(5));
     }

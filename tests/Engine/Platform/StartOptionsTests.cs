@@ -8,7 +8,8 @@ public class StartOptionsTests
         StartOptions options = StartOptions.Parse(
             ["--screen", "1080x2340@420", "--data=a b", "--now", "2026-12-31T23:50", "--app-version=1.2.3", "--link", "wendrel://x?a=b"]);
         Assert.Equal((1080, 2340, 420f), options.Screen);
-        Assert.Equal(("a b", new DateTime(2026, 12, 31, 23, 50, 0), "1.2.3", "wendrel://x?a=b"), (options.Data, options.Now, options.Version, options.Link));
+        Assert.Equal(("a b", new DateTime(2026, 12, 31, 23, 50, 0), "1.2.3", "wendrel://x?a=b"),
+            (options.Data, options.Now, options.Version, options.Link));
         Assert.Equal((800, 600, 96f), StartOptions.Parse(["--screen=800x600"]).Screen);
     }
 
@@ -24,5 +25,6 @@ public class StartOptionsTests
     [InlineData("--data")]
     [InlineData("play")]
     public void Anything_else_is_refused_with_a_reason(params string[] arguments) =>
-        Assert.Contains(arguments[^1], Assert.Throws<FormatException>(() => StartOptions.Parse(arguments)).Message, StringComparison.Ordinal);
+        Assert.Contains(arguments[^1], Assert.Throws<FormatException>(() => StartOptions.Parse(arguments)).Message,
+            StringComparison.Ordinal);
 }

@@ -98,7 +98,7 @@ public sealed class LifecycleTests : IDisposable
         Assert.Null(child.Get<Probe>());
         Assert.Empty(Engine.World.Roots);
 
-        // Writing to the dead changes nothing, reading gives what was last.
+        // Writing to a destroyed object changes nothing; reading gives its last value.
         child.Transform.LocalPosition = Vector3.Zero;
         child.Active = probe.Enabled = false;
         child.Add<Probe>(p => p.Name = "late");

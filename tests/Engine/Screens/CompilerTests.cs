@@ -81,7 +81,8 @@ public class CompilerTests
     [InlineData("at='right' size='50%,100%-100'", 500, 50, 500, 400)]
     public void Elements_are_placed_by_points_and_shares(string place, float x, float y, float width, float height)
     {
-        SceneObject screen = new TemplateFiles().Create($"<Box size='1000,500'><Box id='it' {place.Replace('\'', '"')}/></Box>".Replace('\'', '"'));
+        SceneObject screen =
+            new TemplateFiles().Create($"<Box size='1000,500'><Box id='it' {place.Replace('\'', '"')}/></Box>".Replace('\'', '"'));
         RectTransform it = screen.Find("it")!.Rect;
         Vector2 corner = Vector2.Transform(it.Area.Min, it.World) - Vector2.Transform(screen.Rect.Area.Min, screen.Rect.World);
         Assert.Equal(new Rect(x, y, width, height), new Rect(corner.X, corner.Y, it.Width, it.Height));
@@ -140,10 +141,12 @@ public class CompilerTests
     [InlineData("<Screen><Row><Box at='top'/></Row></Screen>", "'at' has no meaning in a Row, which places its children")]
     [InlineData("<Screen><Box size.portrait='1,1'/></Screen>", "'size.portrait' never holds here")]
     [InlineData("<Screen><Box size.tablet='1,1' size.tablet='2,2'/></Screen>", "'size.tablet' is a duplicate attribute name")]
-    [InlineData("<Screen><Variant by='orientation'><Box size.tablet='1,1' size.portrait='2,2'/></Variant></Screen>", "two values of 'size' hold at once")]
+    [InlineData("<Screen><Variant by='orientation'><Box size.tablet='1,1' size.portrait='2,2'/></Variant></Screen>",
+        "two values of 'size' hold at once")]
     [InlineData("<Screen is='TestPanel' reach='far'/>", "'far' is no Single")]
     [InlineData("<Screen is='TestPanel'><Template bind='title'><Box/></Template></Screen>", "'title' of TestPanel is a Label")]
     [InlineData("<Screen><Box></Screen>", "does not match the end tag")]
     public void Faults_name_file_and_line(string xml, string fault) =>
-        Assert.Contains(new TemplateFiles().FaultsOf(xml.Replace('\'', '"')), f => f.Contains(fault, StringComparison.Ordinal) && f.StartsWith("screens/test.xml:", StringComparison.Ordinal));
+        Assert.Contains(new TemplateFiles().FaultsOf(xml.Replace('\'', '"')),
+            f => f.Contains(fault, StringComparison.Ordinal) && f.StartsWith("screens/test.xml:", StringComparison.Ordinal));
 }

@@ -45,7 +45,8 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void Tags_change_parts_of_the_text_and_unknown_ones_print()
     {
-        Label plain = Make("Read the terms or not", 1500, 100, 50), tagged = Make("Read <LINK=\"Terms\"><U>the terms</u></link> or not", 1500, 100, 50);
+        Label plain = Make("Read the terms or not", 1500, 100, 50),
+            tagged = Make("Read <LINK=\"Terms\"><U>the terms</u></link> or not", 1500, 100, 50);
         Assert.Equal(plain.Ink.Width, tagged.Ink.Width, 0.01f);
         Vector2 At(float part)
         {

@@ -23,7 +23,8 @@ public sealed class LayoutTests : IDisposable
         foreach (string child in children.Split(' '))
         {
             float[] sizes = [.. child.Split('/').Select(float.Parse)];
-            items.Add(Child(row, e => (e.MinWidth, e.PreferredWidth, e.FlexibleWidth) = (sizes[0], sizes[1], sizes.Length > 2 ? sizes[2] : -1)));
+            items.Add(
+                Child(row, e => (e.MinWidth, e.PreferredWidth, e.FlexibleWidth) = (sizes[0], sizes[1], sizes.Length > 2 ? sizes[2] : -1)));
         }
         Layout.Update();
         Assert.Equal(expected, string.Join(' ', items.Select(static i => MathF.Round(i.Width))));

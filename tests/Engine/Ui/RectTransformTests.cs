@@ -37,7 +37,7 @@ public class RectTransformTests
     {
         Canvas canvas = null!;
         using var test = EngineTest.Start(() => canvas = Canvas.Create("canvas", 0));
-        // Who hears of the new size finds canvases that have it already.
+        // The canvases have the new size before the listeners are called.
         Vector2 heard = default;
         Window.Resized.Add(() => heard = canvas.Rect.Size);
         test.Resize(width, height);

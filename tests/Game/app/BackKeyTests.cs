@@ -17,7 +17,7 @@ public class BackKeyTests
         game.Click("settingsButton");
         game.Run(0.5);
         game.Press(Key.Escape);
-        // Hastily, while the menu still leaves.
+        // While the menu is still animating out.
         game.Press(Key.Escape);
         game.Run(1);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());

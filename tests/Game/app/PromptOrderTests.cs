@@ -45,7 +45,7 @@ public class PromptOrderTests
         Game.realDaysPlayedSinceLastUpdate = daysSinceUpdate;
         Assert.Equal(first, ShownBy(game, logic.OnCongratsScreenShown));
 
-        // A game without a prompt does not use up the run's one.
+        // A game without a prompt does not use up the one prompt of this session.
         BookWins(3);
         Assert.Equal(first == Nothing ? "daily challenges" : Nothing, ShownBy(game, logic.OnCongratsScreenShown));
 

@@ -34,7 +34,8 @@ public class PromptTests
         Assert.False(offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: false));
         Assert.Equal(isNight, offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: true));
         Assert.False(offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: true));
-        Assert.Equal(!isNight, new KRTDisableDarkModePrompt().AttemptShowDisableDarkModeMessageBox(isDarkModeAvailable: true, hasShownDarkModePrompt: true, isDarkModeEnabled: true));
+        Assert.Equal(!isNight, new KRTDisableDarkModePrompt()
+            .AttemptShowDisableDarkModeMessageBox(isDarkModeAvailable: true, hasShownDarkModePrompt: true, isDarkModeEnabled: true));
     }
 
     [Fact]

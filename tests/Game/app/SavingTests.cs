@@ -65,7 +65,8 @@ public class SavingTests
         };
         SmallGame.Current.SaveNow();
         KRTIStorageReader store = KRTStorageManager.instance.GetAndReloadStorageReader("");
-        Assert.Equal((1, 1, true), (store.GetInt("first", 0), store.GetInt("second", 0), store.GetBool("BackButtonUndo", defaultValue: false)));
+        Assert.Equal((1, 1, true),
+            (store.GetInt("first", 0), store.GetInt("second", 0), store.GetBool("BackButtonUndo", defaultValue: false)));
         game.ExpectError("SaveMyDataFailed");
     }
 

@@ -65,7 +65,8 @@ public class SettingsMenuTests
     {
         using GameTest game = StartReady(out GameManager manager);
         List<KRTListViewEntryModelToggle> rows = [.. manager.CreateScoringEntries().Cast<KRTListViewEntryModelToggle>()];
-        foreach (KRTListViewEntryModelToggle row in (ReadOnlySpan<KRTListViewEntryModelToggle>)[rows[2], rows[0], rows[1], rows[2], rows[1]])
+        foreach (KRTListViewEntryModelToggle row in
+            (ReadOnlySpan<KRTListViewEntryModelToggle>)[rows[2], rows[0], rows[1], rows[2], rows[1]])
         {
             row.setCheckBoxValue!(true);
             Assert.Same(row, Assert.Single(rows, static r => r.getCheckBoxValue!()));
@@ -78,7 +79,8 @@ public class SettingsMenuTests
         using GameTest game = GameFixture.StartAtTable("");
         GameManager manager = GameManager.AsGM!;
         manager.gameSettings.drawOption = DrawOption.DrawOne;
-        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution), new(DrawOption.DrawOne)), isReplay: false);
+        manager.gameLogic!.DealGame(WendrelDeal.CreateWinningDealForOstrel(
+            new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution), new(DrawOption.DrawOne)), isReplay: false);
         game.RunUntil(() => manager.gameLogic.gameState == KRTGameLogic.State.Normal, 10);
         manager.AttemptToSetDrawOption(DrawOption.DrawThree);
         game.Run(0.5);
@@ -130,7 +132,8 @@ public class SettingsMenuTests
 
     // Those that ask first, or belong to features, are left out.
     private static IEnumerable<KRTListViewEntryModelBase> Plain(IEnumerable<KRTListViewEntryModelBase> rows) => rows.Where(
-        static row => row.ID is not ("DarkMode" or "CardDragging" or "Card Spots" or "GOAL_ANIMATIONS" or "GOAL_NOTIFICATIONS" or "SpecialEventsNotifications"));
+        static row => row.ID is not ("DarkMode" or "CardDragging" or "Card Spots" or "GOAL_ANIMATIONS" or "GOAL_NOTIFICATIONS"
+            or "SpecialEventsNotifications"));
 
     private static List<string> Change(IEnumerable<KRTListViewEntryModelBase> rows)
     {

@@ -8,7 +8,8 @@ public class DownloadTests
 {
     private const string MANIFEST = """
         {
-          "promotions": [{ "promoId": "lake", "popupMinDate": "2026-03-01", "popupMaxDate": "2026-04-01", "popupTitle": "A lake", "popupBody": "Look!",
+          "promotions": [{ "promoId": "lake", "popupMinDate": "2026-03-01", "popupMaxDate": "2026-04-01",
+            "popupTitle": "A lake", "popupBody": "Look!",
                            "popupImage": "https://looks.example/news.png", "badgeSettings": true, "targetBackgrounds": [500] }],
           "backgrounds": [
             { "name": "Lake", "uniqueId": 500, "displayOrder": 90, "isActive": true, "thumbnailImage": "https://looks.example/..",
@@ -100,7 +101,7 @@ public class DownloadTests
         Assert.Null(KRTDynamicContentManager.instance);
     }
 
-    // Progress goes with real time, which the manager is told of by its owner.
+    // Progress follows real time, which the owner passes to the manager.
     private static void Step(GameTest game, LocalManager manager, double seconds)
     {
         for (double i = 0; i < seconds; i += 0.05)
@@ -144,7 +145,8 @@ public class DownloadTests
 
         protected override KRTWebImageCache CreateImageCache(string folder) => Cache = new FillingCache(folder);
 
-        protected override void SendRequest(string address, Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse)
+        protected override void SendRequest(
+            string address, Dictionary<string, object?> parameters, KRTNetworkingManager.RESTResponseHandler onResponse)
         {
             Assert.Equal(["v", "h", "i", "m", "signature"], parameters.Keys);
             _answer = onResponse;

@@ -23,7 +23,8 @@ public class SeasonTests
     [InlineData(27, "Advent")]
     public void A_short_theme_has_its_days_for_itself(int day, string expected)
     {
-        var events = new KRTThemeEvents { themeEventSpecs = new([Theme("Advent", 1, 31), Theme("Feast", 24, 26), Theme("Feast again", 24, 26)]) };
+        var events =
+            new KRTThemeEvents { themeEventSpecs = new([Theme("Advent", 1, 31), Theme("Feast", 24, 26), Theme("Feast again", 24, 26)]) };
         Assert.StartsWith(expected, events.GetThemeEventForDate(new DateTime(2025, 12, day))!.title);
     }
 

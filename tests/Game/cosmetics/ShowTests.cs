@@ -184,7 +184,8 @@ public class ShowTests
     {
         List<string> heard = [];
         var queue = new KRTWinningSequenceQueue();
-        queue.Enqueue([Step("banner", goesAlong: true), Step("show", goesAlong: true), Step("crown", goesAlong: false), Step("goals", goesAlong: false)]);
+        queue.Enqueue([Step("banner", goesAlong: true), Step("show", goesAlong: true),
+            Step("crown", goesAlong: false), Step("goals", goesAlong: false)]);
         queue.BeginSequences(() => heard.Add("done"), null, _ => heard.Add("end"));
         queue.SkipSequence();
         Assert.Equal(["banner", "-banner", "-show", "crown"], heard);
@@ -193,7 +194,8 @@ public class ShowTests
         Assert.False(queue.IsSequencePlaying());
         Assert.Equal(["-crown", "goals", "-goals"], heard.Skip(4));
 
-        KRTSequenceableAction Step(string name, bool goesAlong) => new(_ => heard.Add(name), _ => heard.Add("-" + name), canBeSkipped: true, canBeAutoSkipped: goesAlong);
+        KRTSequenceableAction Step(string name, bool goesAlong) =>
+            new(_ => heard.Add(name), _ => heard.Add("-" + name), canBeSkipped: true, canBeAutoSkipped: goesAlong);
     }
 
     [Fact]
@@ -250,13 +252,14 @@ public class ShowTests
         if (how == How.Shortened)
             (show.timeLimit, show.isDisplayingPreview, show.centerOnRectParameters) = (limit, true, true);
         show.StartSequence(() => ended++);
-        // One has beats that are shorter than the long frames of this test, and so takes longer than it may.
-        float longest = how switch { How.Shortened when show is not KRTWinningAnimationSquareZoomIn => limit + 1, How.Skipped => 2, _ => 20 };
+        // One animation has steps shorter than this test's long frames, and so overruns its limit.
+        float longest =
+            how switch { How.Shortened when show is not KRTWinningAnimationSquareZoomIn => limit + 1, How.Skipped => 2, _ => 20 };
         long leastGarbage = long.MaxValue;
         for (float time = 0; time < longest && ended == 0; time += step)
         {
             Frame(step);
-            // Setting out and landing may make garbage, but not each frame.
+            // The start and the landing may allocate; the frames between may not.
             long before = GC.GetAllocatedBytesForCurrentThread();
             if (time is > 1 and < 3)
             {

@@ -45,7 +45,8 @@ public class ThemeSetTests
         game.Click("setButton");
         game.Run(2);
         KRTGameLogic logic = KRTGameLogic.instance!;
-        Assert.Equal((1004, 1004, 1004), (logic.CurrentBackground!.UniqueId, logic.CurrentCardFace!.UniqueId, logic.CurrentCardBack!.UniqueId));
+        Assert.Equal((1004, 1004, 1004),
+            (logic.CurrentBackground!.UniqueId, logic.CurrentCardFace!.UniqueId, logic.CurrentCardBack!.UniqueId));
         Assert.False(ui.IsViewDisplayed());
         Assert.Equal(4, Open(game).Object.AllBelow<KRTThemePicture>().FindIndex(static picture => picture.wornMark!.Active));
     }

@@ -221,7 +221,7 @@ public class DailyChallengeTests
     private static GameTest Start(string options)
     {
         GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-12T10:00 " + options));
-        // Its box would come between.
+        // Its message box would get in the way.
         GameManager.AsGM!.tapMovePrompt?.Complete();
         return game;
     }

@@ -156,7 +156,7 @@ public class DailyPromptTests
     private static GameTest Start(string date = "2026-03-02")
     {
         GameTest game = GameFixture.WaitForTable(GameTest.Start($"--now {date}T10:00"));
-        // Its box would come between.
+        // Its message box would get in the way.
         GameManager.AsGM!.tapMovePrompt?.Complete();
         return game;
     }

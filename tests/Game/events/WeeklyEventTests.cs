@@ -4,7 +4,7 @@ using KRT.WeeklyEvents;
 
 namespace Wendrel.Tests;
 
-/// <summary>The weekly events, which sleep until their manager is in the scene.</summary>
+/// <summary>The weekly events, which are dormant until their manager is in the scene.</summary>
 public class WeeklyEventTests
 {
     private static readonly KRTWeeklyEventsData s_data = GameFixture.WeeklyEvents;
@@ -39,7 +39,8 @@ public class WeeklyEventTests
     [InlineData("2022-01-01", 51)]
     [InlineData("2021-12-26", 51)]
     public void Weeks_begin_with_the_first_sunday_of_the_year(string date, int week) =>
-        Assert.Equal(week, KRTWeeklyEventsManager.GetWeekIndexForDate(DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture)));
+        Assert.Equal(week,
+            KRTWeeklyEventsManager.GetWeekIndexForDate(DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture)));
 
     [Fact]
     public void A_week_is_played_deal_by_deal_until_it_earns_its_badge()
@@ -74,7 +75,8 @@ public class WeeklyEventTests
                 game.Press(Key.Escape);
             game.Run(7);
             Assert.Equal(
-                won == 5 ? KRTWeeklyEventBadgeStatus.COMPLETE : won >= 3 ? KRTWeeklyEventBadgeStatus.MIDWAY : KRTWeeklyEventBadgeStatus.STARTED,
+                won == 5 ? KRTWeeklyEventBadgeStatus.COMPLETE
+                    : won >= 3 ? KRTWeeklyEventBadgeStatus.MIDWAY : KRTWeeklyEventBadgeStatus.STARTED,
                 Events.archives.GetArchiveForWeek(KRTDateTime.Now)!.badgeEarnedStatus);
             if (won == 5)
                 break;
@@ -89,7 +91,7 @@ public class WeeklyEventTests
         Assert.True(GameTest.Sees("badgePage"));
         Assert.False(GameTest.Sees("buttonPlay"));
 
-        // A new week begins by itself; who was fast gets more to do.
+        // A new week begins by itself; a fast player gets more to do.
         var save = new KRTDictionaryStorage();
         Events.SaveMyData(save);
         KRTUIManager.instance.DismissAllViewsImmediately();

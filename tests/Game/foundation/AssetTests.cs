@@ -49,7 +49,8 @@ public sealed class AssetTests : IDisposable
     [InlineData("texts/en")]
     public void All_spellings_of_a_path_share_one_asset(string path)
     {
-        KRTAsset<string> first = KRTResourcesAssetLoader.LoadAsset<string>("texts/en.txt")!, second = KRTResourcesAssetLoader.LoadAsset<string>(path)!;
+        KRTAsset<string> first = KRTResourcesAssetLoader.LoadAsset<string>("texts/en.txt")!,
+            second = KRTResourcesAssetLoader.LoadAsset<string>(path)!;
         Assert.Same(first.asset, second.asset);
         Assert.Contains("RefCount: 2", KRTResourcesAssetLoader.DebugOutputLoadedAssets(), StringComparison.Ordinal);
         first.Unload();

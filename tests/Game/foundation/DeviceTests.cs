@@ -32,7 +32,8 @@ public sealed class DeviceTests : IDisposable
         Preferences.Set("UserDataRightsConsentEverAccepted", 0);
         KRTUserDataRightsFlags.PerformOneTimeNativeDataMigration();
         Assert.Equal(0, Preferences.Get("UserDataRightsConsentEverAccepted", -1));
-        Assert.Throws<InvalidCastException>(() => new KRTAndroidSharedPreferencesReader("any").GetInt("UserDataRightsConsentEverAccepted", 0));
+        Assert.Throws<InvalidCastException>(() =>
+            new KRTAndroidSharedPreferencesReader("any").GetInt("UserDataRightsConsentEverAccepted", 0));
         Assert.Equal("\u00FC ;", new KRTAndroidSharedPreferencesReader("any").GetStringSanitized("name", null));
     }
 
@@ -54,7 +55,8 @@ public sealed class DeviceTests : IDisposable
         _game.Step();
         Assert.Equal([0, 100, 200], cells.Select(static c => c.Rect.AnchoredPosition.X));
         cells[1].Active = false;
-        Assert.Equal([(0, 150), (150, 150)], ((SceneObject[])[cells[0], cells[2]]).Select(static c => ((int)c.Rect.AnchoredPosition.X, (int)c.Rect.Width)));
+        Assert.Equal([(0, 150), (150, 150)],
+            ((SceneObject[])[cells[0], cells[2]]).Select(static c => ((int)c.Rect.AnchoredPosition.X, (int)c.Rect.Width)));
         cells[1].Active = true;
         Assert.Equal([0, 100, 200], cells.Select(static c => c.Rect.AnchoredPosition.X));
     }

@@ -17,7 +17,8 @@ public sealed class KRTAtlasTests : IDisposable
         made.SaveToFile(Path);
         using var read = new KRTAtlas();
         Assert.True(read.LoadFromFile(Path, "v1"));
-        Assert.Equal(made.Sprites.Values.Select(static s => (s.spriteName, s.spriteRect)), read.Sprites.Values.Select(static s => (s.spriteName, s.spriteRect)));
+        Assert.Equal(made.Sprites.Values.Select(static s => (s.spriteName, s.spriteRect)),
+            read.Sprites.Values.Select(static s => (s.spriteName, s.spriteRect)));
         Assert.Equal((made.atlasTexture!.Width, made.atlasTexture.Height), (read.atlasTexture!.Width, read.atlasTexture.Height));
     }
 
@@ -80,7 +81,8 @@ public sealed class KRTAtlasTests : IDisposable
     private static KRTAtlas Make(string validation)
     {
         var atlas = new KRTAtlas();
-        atlas.RegenerateAtlas([("high", new Bitmap(10, 40)), ("wide", new Bitmap(50, 8)), ("small", new Bitmap(3, 3)), ("card", Noise(200, 300))], validation);
+        atlas.RegenerateAtlas([("high", new Bitmap(10, 40)), ("wide", new Bitmap(50, 8)),
+            ("small", new Bitmap(3, 3)), ("card", Noise(200, 300))], validation);
         return atlas;
     }
 

@@ -49,9 +49,11 @@ public class KRTUtilTests
     {
         Assert.Equal(Enumerable.Range(1, 52), Enumerable.Range(1, 52).Select(KRTUtil.GetRankSuitFromMappedNumber)
             .Select(static card => KRTUtil.MapRankSuitToNumber(card.item1, card.item2)));
-        Assert.Equal(new KRTTuple<KRTCard.Rank, KRTCard.Suit>(KRTCard.Rank.Ace, KRTCard.Suit.Diamonds), KRTUtil.GetRankSuitFromMappedNumber(14));
+        Assert.Equal(new KRTTuple<KRTCard.Rank, KRTCard.Suit>(KRTCard.Rank.Ace, KRTCard.Suit.Diamonds),
+            KRTUtil.GetRankSuitFromMappedNumber(14));
         Assert.Equal(-1, KRTUtil.MapCardToNumber(null));
-        Assert.All(Enumerable.Range(0, 50), static _ => Assert.Contains(KRTUtil.GetRandomCardSuitByColor(KRTCard.SuitColor.Red), KRTCard.redSuits));
+        Assert.All(Enumerable.Range(0, 50),
+            static _ => Assert.Contains(KRTUtil.GetRandomCardSuitByColor(KRTCard.SuitColor.Red), KRTCard.redSuits));
     }
 
     [Theory]

@@ -15,7 +15,8 @@ public sealed class PathTests : IDisposable
     [InlineData("M0 0Q5 5 10 0T20 0S25-5 30 0", 3, 30, 30, 0)]
     public void Paths_of_drawings(string data, int curves, float length, float endX, float endY)
     {
-        KRTBezierPath path = KRTBezierPathSVGParser.CreateBezierPathFromTextAsset($"<svg xmlns='http://www.w3.org/2000/svg'><path d='{data}'/></svg>")!;
+        KRTBezierPath path =
+            KRTBezierPathSVGParser.CreateBezierPathFromTextAsset($"<svg xmlns='http://www.w3.org/2000/svg'><path d='{data}'/></svg>")!;
         Assert.Equal(curves, path.totalCurves);
         Assert.Equal(length, path.totalCurveLength, 0.001f);
         Vector3 end = path.GetPointOnPath(2);
@@ -56,7 +57,8 @@ public sealed class PathTests : IDisposable
         Assert.Equal([9], json.TryGetListOfInt("empty", throwOnError: false, [9]));
         Assert.Equal(new DateTime(2026, 3, 2), json.TryGetDate("date", throwOnError: true));
         Assert.Equal(1, json.TryGetObjectDictionary("inner", throwOnError: true).TryGetInt("n", throwOnError: true));
-        Assert.Contains("'Int64', not of type 'String'", Assert.Throws<InvalidDataException>(() => json.TryGetString("n", throwOnError: true)).Message, StringComparison.Ordinal);
+        Assert.Contains("'Int64', not of type 'String'",
+            Assert.Throws<InvalidDataException>(() => json.TryGetString("n", throwOnError: true)).Message, StringComparison.Ordinal);
         Assert.Null(KRTUtil.DeserializeJSonStringToDictionary("[1,2]"));
     }
 }

@@ -5,8 +5,8 @@ using KRT.Localization;
 namespace Wendrel.Tests;
 
 /// <summary>
-/// Texts are formats that somebody fills in far away. A placeholder that no caller fills would throw, or be read by the player,
-/// at the moment a screen opens: so every call in the game's code is held against its English text.
+/// Texts are format strings, filled in far from where they are written. A placeholder that no caller fills would throw, or show,
+/// at the moment a screen opens: so every call in the game's code is checked against its English text.
 /// </summary>
 public sealed partial class TextArgumentTests : IDisposable
 {
@@ -29,11 +29,13 @@ public sealed partial class TextArgumentTests : IDisposable
                 {
                     calls++;
                     string text = LocString.Parse(key.Groups[1].Value).GetEnglish();
-                    int wanted = Placeholders().Matches(text).Select(static m => int.Parse(m.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + 1).DefaultIfEmpty(0).Max();
+                    int wanted = Placeholders().Matches(text)
+                        .Select(static m => int.Parse(m.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + 1).DefaultIfEmpty(0).Max();
                     int given = arguments.Count - 1;
                     // An array of arguments may hold any number; a text without arguments may still be filled in later.
                     bool isFilledLater = given == 0 && call.Groups["later"].Success;
-                    if (wanted > given && !isFilledLater && !(given == 1 && arguments[1].Contains("args", StringComparison.OrdinalIgnoreCase)))
+                    if (wanted > given && !isFilledLater
+                        && !(given == 1 && arguments[1].Contains("args", StringComparison.OrdinalIgnoreCase)))
                         faults.Add($"{Path.GetFileName(file)}: {key.Value} wants {wanted} arguments and gets {given}: {text}");
                 }
             }
@@ -69,7 +71,9 @@ public sealed partial class TextArgumentTests : IDisposable
         }
     }
 
-    [GeneratedRegex(@"(?<later>Format\w*\((?:[^;(]*,\s*)?)?\b(?:KRTLocalization\.Get|KRTLocalization\.GetTranslatedValue|KRTLocalization\.GetEnglishString|SetOverrideId|\bText)\((?=[^;]*?LocKey\.)")]
+    [GeneratedRegex(@"(?<later>Format\w*\((?:[^;(]*,\s*)?)?"
+        + @"\b(?:KRTLocalization\.Get|KRTLocalization\.GetTranslatedValue|KRTLocalization\.GetEnglishString|SetOverrideId|\bText)"
+        + @"\((?=[^;]*?LocKey\.)")]
     private static partial Regex Calls();
 
     [GeneratedRegex(@"LocKey\.((?:KRT|Game)\.\w+)")]

@@ -9,7 +9,8 @@ public class CatalogueTests
     {
         using var game = EngineTest.Start(static () => { });
         WendrelCustomizationOptions designs = WendrelCustomizationOptions.Load();
-        IEnumerable<KRTResourceDefinition>[] kinds = [designs.cardFaces, designs.cardBacks, designs.backgrounds, designs.cardspotBackgrounds, designs.cardShadows];
+        IEnumerable<KRTResourceDefinition>[] kinds =
+            [designs.cardFaces, designs.cardBacks, designs.backgrounds, designs.cardspotBackgrounds, designs.cardShadows];
         Assert.All(kinds, static kind =>
         {
             Assert.Single(kind, static design => design.IsDefault);
@@ -18,7 +19,8 @@ public class CatalogueTests
         foreach (KRTResourceDefinition design in kinds.SelectMany(static kind => kind))
         {
             IEnumerable<string> shown = design.GetCustomizationUIAssetNames(KRT.UI.KRTLayout.LayoutOrientations.Landscape);
-            Assert.All(design.GetResourceFileNames().Concat(shown).Where(static name => name.Length > 0), name => Assert.NotNull(design.ReadPicture(name)));
+            Assert.All(design.GetResourceFileNames().Concat(shown).Where(static name => name.Length > 0),
+                name => Assert.NotNull(design.ReadPicture(name)));
         }
         Assert.True(designs.IsResourceDefinitionForDarkMode(designs.GetCardFaceForId(10)));
     }

@@ -8,7 +8,8 @@ public class EffectTests
     [Theory]
     [InlineData(KRTCard.Suit.Hearts, 1f, 16, 16)]
     [InlineData(KRTCard.Suit.Clubs, 2f, 26, 30)]
-    public void A_cloud_of_signs_flies_out_of_its_box_on_all_sides_and_its_quads_are_used_again(KRTCard.Suit suit, float scale, int least, int most)
+    public void A_cloud_of_signs_flies_out_of_its_box_on_all_sides_and_its_quads_are_used_again(
+        KRTCard.Suit suit, float scale, int least, int most)
     {
         using var game = GameTest.Start();
         GameFixture.StartTable(game);
@@ -26,8 +27,10 @@ public class EffectTests
         Assert.Single(Quads(), q => q.Material == cloud.glowMaterial);
         Assert.InRange(signs.Length, least, most);
         Assert.All(signs, sign => Assert.True(Inside(sign, sign.Transform.LocalScale.X / 2), $"begins at {sign.Transform.LocalPosition}"));
-        Assert.True(signs.Count(s => s.Transform.LocalPosition.X - s.Transform.LocalScale.X / 2 < 0.01f - box.X / 2) >= 5, "few begin at the left edge");
-        Assert.True(signs.Count(s => s.Transform.LocalPosition.Y + s.Transform.LocalScale.Y / 2 > box.Y / 2 - 0.01f) >= 3, "few begin at the upper edge");
+        Assert.True(signs.Count(s => s.Transform.LocalPosition.X - s.Transform.LocalScale.X / 2 < 0.01f - box.X / 2) >= 5,
+            "few begin at the left edge");
+        Assert.True(signs.Count(s => s.Transform.LocalPosition.Y + s.Transform.LocalScale.Y / 2 > box.Y / 2 - 0.01f) >= 3,
+            "few begin at the upper edge");
 
         game.Run(0.75);
         Assert.All(signs, sign => Assert.False(Inside(sign, 0), $"has come to {sign.Transform.LocalPosition}"));
@@ -39,7 +42,8 @@ public class EffectTests
         Assert.Empty(game.Errors);
 
         bool Inside(MeshRenderer sign, float rim) =>
-            MathF.Abs(sign.Transform.LocalPosition.X) <= box.X / 2 - rim + 0.01f && MathF.Abs(sign.Transform.LocalPosition.Y) <= box.Y / 2 - rim + 0.01f;
+            MathF.Abs(sign.Transform.LocalPosition.X) <= box.X / 2 - rim + 0.01f
+                && MathF.Abs(sign.Transform.LocalPosition.Y) <= box.Y / 2 - rim + 0.01f;
     }
 
     [Fact]
@@ -49,7 +53,8 @@ public class EffectTests
         GameFixture.StartTable(game);
         Sound born = Sound(1), dead = Sound(2);
         Emitter emitter = new SceneObject("sparks").Add<Emitter>(static e => e.Effect = new Effect { Life = new FloatRange(0.5f, 0.5f) });
-        emitter.Object.Add<KRTParticleAudio>(a => (a.onBirthSoundsHooks, a.onDeathSoundsHooks) = ([new KRTAudioHook(born)], [new KRTAudioHook(dead)]));
+        emitter.Object.Add<KRTParticleAudio>(
+            a => (a.onBirthSoundsHooks, a.onDeathSoundsHooks) = ([new KRTAudioHook(born)], [new KRTAudioHook(dead)]));
         game.Run(0.1);
         int before = game.Machine.Sound.Played.Count;
 

@@ -10,7 +10,8 @@ public class GameFlowTests
         using var game = GameTest.Start("--now 2026-03-02T10:00");
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         GameLogic logic = GameLogic.gameInstance!;
-        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution), new(DrawOption.DrawThree)), isReplay: false);
+        logic.DealGame(WendrelDeal.CreateWinningDealForOstrel(new(5, SolvedDeals.DrawThreeCards, SolvedDeals.DrawThreeSolution),
+            new(DrawOption.DrawThree)), isReplay: false);
         Assert.Equal(KRTGameLogic.State.Dealing, logic.gameState);
         game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal, 5);
         KRTDealBase deal = logic.currDeal!;

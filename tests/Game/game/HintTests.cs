@@ -22,7 +22,8 @@ public class HintTests
     {
         using HeadlessTable table = TableFixture.Lay(new WendrelUserSettings(), piles.Split('|'));
         string found = string.Join(' ', table.Logic.hintManager.GetUsefulMovesList().Select(
-            move => $"{move.fromStackIdx}>{move.toStackIdx}" + (expected.Contains('x', StringComparison.Ordinal) ? $"x{move.numCards}" : "")));
+            move =>
+                $"{move.fromStackIdx}>{move.toStackIdx}" + (expected.Contains('x', StringComparison.Ordinal) ? $"x{move.numCards}" : "")));
         Assert.Equal(expected, found);
     }
 

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace Wendrel.Tests;
 
-/// <summary>Races and solutions, left in the middle.</summary>
+/// <summary>Multiplayer matches (races) and solutions, left in the middle.</summary>
 public class LeavingModesTests
 {
     private static GameLogic Logic => GameLogic.gameInstance!;

@@ -34,7 +34,8 @@ public class MoveTests
     [Fact]
     public void Draw_three_deals_what_is_left_and_begins_again_with_the_first_card()
     {
-        using HeadlessTable table = Lay(new WendrelUserSettings { drawOption = DrawOption.DrawThree, isReducedAnimationsEnabled = true }, "0: KH");
+        using HeadlessTable table =
+            Lay(new WendrelUserSettings { drawOption = DrawOption.DrawThree, isReducedAnimationsEnabled = true }, "0: KH");
         GameLogic logic = table.Logic;
         KRTCardStack stock = logic.allStacks[Stock], waste = logic.allStacks[Waste];
         while (stock.cards.Count > 2)
@@ -94,7 +95,8 @@ public class MoveTests
     public void The_game_is_over_after_a_pass_without_use()
     {
         // The only cards left to deal fit nowhere.
-        using HeadlessTable table = Lay(s_plain, "0: 9h 9s KH", "1: 8h 8s KD", "2: 7h 7s KS", "3: 6h 6s KC", "4: 5h 5s JH", "5: 4h 4s JD", "6: 3h 3s JS");
+        using HeadlessTable table =
+            Lay(s_plain, "0: 9h 9s KH", "1: 8h 8s KD", "2: 7h 7s KS", "3: 6h 6s KC", "4: 5h 5s JH", "5: 4h 4s JD", "6: 3h 3s JS");
         GameLogic logic = table.Logic;
         KRTCardStack stock = logic.allStacks[Stock];
         foreach (KRTCard card in stock.cards.Where(card => card.rank != KRTCard.Rank.Nine || card.suit != KRTCard.Suit.Clubs).ToArray())
@@ -126,7 +128,8 @@ public class MoveTests
     public void Auto_complete_plays_the_rest_and_wins()
     {
         using HeadlessTable table = Lay(new WendrelUserSettings { quickPlayEnabled = true, isReducedAnimationsEnabled = true },
-            "0: KH QS JH TS 9H 8S 7H 6S 5H 4S 3H 2S AH", "1: KS QH JS TH 9S 8H 7S 6H 5S 4H 3S 2H", "2: AS", "3: KD QC JD TC 9D 8C 7D 6C 5D 4C 3D 2C AD");
+            "0: KH QS JH TS 9H 8S 7H 6S 5H 4S 3H 2S AH", "1: KS QH JS TH 9S 8H 7S 6H 5S 4H 3S 2H",
+            "2: AS", "3: KD QC JD TC 9D 8C 7D 6C 5D 4C 3D 2C AD");
         GameLogic logic = table.Logic;
         Assert.True(table.Play(Move(2, 7)));
         Assert.True(logic.isAutoCompleteRunning);

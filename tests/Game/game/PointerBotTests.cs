@@ -9,7 +9,7 @@ public class PointerBotTests
     private static readonly int[] s_frameRates = [60, 30, 15];
 
     /// <summary>
-    /// A careless hand on fast and slow machines: clicks and drags anywhere, also during flights, undoes, hides the toolbar, resizes,
+    /// A careless player on fast and slow machines: clicks and drags anywhere, also while cards move, undoes, hides the toolbar, resizes,
     /// minimises, saves and starts the program again. Whatever it does, all cards come to rest where they belong.
     /// </summary>
     [Fact]
@@ -80,7 +80,7 @@ public class PointerBotTests
             }
             if (_random.Next(2) == 0)
                 _game.Run(_random.NextDouble() * 0.3);
-            // Boxes and menus are others' matter.
+            // Message boxes and menus are tested elsewhere.
             if (KRTUIManager.instance.WillAnyViewBeShowing())
                 KRTUIManager.instance.DismissAllViewsImmediately();
             if (!_logic.IsGameInProgress && !_logic.IsDoingWinningSequence() && _logic.gameState == KRTGameLogic.State.Normal)
@@ -106,7 +106,8 @@ public class PointerBotTests
             bool wasPlaying = _logic.IsGameInProgress;
             _game.Close();
             _game = Start(seed, _game);
-            _game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
+            _game.RunUntil(
+                static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
             _logic = GameLogic.gameInstance!;
             if (wasPlaying)
                 Assert.Equal(before, TableFixture.Describe(_logic));
@@ -118,7 +119,7 @@ public class PointerBotTests
             _game.Run(1.2);
         }
 
-        /// <summary>Time flies while nobody looks, but what is shown in the end must be something that can be painted.</summary>
+        /// <summary>Really draws one frame. Drawing is skipped otherwise, for speed.</summary>
         private void Look()
         {
             _game.Machine.Renderer.IsWatched = true;
@@ -156,7 +157,8 @@ public class PointerBotTests
             return cards.Length == 0 ? AnyPlace() : PlaceOf(cards[_random.Next(cards.Length)].Transform) + Jitter();
         }
 
-        private Vector2 AnyPile() => _logic.allStacks.Count == 0 ? AnyPlace() : PlaceOf(_logic.allStacks[_random.Next(_logic.allStacks.Count)].Transform) + Jitter();
+        private Vector2 AnyPile() =>
+            _logic.allStacks.Count == 0 ? AnyPlace() : PlaceOf(_logic.allStacks[_random.Next(_logic.allStacks.Count)].Transform) + Jitter();
 
         private Vector2 AnyPlace() => new(_random.Next(Window.Width), _random.Next(Window.Height));
 

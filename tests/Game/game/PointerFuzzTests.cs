@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel.Tests;
 
-/// <summary>Somebody who knows no rules plays with mouse and Escape, in a window that changes, and starts the program again and again.</summary>
+/// <summary>Random play with mouse and Escape, with resizes of the window and restarts in between.</summary>
 public class PointerFuzzTests
 {
     private const int STEPS = 60;
@@ -138,7 +138,8 @@ public class PointerFuzzTests
 
         private void WaitForTable()
         {
-            _game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
+            _game.RunUntil(
+                static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
             _game.Run(3);
             KRTUIManager.instance.DismissAllViewsImmediately();
         }
@@ -188,7 +189,9 @@ public class PointerFuzzTests
             _game.ClickAt(PlaceOf(Logic.playfield!.stock!.Transform.Position));
             _game.Run(0.5);
             Assert.True(
-                Logic.totalMovesMade > moves || GameTest.Sees("message-box") || (Logic.allStacks[TableFixture.Stock].IsEmpty && (Logic.allStacks[TableFixture.Waste].IsEmpty || !Logic.CanStockBeRecycled())),
+                Logic.totalMovesMade > moves || GameTest.Sees("message-box")
+                || (Logic.allStacks[TableFixture.Stock].IsEmpty
+                    && (Logic.allStacks[TableFixture.Waste].IsEmpty || !Logic.CanStockBeRecycled())),
                 "The stock does not answer.");
         }
 

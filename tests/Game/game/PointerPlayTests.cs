@@ -17,10 +17,12 @@ public class PointerPlayTests
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
         GameLogic logic = GameLogic.gameInstance!;
         WendrelUserSettings settings = GameManager.AsGM!.gameSettings;
-        (settings.quickPlayEnabled, settings.drawOption, settings.scoringOption, settings.vegasCumulativeEnabled) = (false, draw, scoring, cumulative);
+        (settings.quickPlayEnabled, settings.drawOption, settings.scoringOption, settings.vegasCumulativeEnabled) =
+            (false, draw, scoring, cumulative);
         (settings.tapToMoveOption, settings.handedness.value) = (taps, hand);
         // Vegas allows one pass through the stock, or three: such deals are kept apart.
-        string[] words = Content.Load<string>($"deals/{(scoring == ScoringOption.Vegas ? "vegas" : "winning")}-draw{(draw == DrawOption.DrawOne ? 1 : 3)}")!.Split('\n')[0].Split(' ');
+        string list = $"deals/{(scoring == ScoringOption.Vegas ? "vegas" : "winning")}-draw{(draw == DrawOption.DrawOne ? 1 : 3)}";
+        string[] words = Content.Load<string>(list)!.Split('\n')[0].Split(' ');
         WendrelDeal known = WendrelDeal.CreateWinningDealForOstrel(new(1, words[1], words[2].Trim()), new(draw));
         var deal = new WendrelDeal(KRTDealBase.Type.Random, default, GameLogic.WENDREL_LAYOUT_ID, draw, scoring);
         deal.LoadEncodedDealOrder(words[1]);
@@ -43,7 +45,8 @@ public class PointerPlayTests
             game.Run(0.4);
             KRTMoveData? made = logic.logicStateBase.totalMovesDataStack.Skip(logic.totalMovesMade - moves - 1).FirstOrDefault();
             Assert.True(
-                (made?.fromStackIdx, made?.toStackIdx, made?.numCards) == (move.fromStackIdx, move.toStackIdx, move.numCards), $"{move} became {made}.");
+                (made?.fromStackIdx, made?.toStackIdx, made?.numCards) == (move.fromStackIdx, move.toStackIdx, move.numCards),
+                $"{move} became {made}.");
             moves = logic.totalMovesMade;
         }
         game.RunUntil(() => logic.lastGameScoreInfo.StartsWith("Won", StringComparison.Ordinal), 60);

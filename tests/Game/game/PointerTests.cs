@@ -31,7 +31,8 @@ public class PointerTests
                 game.ClickAt(PlaceOf(logic.allStacks[click[0] - '0'].GetTopCard()!.Transform));
         }
         game.Run(0.5);
-        Assert.Equal(moves, string.Join(' ', logic.logicState.moveDataStack.Select(static move => $"{move.fromStackIdx}>{move.toStackIdx}")));
+        Assert.Equal(moves,
+            string.Join(' ', logic.logicState.moveDataStack.Select(static move => $"{move.fromStackIdx}>{move.toStackIdx}")));
         Assert.All(logic.deck!.myCards, static card => Assert.Equal(Color.White, card.GetLeftVertexColor()));
     }
 

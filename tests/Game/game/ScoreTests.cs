@@ -62,7 +62,10 @@ public class ScoreTests
     [Fact]
     public void A_Vegas_total_wanders_from_game_to_game()
     {
-        var settings = new WendrelUserSettings { scoringOption = ScoringOption.Vegas, vegasCumulativeEnabled = true, isReducedAnimationsEnabled = true };
+        var settings = new WendrelUserSettings
+        {
+            scoringOption = ScoringOption.Vegas, vegasCumulativeEnabled = true, isReducedAnimationsEnabled = true,
+        };
         using var table = new HeadlessTable(settings);
         GameLogic logic = table.Logic;
         table.Deal(WendrelDeal.CreateRandomDeal(1));

@@ -27,7 +27,8 @@ public class StatisticsTests
         foreach (string key in (string[])["wins", "wins_deal_random", draw])
             Assert.Equal(2, stats.GetCumulativeRecord(key)!.value);
         Assert.Equal(0, stats.GetCumulativeRecord("wins_deal_winning")!.value);
-        Assert.Equal((95, 1, 2), (stats.GetBestTime(deal), stats.GetCumulativeRecord("winsNoUndo")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
+        Assert.Equal((95, 1, 2),
+            (stats.GetBestTime(deal), stats.GetCumulativeRecord("winsNoUndo")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
 
         stats.UpdateGameLostStatistics(deal, state);
         Assert.Equal((0, 2), (stats.GetIntRecord("currWinStreak")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
@@ -70,7 +71,8 @@ public class StatisticsTests
         stats.UpdateMinMaxRecord(65, "bestTime_draw_1");
         Assert.Equal(("3 (75.00%)", "1:05"), (Row("WonGames"), Row("ShortestWinningTime")));
 
-        string Row(string id) => stats.GetEntriesForStatisticsMenu().OfType<KRT.UI.KRTListViewEntryModelStat>().First(row => row.ID == id).stat!();
+        string Row(string id) =>
+            stats.GetEntriesForStatisticsMenu().OfType<KRT.UI.KRTListViewEntryModelStat>().First(row => row.ID == id).stat!();
     }
 
     [Fact]
@@ -83,9 +85,11 @@ public class StatisticsTests
         Assert.Equal(1, stats.GetNumMultiplayerLosses());
         stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerWinning, 100, 200);
         Assert.Equal((1, 0, 0, 200), (
-            stats.GetNumMultiplayerWins(), stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
+            stats.GetNumMultiplayerWins(), stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(),
+            stats.GetRecentAverageMultiplayerTime()));
         stats.UpdateGameStartedStatistics(race, isReplay: false);
         stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerLosing, 90, 300);
-        Assert.Equal((1, 1, 210), (stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
+        Assert.Equal((1, 1, 210),
+            (stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
     }
 }

@@ -172,7 +172,7 @@ public class WinBookingTests
         }
     }
 
-    /// <summary>Answers what waits for the player, and meddles with everything else.</summary>
+    /// <summary>Answers the views that wait for the player, and interrupts everything else.</summary>
     private static void SeeCelebrationOut(GameTest game, Action meddle)
     {
         for (int seconds = 0; Logic.IsDoingWinningSequence(); seconds++)

@@ -11,11 +11,13 @@ public sealed class WinningDealTests : IDisposable
     [Theory]
     [InlineData("""
         <?xml version="1.0"?><deal><id>123</id><deck>A1</deck><solution>BC1</solution><layout>1</layout><draw>3</draw>
-        <maxNumberOfScores>7</maxNumberOfScores><scores><i><alias>Ann</alias><time>60</time><score>900</score><moves>99</moves><odd>1</odd></i>
+        <maxNumberOfScores>7</maxNumberOfScores>
+        <scores><i><alias>Ann</alias><time>60</time><score>900</score><moves>99</moves><odd>1</odd></i>
         <i><alias>Bob</alias></i></scores><bestmoves/></deal>
         """)]
     [InlineData("""
-        <?xml version="1.0"?><!DOCTYPE plist [<!ENTITY x "y">]><plist><dict><key>id</key><integer>123</integer><key>deck</key><string>A1</string>
+        <?xml version="1.0"?><!DOCTYPE plist [<!ENTITY x "y">]>
+        <plist><dict><key>id</key><integer>123</integer><key>deck</key><string>A1</string>
         <key>solution</key><string>BC1</string><key>layout</key><integer>1</integer><key>draw</key><integer>3</integer>
         <key>maxNumberOfScores</key><integer>7</integer><key>scores</key><array>
         <array><string>Ann</string><integer>900</integer><integer>99</integer><integer>60</integer></array>
@@ -50,7 +52,8 @@ public sealed class WinningDealTests : IDisposable
         var board = new KRTWinDealLeaderboard(KRTWinDealLeaderboard.LeaderboardType.BestScore) { numSlots = 3 };
         foreach (string[] entry in before.Select(line => line.Split(' ')))
             board.entries.Add(new(entry[0], int.Parse(entry[1], null), 0, 0));
-        Assert.Equal(rank, board.UpdateWithResults(new(wasReplay: false, score, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["me", "."]));
+        Assert.Equal(rank, board.UpdateWithResults(
+            new(wasReplay: false, score, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["me", "."]));
         Assert.Equal(after, string.Join(", ", board.entries.Select(entry => $"{entry.name} {entry.score}")));
     }
 
@@ -64,9 +67,11 @@ public sealed class WinningDealTests : IDisposable
     {
         WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(1, SolvedDeals.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
         deal.SetNumLeaderboardSlots(1);
-        deal.UpdateLeaderboards(new(wasReplay: false, 800, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["Ann"]);
+        deal.UpdateLeaderboards(
+            new(wasReplay: false, 800, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["Ann"]);
         KRTWinningDealLeaderboardResults ranks =
-            deal.UpdateLeaderboards(new(wasReplay, score, time, 90, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["me", "."]);
+            deal.UpdateLeaderboards(
+                new(wasReplay, score, time, 90, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false), ["me", "."]);
         Assert.Equal(
             (scoreRank, timeRank, 1, firstPlayRank), (ranks.bestScoreRank, ranks.bestTimeRank, ranks.bestMovesRank, ranks.firstPlayRank));
     }
@@ -86,7 +91,8 @@ public sealed class WinningDealTests : IDisposable
 
         IEnumerable<bool> Attempts(int id, bool win)
         {
-            WendrelDeal deal = WendrelDeal.CreateWinningDealForOstrel(new(id, SolvedDeals.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
+            WendrelDeal deal =
+                WendrelDeal.CreateWinningDealForOstrel(new(id, SolvedDeals.DrawThreeCards, "BC1"), new(DrawOption.DrawThree));
             for (int i = 0; i < 4; i++)
             {
                 bool shownBefore = manager.hasShownStuckPromptThisDeal;
@@ -118,7 +124,8 @@ public sealed class WinningDealTests : IDisposable
     public void A_report_without_a_nickname_ends_with_no_response()
     {
         using GameTest game = GameFixture.StartAtTable("");
-        var result = new KRTGameWonResult(wasReplay: false, 900, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);
+        var result =
+            new KRTGameWonResult(wasReplay: false, 900, 60, 100, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);
         result.winningDealLeaderboardResults = new(1, 1, 1, 1);
         List<KRTRESTResponse?> heard = [];
         WinningDealsManagerUtils.ReportWinningDealResults(

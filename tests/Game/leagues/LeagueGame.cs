@@ -20,7 +20,7 @@ internal sealed class LeagueGame : VMCGameManager
     public override KRTUserSettings baseSettings { get; } = new();
 
     /// <param name="options">As on the command line.</param>
-    /// <param name="withScreens">Whether there is something to see.</param>
+    /// <param name="withScreens">Whether the screens of the leagues are loaded.</param>
     /// <param name="earlier">An ended run on the same machine.</param>
     public static EngineTest Start(string options, bool withScreens, EngineTest? earlier = null) => EngineTest.Start(
         () =>
@@ -52,7 +52,8 @@ internal sealed class LeagueGame : VMCGameManager
     protected override void AttachRequiredSubManagers()
     {
         VMCLeaguesManager.instance.InitSuspendedGame(Suspended);
-        foreach (object? manager in (object?[])[KRTTimerManager.instance, KRTTweenManager.instance, VMCUIManager.VMCInstance, VMCLeaguesManager.instance, Table])
+        foreach (object? manager in
+            (object?[])[KRTTimerManager.instance, KRTTweenManager.instance, VMCUIManager.VMCInstance, VMCLeaguesManager.instance, Table])
             AddSubManager(manager);
     }
 }

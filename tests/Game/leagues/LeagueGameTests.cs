@@ -39,7 +39,8 @@ public class LeagueGameTests
         Assert.Equal(42, ((LeagueSuspendedGame.Game)Leagues.ResumeCurrentLeaguesGame()!).Score);
         Assert.False(Leagues.HasSuspendedLeaguesGameSaved());
 
-        static string Describe() => string.Join(' ', Leagues.sortedParticipantsInTier.Select(static p => $"{p.participantDefinition!.uniqueId}:{p.currentPoints}"));
+        static string Describe() =>
+            string.Join(' ', Leagues.sortedParticipantsInTier.Select(static p => $"{p.participantDefinition!.uniqueId}:{p.currentPoints}"));
     }
 
     [Fact]
@@ -58,7 +59,8 @@ public class LeagueGameTests
         game.ExpectError("Tier restore index invalid");
         game.ExpectError("hash code does not match");
 
-        static string Link(string tier) => $"wendrel://launch?lrst={tier}&lrsth={KRTUtil.CalcMD5(tier + VMCLeaguesManager.LEAGUES_RESTORE_MD5_SALT)}";
+        static string Link(string tier) =>
+            $"wendrel://launch?lrst={tier}&lrsth={KRTUtil.CalcMD5(tier + VMCLeaguesManager.LEAGUES_RESTORE_MD5_SALT)}";
     }
 
     [Theory]

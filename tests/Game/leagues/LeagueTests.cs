@@ -37,7 +37,8 @@ public class LeagueTests
     {
         // A Monday.
         using EngineTest game = Begin("2026-03-02T10:00");
-        Assert.Equal((0, 0, 10, "YOU"), (Leagues.humanPlayerCurrentLeagueTier, Human.currentPoints, Human.currentRankInTier, Human.participantDefinition!.name));
+        Assert.Equal((0, 0, 10, "YOU"),
+            (Leagues.humanPlayerCurrentLeagueTier, Human.currentPoints, Human.currentRankInTier, Human.participantDefinition!.name));
         var reached = new List<int>();
         var last = new HashSet<int>();
         for (int day = 0, daysAtTop = 0; daysAtTop < 22; day++)
@@ -102,7 +103,8 @@ public class LeagueTests
         Human.SetPoints(27);
         Leagues.UpdateRanking();
         Assert.Equal(6, Human.currentRankInTier);
-        Assert.Equal([1, 2, 3, 7, 8, 9, 10], Leagues.sortedParticipantsInTier.Where(p => !p.isHumanPlayer && Leagues.IsIdealPlayerForNextGame(p)).Select(static p => p.currentRankInTier));
+        Assert.Equal([1, 2, 3, 7, 8, 9, 10], Leagues.sortedParticipantsInTier
+            .Where(p => !p.isHumanPlayer && Leagues.IsIdealPlayerForNextGame(p)).Select(static p => p.currentRankInTier));
         Assert.DoesNotContain(Leagues.GetNewActiveLeaguesPlayers(), static p => p.currentRankInTier is 4 or 5);
     }
 
@@ -151,7 +153,8 @@ public class LeagueTests
     {
         using EngineTest game = Begin(change: static leagues =>
         {
-            leagues.tierDefinitions[0].specialBotDefinitions = [.. Enumerable.Range(501, 3).Select(static id => new VMCLeaguesParticipantDefinition { uniqueId = id })];
+            leagues.tierDefinitions[0].specialBotDefinitions =
+                [.. Enumerable.Range(501, 3).Select(static id => new VMCLeaguesParticipantDefinition { uniqueId = id })];
             leagues.tierDefinitions[0].botsParameters = [new Strength(), new Strength()];
         });
         VMCIBotDefinition[] bots = [.. Enumerable.Range(501, 3).Select(static id => new Bot(id))];
@@ -188,7 +191,8 @@ public class LeagueTests
             game.ExpectError("Participant was unusable", times: null);
     }
 
-    private static int[] Numbers(string text) => [.. text.Split(' ').Select(static n => int.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
+    private static int[] Numbers(string text) =>
+        [.. text.Split(' ').Select(static n => int.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
 
     private static EngineTest Begin(string now = "2026-03-02T10:00", Action<VMCLeaguesConfiguration>? change = null)
     {

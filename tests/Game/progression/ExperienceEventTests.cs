@@ -60,8 +60,10 @@ public class ExperienceEventTests
         scene.Add<KRTThreadManager>();
         scene.Add<KRTServerTimeManager>();
         KRTAdManager parameters = scene.Add<KRTAdManager>();
-        Content.Register<string>([".json"], (_, _) =>
-            $$$"""{"Params":{"PE_EventID":"{{{id}}}","PE_StartDate":"3/10/2026","PE_EndDate":"3/12/2026","PE_PriorDays":1,"PE_XPMultiplier":" 1.5 "}}""");
+        Content.Register<string>([".json"], (_, _) => $$$"""
+            {"Params":{"PE_EventID":"{{{id}}}","PE_StartDate":"3/10/2026","PE_EndDate":"3/12/2026",
+              "PE_PriorDays":1,"PE_XPMultiplier":" 1.5 "}}
+            """);
         parameters.InitializeAds(true);
         return game;
     }

@@ -107,7 +107,7 @@ public class ExperienceTests
     public void Titles_that_were_not_seen_are_remembered()
     {
         using EngineTest clock = Start("2026-03-02T10:00", out KRTProgressionManager levels, out KRTPlayerProfile profile);
-        // Who has not chosen a form yet is told by the box for the new level alone.
+        // A player who has not chosen a title gender yet gets only the level-up popup.
         levels.AddExpToPlayer(150, queueDelta: false, allowNewTitleList: true);
         Assert.Equal("", levels.GenerateNewTitleSerializationString());
         profile.SetSelectedProgressionTitleGender(KRTGender.Male);
@@ -119,7 +119,8 @@ public class ExperienceTests
         Assert.True(levels.IsTitleNew(2) && levels.IsTitleNew(3));
     }
 
-    private static KRTGameWonExpResult Win(KRTProgressionManager levels) => levels.AddExpForGameWon(WendrelDeal.CreateRandomDeal(1), KRTDailyChallengeResults.None);
+    private static KRTGameWonExpResult Win(KRTProgressionManager levels) =>
+        levels.AddExpForGameWon(WendrelDeal.CreateRandomDeal(1), KRTDailyChallengeResults.None);
 
     [Theory]
     // What the other device has won since the last time comes on top; its title only when it was chosen there.
@@ -141,7 +142,8 @@ public class ExperienceTests
         Assert.Equal(KRTGender.Female, levels.GetTitleGenderSelected());
 
         profile.MergeNewDataFromCloud(Cloud(level, exp, 0, KRTGender.Male), Cloud(level, exp, newest));
-        Assert.Equal((own + expected, 0, KRTGender.Male), (levels.GetTotalPlayerExp(), levels.GetSelectedTitleID(), levels.GetTitleGenderSelected()));
+        Assert.Equal((own + expected, 0, KRTGender.Male),
+            (levels.GetTotalPlayerExp(), levels.GetSelectedTitleID(), levels.GetTitleGenderSelected()));
 
         static KRTDictionaryStorage Cloud(uint level, uint exp, int title, KRTGender gender = KRTGender.Unknown)
         {

@@ -15,7 +15,8 @@ public class GoalConditionTests
         using var table = new HeadlessTable(s_plain, new KRTDictionaryStorage());
         Assert.All(KRTGoalReader.Read<WendrelGoal>("goals/daily"), template =>
         {
-            KRTGoal before = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(template), after = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(template);
+            KRTGoal before = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(template),
+                after = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(template);
             before.currentGoalState = KRTGoal.GoalState.InProgress;
             before.numGamesCompletedWhileInProgress = 3;
             foreach (KRTGoalStatInt stat in before.stats.OfType<KRTGoalStatInt>().Where(static stat => stat.HasSaveData))
@@ -82,7 +83,8 @@ public class GoalConditionTests
     public void A_lost_game_breaks_a_row_of_wins_but_a_new_try_does_not()
     {
         using HeadlessTable table = Lay(s_plain);
-        KRTGoal goal = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(KRTGoalReader.Read<WendrelGoal>("goals/daily").Single(static g => g.name == "win-3-in-a-row"));
+        KRTGoal goal = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(
+            KRTGoalReader.Read<WendrelGoal>("goals/daily").Single(static g => g.name == "win-3-in-a-row"));
         goal.currentGoalState = KRTGoal.GoalState.InProgress;
         goal.ProcessGameWon(table.Logic);
         goal.ProcessGameLost(table.Logic, isReplayingSameDeal: true);

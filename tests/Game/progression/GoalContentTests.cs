@@ -7,7 +7,8 @@ namespace Wendrel.Tests;
 /// <summary>What authors of goals can get wrong.</summary>
 public partial class GoalContentTests
 {
-    private static readonly KRTGoal[] s_daily = KRTGoalReader.Read<WendrelGoal>("goals/daily"), s_first = KRTGoalReader.Read<WendrelGoal>("goals/first");
+    private static readonly KRTGoal[] s_daily = KRTGoalReader.Read<WendrelGoal>("goals/daily"),
+        s_first = KRTGoalReader.Read<WendrelGoal>("goals/first");
 
     [Fact]
     public void Every_goal_has_a_name_a_number_conditions_and_a_text_that_they_fill()
@@ -28,7 +29,8 @@ public partial class GoalContentTests
             goal.GetInspectorStringParameters(labels);
             KRTGoal live = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(goal);
             live.stats.ForEach(stat => stat.GetDescriptionFormatParams(parameters));
-            int places = Places().Matches(goal.displayFormatString.GetEnglish()).Select(static m => int.Parse(m.ValueSpan[1..^1], CultureInfo.InvariantCulture) + 1)
+            int places = Places().Matches(goal.displayFormatString.GetEnglish())
+                .Select(static m => int.Parse(m.ValueSpan[1..^1], CultureInfo.InvariantCulture) + 1)
                 .DefaultIfEmpty(0).Max();
             Assert.InRange(places, 0, parameters.Count);
             Assert.False(string.IsNullOrWhiteSpace(live.GetGoalDisplayDescription()));
@@ -52,12 +54,15 @@ public partial class GoalContentTests
     {
         // Three are on show and three more were skipped.
         const int needed = 7;
-        using var table = new HeadlessTable(new WendrelUserSettings { drawOption = draw, scoringOption = scoring, quickPlayEnabled = quickPlay });
+        using var table =
+            new HeadlessTable(new WendrelUserSettings { drawOption = draw, scoringOption = scoring, quickPlayEnabled = quickPlay });
         int wins = isNew ? 0 : 1000;
         uint experience = isNew ? 2500u : 1_000_000;
-        KRTGoal[] suitable = Array.FindAll(s_daily, goal => goal.IsGoalValidForSettings() && KRTGoalLibrary.AreAllAdditionalRequirementsMet(goal) &&
+        KRTGoal[] suitable = Array.FindAll(s_daily, goal =>
+            goal.IsGoalValidForSettings() && KRTGoalLibrary.AreAllAdditionalRequirementsMet(goal) &&
             KRTGoalLibrary.HasPlayedRequiredNumberOfGames(goal, wins) && KRTGoalLibrary.HasRequiredXP(goal, experience));
-        Assert.All(Enum.GetValues<KRTGoal.GoalDifficulty>(), difficulty => Assert.InRange(suitable.Count(goal => goal.difficulty == difficulty), needed, 100));
+        Assert.All(Enum.GetValues<KRTGoal.GoalDifficulty>(),
+            difficulty => Assert.InRange(suitable.Count(goal => goal.difficulty == difficulty), needed, 100));
         Assert.InRange(suitable.Count(static goal => goal.canBeFourthSlotGoal), needed, 100);
         Assert.All(s_first, static goal => Assert.True(goal.IsGoalValidForSettings()));
     }
@@ -65,11 +70,14 @@ public partial class GoalContentTests
     [Fact]
     public void Numbered_deals_that_goals_ask_for_can_be_won()
     {
-        Dictionary<int, string> solutions = SolvedDeals.ReadDeals(DrawOption.DrawThree).ToDictionary(static deal => deal.id, static deal => deal.solutionString);
-        string[] lists = [.. s_daily.SelectMany(static goal => goal.stats).Select(static stat => stat.GetGameDealList()).Where(static list => list.Length > 0)];
+        Dictionary<int, string> solutions =
+            SolvedDeals.ReadDeals(DrawOption.DrawThree).ToDictionary(static deal => deal.id, static deal => deal.solutionString);
+        string[] lists = [.. s_daily.SelectMany(static goal => goal.stats).Select(static stat => stat.GetGameDealList())
+            .Where(static list => list.Length > 0)];
         Assert.NotEmpty(lists);
-        using var table = new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = DrawOption.DrawThree });
-        // Who draws one card can do all that is possible with three.
+        using var table =
+            new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = DrawOption.DrawThree });
+        // Whatever is possible in draw three is possible in draw one.
         Assert.All(lists.SelectMany(static list => list.Split(',', StringSplitOptions.RemoveEmptyEntries)), text =>
         {
             int number = int.Parse(text, CultureInfo.InvariantCulture);

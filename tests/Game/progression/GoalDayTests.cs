@@ -25,7 +25,8 @@ public class GoalDayTests
         OpenGoals();
         Assert.Equal(["first-win", "first-run", "first-three-wins"], Names());
         // The toast tells of them and marks their button.
-        game.RunUntil(static () => KRTUIManager.instance.toolBar!.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals)!.Object.Below<KRTBadge>() is not null, 12);
+        game.RunUntil(static () => KRTUIManager.instance.toolBar!.currentlyDisplayedElement
+            .GetToolbarButton(KRTToolbarButtons.Goals)!.Object.Below<KRTBadge>() is not null, 12);
 
         game.Click("goalsButton");
         game.RunUntil(static () => KRTUIManager.instance.GetTopmostUI() is KRTGoalsTutorialController);
@@ -59,7 +60,8 @@ public class GoalDayTests
         game.Close();
 
         using GameTest again = GameTest.Start("--now 2026-03-03T11:00", earlier: game);
-        again.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
+        again.RunUntil(
+            static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
         again.Run(1);
         Assert.Equal(["first-foundations", "first-wins", "first-time"], Names());
         Assert.True(Goals.hasOldGoals);
@@ -96,7 +98,8 @@ public class GoalDayTests
         Screen.goalViews[0].buttonPlay.Click();
         game.Run(0.5);
         game.Click("button2");
-        game.RunUntil(() => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal } logic && logic.currDeal != before);
+        game.RunUntil(() =>
+            GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal } logic && logic.currDeal != before);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
     }
 
@@ -104,7 +107,8 @@ public class GoalDayTests
     public void Goals_that_are_skipped_often_get_easier_and_stay_away_for_a_while()
     {
         var holder = new SceneObject("Goals");
-        KRTGoalsManager goals = holder.Add<KRTGoalsManager>(static m => m.goalLibrary = new KRTGoalLibrary { allGoals = KRTGoalReader.Read<WendrelGoal>("goals/daily") });
+        KRTGoalsManager goals = holder.Add<KRTGoalsManager>(
+            static m => m.goalLibrary = new KRTGoalLibrary { allGoals = KRTGoalReader.Read<WendrelGoal>("goals/daily") });
         goals.RefreshGoalsIfNeeded(true);
         var seen = new List<KRTGoal> { goals.GetActiveGoalAtIndex(2)! };
         for (int i = 0; i < 4; i++)
@@ -157,7 +161,8 @@ public class GoalDayTests
         KRTProgressionManager.instance.AddExpToPlayer(400, queueDelta: false, allowNewTitleList: false);
 
         Goals.DealGameForGoalAtIndex(0);
-        game.RunUntil(static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Daily, gameState: KRTGameLogic.State.Normal }, 15);
+        game.RunUntil(
+            static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Daily, gameState: KRTGameLogic.State.Normal }, 15);
         Win();
         game.RunUntil(static () => Goals.GetActiveGoalAtIndex(0)!.isDone);
         Assert.True(Goals.GetActiveGoalAtIndex(1)!.isDone);

@@ -5,10 +5,10 @@ using KRT.Ostrel;
 
 namespace Wendrel.Tests;
 
-/// <summary>Goals are reached by playing: real games over the real road of every move.</summary>
+/// <summary>Goals are reached by playing: real games, with every move going through the game logic.</summary>
 public class GoalPlayTests
 {
-    // What only other parts of the game can bring.
+    // Conditions that only other features can fulfil.
     private static readonly string[] s_notPlayed = ["level", "trophy-bronze", "trophy-silver", "trophy-gold", "puzzle", "win-journey"];
 
     public static TheoryData<string> Goals()
@@ -24,7 +24,8 @@ public class GoalPlayTests
     {
         const int warmUp = 10, enough = 100;
         DrawOption draw = name.Length % 2 == 0 ? DrawOption.DrawOne : DrawOption.DrawThree;
-        using var table = new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = draw }, new KRTDictionaryStorage());
+        using var table =
+            new HeadlessTable(new WendrelUserSettings { isReducedAnimationsEnabled = true, drawOption = draw }, new KRTDictionaryStorage());
         KRTOstrelSavedDeal[] deals = SolvedDeals.ReadDeals(draw);
         for (int i = 0; i < warmUp; i++)
             Play(table, Deal(deals[^(i + 1)], draw), seconds: 60);
@@ -51,7 +52,8 @@ public class GoalPlayTests
         }
     }
 
-    private static IEnumerable<KRTGoal> ReadGoals() => [.. KRTGoalReader.Read<WendrelGoal>("goals/first"), .. KRTGoalReader.Read<WendrelGoal>("goals/daily")];
+    private static IEnumerable<KRTGoal> ReadGoals() =>
+        [.. KRTGoalReader.Read<WendrelGoal>("goals/first"), .. KRTGoalReader.Read<WendrelGoal>("goals/daily")];
 
     private static void Play(HeadlessTable table, WendrelDeal deal, float seconds = 0, bool isReplay = false)
     {

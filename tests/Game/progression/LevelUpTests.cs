@@ -28,7 +28,8 @@ public class LevelUpTests
         game.Close();
 
         using GameTest again = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T12:00", game));
-        Assert.Equal((2u, 100u), (KRTProgressionManager.instance.GetPlayerLevel(), KRTProgressionManager.instance.GetExpForCurrentPlayerLevel()));
+        Assert.Equal((2u, 100u),
+            (KRTProgressionManager.instance.GetPlayerLevel(), KRTProgressionManager.instance.GetExpForCurrentPlayerLevel()));
     }
 
     [Fact]
@@ -61,7 +62,8 @@ public class LevelUpTests
         Assert.Empty(game.Errors);
 
         static List<SceneObject> Rows() =>
-            [.. KRTUIManager.instance.progressionBarController!.currentlyDisplayedElement.titleList.scroller.Visible.Select(static v => v.Cell)];
+            [.. KRTUIManager.instance.progressionBarController!.currentlyDisplayedElement.titleList.scroller.Visible
+                .Select(static v => v.Cell)];
     }
 
     [Fact]

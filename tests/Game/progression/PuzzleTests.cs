@@ -34,7 +34,8 @@ public class PuzzleTests
     {
         var progress = new KRTPuzzleProgress();
         // Six inner pieces in a frame of fourteen.
-        progress.InitWithPuzzleDescriptor(Descriptor(["> > > >", "v v v v v", "> > > >", "v v v v v", "> > > >", "v v v v v", "> > > >"]), argSetAllPiecesCompleted: false);
+        progress.InitWithPuzzleDescriptor(Descriptor(["> > > >", "v v v v v", "> > > >", "v v v v v", "> > > >", "v v v v v", "> > > >"]),
+            argSetAllPiecesCompleted: false);
         var order = new List<bool>();
         while (!progress.IsCompleted())
             order.Add(progress.puzzleShape.IsEdgePiece(progress.AwardNewPiece()));

@@ -39,7 +39,8 @@ public class TitleTests
     [InlineData(20, true, 10)]
     [InlineData(25, true, 5)]
     [InlineData(25, false, null)]
-    public void What_a_level_earns(uint level, bool again, int? title) => Assert.Equal(title, s_titles.GetTitleForLevel(level, again)?.titleID);
+    public void What_a_level_earns(uint level, bool again, int? title) =>
+        Assert.Equal(title, s_titles.GetTitleForLevel(level, again)?.titleID);
 
     [Fact]
     public void The_titles_of_the_game_are_in_order()

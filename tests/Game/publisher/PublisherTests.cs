@@ -7,7 +7,8 @@ namespace Wendrel.Tests;
 
 public class PublisherTests
 {
-    private const string BEN = """{"gamerProfileId":"1","loggingId":"ben","velquistAccessToken":"secret","locale":{"language":"pt","country":"BR"}}""",
+    private const string BEN =
+        """{"gamerProfileId":"1","loggingId":"ben","velquistAccessToken":"secret","locale":{"language":"pt","country":"BR"}}""",
         ANN = """{"gamerProfileId":"2","loggingId":"ann"}""", NOBODY = """{"gamerProfileId":""}""";
 
     [Fact]
@@ -40,7 +41,8 @@ public class PublisherTests
         int loaded = 0;
         using var game = EngineTest.Start(() =>
         {
-            Log.Written.Add(entry => calls.AddRange(entry.Text.Contains("AccessButton", StringComparison.Ordinal) ? [entry.Text[21..25]] : []));
+            Log.Written.Add(entry =>
+                calls.AddRange(entry.Text.Contains("AccessButton", StringComparison.Ordinal) ? [entry.Text[21..25]] : []));
             var sdk = new SceneObject("Sdk");
             sdk.Add<SdkProvider>();
             sdk.Add<KRTVelquistEventHandler>().OnInitialLoad += () => loaded++;
@@ -95,9 +97,12 @@ public class PublisherTests
         var entry = new Answer.LeaderboardEntry(1, 2, 3, new Answer.LeaderboardPlayerIdentity("a", ""));
         Assert.Null(new LeaderboardEntryResult(new(LeaderboardStatus.Ok, entry)).entry!.playerIdentity.handle);
         Assert.Null(new LeaderboardEntryResult(new(LeaderboardStatus.Ok, entry with { playerIdentity = null })).entry);
-        Assert.Null(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok, new("start", null, hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry]))).page);
-        Assert.Single(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok, new("start", "end", hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry]))).page!.leaderboardEntries);
-        var submitted = new Stats.SubmitStatResult(new SerializedSubmitStatResponse(Stats.StatsStatus.ErrorUnknownStat, new("wins", 3), new("")));
+        Assert.Null(new LeaderboardEntriesResult(
+            new(LeaderboardStatus.Ok, new("start", null, hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry]))).page);
+        Assert.Single(new LeaderboardEntriesResult(new(LeaderboardStatus.Ok,
+            new("start", "end", hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry]))).page!.leaderboardEntries);
+        var submitted =
+            new Stats.SubmitStatResult(new SerializedSubmitStatResponse(Stats.StatsStatus.ErrorUnknownStat, new("wins", 3), new("")));
         Assert.Equal((new Stats.StatItem("wins", 3), null), (submitted.submittedStat, submitted.aggregatedStat));
     }
 
@@ -123,7 +128,8 @@ public class PublisherTests
         tester.ShowLeaderboard();
         game.Run(0.1);
         LeaderboardEntry entry = new(1, 1, 500, new PlayerIdentity("a", null));
-        tester.leaderboardsPanel.renderEntries(new LeaderboardEntriesResult(LeaderboardStatus.Ok, new("start", "end", hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry, entry, entry])));
+        tester.leaderboardsPanel.renderEntries(new LeaderboardEntriesResult(LeaderboardStatus.Ok,
+            new("start", "end", hasMoreBeforeStart: false, hasMoreAfterEnd: false, [entry, entry, entry])));
         LeaderboardsPanelRow[] rows = [.. tester.Object.AllBelow<LeaderboardsPanelRow>()];
         Assert.Equal([-700, -775, -850], rows.Select(static row => row.Rect.AnchoredPosition.Y));
         Assert.Equal([true, false, true], rows.Select(static row => row.CursorButton.Object.Active));
@@ -137,7 +143,10 @@ public class PublisherTests
     }
 
     private static void Send(string id, string current = "null", string previous = "null") => VelquistEventSenderImpl.AddVelquistEvent(
-        new System.Text.Json.Nodes.JsonObject { ["eventId"] = id, ["eventMsg"] = $$"""{"currentProfile":{{current}},"previousProfile":{{previous}}}""" }.ToJsonString());
+        new System.Text.Json.Nodes.JsonObject
+        {
+            ["eventId"] = id, ["eventMsg"] = $$"""{"currentProfile":{{current}},"previousProfile":{{previous}}}""",
+        }.ToJsonString());
 
     private sealed class Receiver : Event.VelquistEventReceiver
     {
@@ -147,6 +156,7 @@ public class PublisherTests
 
         public void OnVelquistUIHidden() => Heard.Add("hidden");
 
-        public void OnUserStateChange(VelquistSdk.VelquistSdkState state) => Heard.Add($"state:{state.currentProfile?.loggingId}-{state.previousProfile?.loggingId}");
+        public void OnUserStateChange(VelquistSdk.VelquistSdkState state) =>
+            Heard.Add($"state:{state.currentProfile?.loggingId}-{state.previousProfile?.loggingId}");
     }
 }

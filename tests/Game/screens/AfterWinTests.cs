@@ -15,7 +15,8 @@ public class AfterWinTests
         using GameTest game = GameFixture.StartAtTable(options);
         GameLogic logic = GameLogic.gameInstance!;
         GameFixture.Win(game);
-        Assert.Equal(logic.gameWonResultBase!.score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), GameTest.Text("leftColumnValue"));
+        Assert.Equal(logic.gameWonResultBase!.score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture),
+            GameTest.Text("leftColumnValue"));
         Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
         Assert.Equal("Your best game yet", logic.GetGameWonMessage(forResultsScreen: true, logic.gameWonResultBase));
 
@@ -73,7 +74,8 @@ public class AfterWinTests
         game.Run(0.5);
         game.Close();
         using GameTest again = GameTest.Start(earlier: game);
-        again.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
+        again.RunUntil(
+            static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
         again.Run(3);
         KRTUIManager.instance.DismissAllViewsImmediately();
         OpenAndRead(again, 2);
@@ -82,7 +84,8 @@ public class AfterWinTests
         {
             game.Click("buttonDealType");
             game.Run(0.5);
-            KRTToggleGroup tabs = KRTUIManager.instance.GetShowingUI<KRTLeaderboardController>()!.currentlyDisplayedElement.leaderboardToggle;
+            KRTToggleGroup tabs =
+                KRTUIManager.instance.GetShowingUI<KRTLeaderboardController>()!.currentlyDisplayedElement.leaderboardToggle;
             Assert.True(tabs.GetToggleAtIndex(tab)!.On);
         }
     }
@@ -92,7 +95,8 @@ public class AfterWinTests
     {
         using GameTest game = GameFixture.StartAtTable("");
         KRTUIManager ui = KRTUIManager.instance;
-        ui.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Early", ToastImages.None, 60) { canBeDismissedEarly = false });
+        ui.EnqueueToast(
+            KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Early", ToastImages.None, 60) { canBeDismissedEarly = false });
         game.Run(1);
         Assert.True(ui.toastManager!.isShowingToast);
         GameLogic logic = GameLogic.gameInstance!;

@@ -12,7 +12,8 @@ public class AvatarTests
         GameFixture.StartTable(game);
         List<KRTAvatarDefinition> avatars = ((WendrelCustomizationOptions)GameLogic.gameInstance!.playCustomizationOptions!).GetAvatars();
         int chosen = -1;
-        var selector = KRTUIManager.instance.InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
+        var selector = KRTUIManager.instance
+            .InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
         selector.LoadWithAvatarDefinitions(avatars);
         selector.SetData(0);
         selector.SetOnDoneButtonPressed(id => chosen = id);

@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace Wendrel.Tests;
 
-/// <summary>Screens that nothing in the game opens yet.</summary>
+/// <summary>Dormant screens, which nothing in the game opens.</summary>
 public class DormantScreenTests
 {
     private static WendrelUIManager UI => WendrelUIManager.gameInstance!;

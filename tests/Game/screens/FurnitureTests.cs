@@ -24,7 +24,8 @@ public class FurnitureTests
         KRTHeaderElements shown = Header.currentlyDisplayedElement;
         float width = shown.statsContainer!.Width;
         Assert.Equal(starts, string.Join(' ', new[] { shown.parentScore, shown.parentTime, shown.parentMoves }.Select(g =>
-            g.Object.Active ? ((g.LocalPosition.X + g.Area.X) / width + 0.5f).ToString("0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
+            g.Object.Active ? ((g.LocalPosition.X + g.Area.X) / width + 0.5f).ToString(
+                "0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
     }
 
     [Fact]
@@ -144,7 +145,8 @@ public class FurnitureTests
         game.Click("settingsButton");
         game.Run(0.5);
         ui.ShowWinningDealsSettingMenu(
-            static () => GameManager.AsGM!.gameSettings.winningDealsAmount, static value => GameManager.AsGM!.gameSettings.winningDealsAmount = value);
+            static () => GameManager.AsGM!.gameSettings.winningDealsAmount,
+            static value => GameManager.AsGM!.gameSettings.winningDealsAmount = value);
         game.Run(0.5);
         Assert.Equal("50%", GameTest.Text("currentValueLabel"));
         game.Drag("knob", new Vector2(-2000, 0));
@@ -166,7 +168,8 @@ public class FurnitureTests
         // The refusal leaves the menu open.
         GameManager.AsGM.gameSettings.scoringOption = ScoringOption.Standard;
         game.Click("winningDealButton");
-        game.RunUntil(static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Winning, gameState: KRTGameLogic.State.Normal }, 10);
+        game.RunUntil(
+            static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Winning, gameState: KRTGameLogic.State.Normal }, 10);
     }
 
     [Fact]

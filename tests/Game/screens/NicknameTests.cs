@@ -14,7 +14,8 @@ public class NicknameTests
         using var game = GameTest.Start("--screen 1280x800@96");
         GameFixture.StartTable(game);
         var heard = new List<string>();
-        KRTNicknameConfig.Show(name => heard.Add(name), () => heard.Add("failed"), null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, () => heard.Add("cancelled"));
+        KRTNicknameConfig.Show(
+            name => heard.Add(name), () => heard.Add("failed"), null, LocKey.KRT.NAME_PROMPT_DESCRIPTION, () => heard.Add("cancelled"));
         game.Run(0.5);
         Assert.Equal("", Box().GetInputFieldText());
         game.Click("button2");
@@ -101,7 +102,8 @@ public class NicknameTests
         game.Type("s");
         game.Click("updateNicknameButton");
         Assert.Equal(KRTLocalization.Get(KRTNicknameConfig.GetServerFailureMessage()), GameTest.Text("invalidEntryText"));
-        ((KRTNicknameCustomServer)GameManager.AsGM!.nicknameManager!.nicknameServer!).HandleResponse(new KRTRESTResponse { statusCode = HttpStatusCode.OK });
+        ((KRTNicknameCustomServer)GameManager.AsGM!.nicknameManager!.nicknameServer!)
+            .HandleResponse(new KRTRESTResponse { statusCode = HttpStatusCode.OK });
         game.Run(0.5);
         Assert.Equal(("Ros", "Ros", false), (changed, GameManager.AsGM.GetPlayerAlias(), KRTUIManager.instance.WillAnyViewBeShowing()));
         game.ExpectError("URL asset on Winning Deals Manager", times: 2);

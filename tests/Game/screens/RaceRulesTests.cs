@@ -5,7 +5,7 @@ using static KRT.Common.KRTMultiplayerGhostMatchReplayer;
 
 namespace Wendrel.Tests;
 
-/// <summary>Races against short records, and what the bar shows of them.</summary>
+/// <summary>Multiplayer matches (races) against short records, and what the bar shows of them.</summary>
 public class RaceRulesTests
 {
     private static WendrelUIManager UI => WendrelUIManager.gameInstance!;

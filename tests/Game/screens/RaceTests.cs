@@ -45,7 +45,8 @@ public class RaceTests
         logic.OnTouchStarted(default);
         game.Run(0.2);
         logic.OnTouchStarted(default);
-        game.RunUntil(static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 2);
+        game.RunUntil(
+            static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 2);
         GameFixture.WaitForResults(game);
         Assert.Equal(1, logic.stats!.GetNumMultiplayerWins());
     }

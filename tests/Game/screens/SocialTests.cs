@@ -6,14 +6,16 @@ namespace Wendrel.Tests;
 
 public class SocialTests
 {
-    private static readonly KRTSocialAchievementDefinition s_tenWins = new("ten", 10), s_hundredWins = new("hundred", 100), s_quick = new("quick", 60, smallIsBetter: true);
+    private static readonly KRTSocialAchievementDefinition s_tenWins = new("ten", 10),
+        s_hundredWins = new("hundred", 100), s_quick = new("quick", 60, smallIsBetter: true);
 
     [Fact]
     public void Progress_is_kept_until_somebody_signs_in_and_never_goes_back()
     {
         using var clock = EngineTest.Start(static () => { });
         var store = new KRTDictionaryStorage();
-        store.SetString("SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", "ten\u001F40\u001Enoseparator\u001E\u001F50\u001Eempty\u001F\u001Edone\u001F100\u001E");
+        store.SetString(
+            "SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", "ten\u001F40\u001Enoseparator\u001E\u001F50\u001Eempty\u001F\u001Edone\u001F100\u001E");
         var platform = new Platform();
         KRTSocialManager social = new SceneObject("social").Add<Manager>(m => m.Platform = platform);
         social.LoadMyData(store);
@@ -27,7 +29,8 @@ public class SocialTests
         Assert.True(signedIn);
         Assert.Equal(["ten 40", "done 100"], platform.Reports);
 
-        var stats = new KRTStatistics([new KRTStatistics.CumulativeRecord("wins"), new KRTStatistics.MinimumRecord("time"), new KRTStatistics.IntRecord("never")]);
+        var stats = new KRTStatistics(
+            [new KRTStatistics.CumulativeRecord("wins"), new KRTStatistics.MinimumRecord("time"), new KRTStatistics.IntRecord("never")]);
         stats.UpdateCumulativeRecord(10, "wins");
         stats.UpdateMinMaxRecord(59, "time");
         stats.SetIntStatisticAchievementProgress("wins", [s_hundredWins]);
@@ -40,7 +43,8 @@ public class SocialTests
         Assert.True(social.IsAchievementCompleted(s_tenWins));
 
         social.SaveMyData(store);
-        Assert.Equal("ten\u001F100\u001Edone\u001F100\u001Ehundred\u001F10\u001Equick\u001F100\u001E", store.GetString("SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", ""));
+        Assert.Equal("ten\u001F100\u001Edone\u001F100\u001Ehundred\u001F10\u001Equick\u001F100\u001E",
+            store.GetString("SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", ""));
     }
 
     [Theory]
@@ -82,7 +86,8 @@ public class SocialTests
         Assert.False(signedIn);
         social.SetAchievementCompleted("ten");
         social.LoadPlayersLeaderboardScore("wins", static (_, _) => Assert.Fail("There are no scores."));
-        Assert.Equal((false, "", false), (social.AreSocialFeaturesAvailable, social.GetUserSocialAlias, social.IsAchievementCompleted("ten")));
+        Assert.Equal((false, "", false),
+            (social.AreSocialFeaturesAvailable, social.GetUserSocialAlias, social.IsAchievementCompleted("ten")));
     }
 
     [Theory]

@@ -27,7 +27,8 @@ public class PromotionTests
             tray = new { badgeId = "spring", promotions = new[] { Spot("b"), Spot("a"), Spot("a") with { titleText = "" } } },
             resultscreen = new { resetIndexId = "1", promotions = new[] { Spot("b"), Spot("a") } },
         });
-        promotions.HandleConfig(new KRTRESTResponse { responseStatus = KRTResponseStatus.Completed, statusCode = HttpStatusCode.OK, content = config });
+        promotions.HandleConfig(
+            new KRTRESTResponse { responseStatus = KRTResponseStatus.Completed, statusCode = HttpStatusCode.OK, content = config });
         promotions.LoadLocalCpxConfig(KRTCrossPromoManager.LoadConfigTypes.Burst | KRTCrossPromoManager.LoadConfigTypes.TrayResults);
 
         // What the player has already comes last.
@@ -269,7 +270,8 @@ public class PromotionTests
         KRTCrossPromoResultScreenTray tray = new SceneObject("Tray").Add<KRTCrossPromoResultScreenTray>();
         tray.animWeights = [plain, scroll, bounce];
         Assert.Equal(expected, tray.PickAnimation(drawn));
-        Assert.Equal([true, false, false], [tray.AttemptTriggerPromoImpression(9), tray.AttemptTriggerPromoImpression(9), tray.AttemptTriggerPromoImpression(10)]);
+        Assert.Equal([true, false, false],
+            [tray.AttemptTriggerPromoImpression(9), tray.AttemptTriggerPromoImpression(9), tray.AttemptTriggerPromoImpression(10)]);
     }
 
     [Fact]
@@ -303,7 +305,7 @@ public class PromotionTests
         return tray;
     }
 
-    // As a player comes back who has the pictures.
+    // Like a returning player whose images are downloaded already.
     private static KRTCrossPromoManager Connect()
     {
         var saved = new KRTDictionaryStorage();
@@ -320,12 +322,14 @@ public class PromotionTests
     private static KRTCrossPromoConfig.SpotPromoJsonObject Spot(string name) => new()
     {
         titleText = "app " + name, analyticsAppName = "app " + name, imageUrl = $"https://example.org/{name}.png", androidBundleId = name,
-        androidStoreUrl = "https://example.org/" + name, iOsStoreId = "1", kochavaAttribution = "https://example.org/k", clientSortWhenInstalled = true,
+        androidStoreUrl = "https://example.org/" + name, iOsStoreId = "1", kochavaAttribution = "https://example.org/k",
+        clientSortWhenInstalled = true,
     };
 
     private static KRTCrossPromoConfig.GetXPromoJsonObject Offer(string id, string start, string end) => new()
     {
-        getXId = id, titleText = "Like <!GameName!>?", descriptionText = "Try this", startDate = start, endDate = end, analyticsAppName = id,
+        getXId = id, titleText = "Like <!GameName!>?", descriptionText = "Try this", startDate = start,
+        endDate = end, analyticsAppName = id,
         imageUrl = "https://example.org/a.png", androidStoreUrl = "https://example.org/a", kochavaAttribution = "https://example.org/k",
     };
 

@@ -25,7 +25,8 @@ public class ReminderTests
 
         reminders.ScheduleLocalNotification(new KRTNotification("Cards", "Time for a \"game\"?")
         {
-            requestCode = 99, notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK, fireDate = KRTDateTime.Now.AddSeconds(3),
+            requestCode = 99, notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,
+            fireDate = KRTDateTime.Now.AddSeconds(3),
         });
         game.RunUntil(static () => EngineTest.Text("toastLabel") == "<u>Time for a \"game\"?</u>", 15);
     }

@@ -12,7 +12,8 @@ public class SupportReportTests
     public void The_settings_lead_to_a_mail_with_the_state_of_the_game()
     {
         using GameTest game = GameTest.Start("--screen 1600x1000@96 --now 2026-03-02T10:00");
-        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isLoadingScreenVisible);
+        game.RunUntil(
+            static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isLoadingScreenVisible);
         CultureInfo.CurrentCulture = new CultureInfo("en-US");
         KRTServiceSettings.current = KRTServiceSettings.current with
         {
@@ -21,11 +22,13 @@ public class SupportReportTests
         GameManager.AsGM!.ShowCustomerSupportEmail();
 
         string link = game.Machine.Platform.OpenedLinks.Single().AbsoluteUri;
-        Assert.StartsWith("mailto:support@brackenloft.example?subject=~Brackenloft%20Player%20Support~&body=How%20can%20we", link, StringComparison.Ordinal);
+        Assert.StartsWith("mailto:support@brackenloft.example?subject=~Brackenloft%20Player%20Support~&body=How%20can%20we",
+            link, StringComparison.Ordinal);
         string[] lines = Uri.UnescapeDataString(link).Split('\n');
         Assert.EndsWith("https://example.org/help", lines[1], StringComparison.Ordinal);
         Assert.EndsWith("Policy (https://example.org/p) and Terms of Service (https://example.org/t).", lines[6], StringComparison.Ordinal);
-        string[] report = lines[(Array.FindIndex(lines, static line => line.StartsWith("The automated data", StringComparison.Ordinal)) + 2)..^1];
+        string[] report =
+            lines[(Array.FindIndex(lines, static line => line.StartsWith("The automated data", StringComparison.Ordinal)) + 2)..^1];
         string[] titles = [.. report.Select(static line => line.Split(" : ")[0])];
         Assert.Equal(titles.Order(StringComparer.CurrentCulture), titles);
         Assert.Equal(titles.Distinct(), titles);

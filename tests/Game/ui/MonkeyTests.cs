@@ -27,7 +27,7 @@ public class MonkeyTests
             trace.Enqueue(step);
             if (trace.Count > 25)
                 trace.Dequeue();
-            // On the free table the key puts the window away.
+            // With no view open, the key minimises the window.
             if (!Window.IsFocused)
                 game.Restore();
             // From the very next frame to long after every motion has ended.
@@ -51,7 +51,8 @@ public class MonkeyTests
                 game.ClickAt(place);
                 return $"click {place}";
             case 2:
-                Vector2 from = new(random.Next(Window.Width), random.Next(Window.Height)), by = new(random.Next(-400, 400), random.Next(-400, 400));
+                Vector2 from = new(random.Next(Window.Width), random.Next(Window.Height)),
+                by = new(random.Next(-400, 400), random.Next(-400, 400));
                 game.DragAt(from, by, 0.1);
                 return $"drag {from} {by}";
             case 3 when random.Next(4) == 0:
@@ -59,7 +60,8 @@ public class MonkeyTests
                 game.Resize(width, height);
                 return $"resize {width}x{height}";
             default:
-                List<Control> controls = [.. Engine.World.Roots.SelectMany(static r => r.AllBelow<Control>()).Where(static c => c.IsUsable)];
+                List<Control> controls =
+                    [.. Engine.World.Roots.SelectMany(static r => r.AllBelow<Control>()).Where(static c => c.IsUsable)];
                 if (controls.Count == 0)
                     return "wait";
                 Control control = controls[random.Next(controls.Count)];
@@ -97,7 +99,8 @@ public class MonkeyTests
             game.Restore();
         Assert.False(ui.IsViewDisplayed(), "A view stays" + After());
         Assert.False(
-            Engine.World.Roots.SelectMany(static r => r.AllBelow<KRTBackgroundDimmer>()).Any(static d => d.isVisible), "The table stays dark" + After());
+            Engine.World.Roots.SelectMany(static r => r.AllBelow<KRTBackgroundDimmer>()).Any(static d => d.isVisible),
+            "The table stays dark" + After());
         Assert.True(IsReady(), "The table never gets ready" + After());
         // A toolbar on its way out can't be called back.
         game.Run(0.3);

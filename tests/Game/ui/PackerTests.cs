@@ -11,7 +11,7 @@ public class PackerTests
         Assert.Equal((32, 32), (five.width, five.height));
         Assert.Equal([(0, 0), (0, 11), (11, 0), (11, 11), (0, 22)], five.packedRects.Select(static r => ((int)r.x, (int)r.y)));
         Assert.All(five.packedRects, static r => Assert.Equal((10, 10), (r.width, r.height)));
-        // Without room for the free pixel it is left out.
+        // The padding is left out where it does not fit.
         KRTTexturePackerResults exact = Pack(1 << 14, new Vector2(4));
         Assert.Equal((4, 4), (exact.width, exact.height));
     }
@@ -38,7 +38,8 @@ public class PackerTests
     public void Nothing_ever_overlaps(int seed)
     {
         var random = new Random(seed);
-        KRTTexturePackerResults all = Pack(1 << 14, [.. Enumerable.Range(0, 120).Select(_ => new Vector2(random.Next(1, 90), random.Next(1, 60)))]);
+        KRTTexturePackerResults all =
+            Pack(1 << 14, [.. Enumerable.Range(0, 120).Select(_ => new Vector2(random.Next(1, 90), random.Next(1, 60)))]);
         for (int i = 0; i < all.packedRects.Length; i++)
         {
             KRTRect a = all[i];

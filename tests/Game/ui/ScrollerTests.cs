@@ -82,7 +82,8 @@ public sealed class ScrollerTests : IDisposable
 
         public SceneObject GetCellView(int argDataIndex) => new("cell " + argDataIndex, UI.uiRoot.Object);
 
-        public void DecorateCellView(KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex) =>
+        public void DecorateCellView(
+            KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex) =>
             Distances[argDataIndex] = argDistance;
     }
 }

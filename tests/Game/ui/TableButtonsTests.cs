@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel.Tests;
 
-/// <summary>The road of a stranger: deal, move, undo, ask for a hint, look into the settings, deal again.</summary>
+/// <summary>A new player's first steps: deal, move, undo, ask for a hint, look into the settings, deal again.</summary>
 public class TableButtonsTests
 {
     [Theory]

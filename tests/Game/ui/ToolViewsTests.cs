@@ -33,7 +33,8 @@ public sealed class ToolViewsTests : IDisposable
         Assert.Null(log.Live());
         Assert.Empty(_game.Errors);
 
-        string[] Lines() => [.. log.currentlyDisplayedElement.logViewLayout.Object.Children.Where(static c => c.Active).Select(static c => c.Get<Label>()!.Text)];
+        string[] Lines() => [.. log.currentlyDisplayedElement.logViewLayout.Object.Children.Where(static c => c.Active)
+            .Select(static c => c.Get<Label>()!.Text)];
     }
 
     [Theory]

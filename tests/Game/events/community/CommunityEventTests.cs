@@ -7,15 +7,22 @@ using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace Wendrel.Tests;
 
-/// <summary>A community event from the choice of a side to the last reward. Nothing starts one in the game, so the tests drive it.</summary>
+/// <summary>A community event from the choice of a side to the last reward. It is dormant, so the tests drive it.</summary>
 public class CommunityEventTests
 {
-    private const string CONFIG = """{ "startDate": "3/1/2026", "endDate": "3/8/2026", "tierRequirements": [10, 25, 50], "helperThresholds": [5, 10], "helperTiers": [1000, 100000, 10000] }""";
+    private const string CONFIG = """
+        { "startDate": "3/1/2026", "endDate": "3/8/2026", "tierRequirements": [10, 25, 50],
+          "helperThresholds": [5, 10], "helperTiers": [1000, 100000, 10000] }
+        """;
 
     private const string VARIANTS = """
         {
-          "a": { "ID": "red", "name": "Reds", "rewards": [[{ "resourceID": 1, "resourceType": 0 }], [{ "resourceID": 1, "resourceType": 1 }], [{ "resourceID": 21, "resourceType": 2 }]] },
-          "b": { "ID": "blue", "name": "Blues", "rewards": [[{ "resourceID": 2, "resourceType": 0 }], [{ "resourceID": 2, "resourceType": 1 }], [{ "resourceID": 10, "resourceType": 2 }]] }
+          "a": { "ID": "red", "name": "Reds", "rewards": [
+            [{ "resourceID": 1, "resourceType": 0 }], [{ "resourceID": 1, "resourceType": 1 }], [{ "resourceID": 21, "resourceType": 2 }]
+          ] },
+          "b": { "ID": "blue", "name": "Blues", "rewards": [
+            [{ "resourceID": 2, "resourceType": 0 }], [{ "resourceID": 2, "resourceType": 1 }], [{ "resourceID": 10, "resourceType": 2 }]
+          ] }
         }
         """;
 
@@ -49,7 +56,8 @@ public class CommunityEventTests
         data.serverData.SetCommunityValue(30);
         events.ShowPopup(KRTCommunityEventPopupType.Hub);
         game.Run(4);
-        Assert.Equal("20.00%", Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView.Object.AllBelow<KRTCommunityEventRewardItemView>()
+        Assert.Equal("20.00%",
+            Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView.Object.AllBelow<KRTCommunityEventRewardItemView>()
             .Single(static tier => tier.curState == KRTCommunityEventRewardItemView.State.InProgress).inProgressPercentageLabel.Text);
         Assert.Equal([true, true, false], blues.Select(static design => design.IsActive));
         Assert.DoesNotContain(reds, static design => design.IsActive);
@@ -65,7 +73,7 @@ public class CommunityEventTests
         }
         game.Run(1);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
-        // And none, not even an empty one, when all have been told of.
+        // And none, not even an empty one, once all have been shown.
         events.ShowPopup(KRTCommunityEventPopupType.RewardUnlocked);
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
 

@@ -19,7 +19,8 @@ public class TimedEventTests
     {
         using var machine = EngineTest.Start(static () => { }, $"--now {now}T12:00");
         var data = new Event();
-        data.SetTimedEventDefinition(new KRTTimedEventDefinition { startDate = new DateTime(2026, 6, 1), endDate = new DateTime(2026, 6, 8) });
+        data.SetTimedEventDefinition(
+            new KRTTimedEventDefinition { startDate = new DateTime(2026, 6, 1), endDate = new DateTime(2026, 6, 8) });
         data.SetTimedEventStatus();
         Assert.Equal(expected, data.currentEventStatus);
         data.SetTimedEventStatus((int)KRTTimedEventStatus.Elapsed);

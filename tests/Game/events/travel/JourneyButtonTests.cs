@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel.Tests;
 
-/// <summary>The button beside the table speaks up by itself, once, and only to a free table.</summary>
+/// <summary>The special event's button shows its message by itself, once, and only while no view is open.</summary>
 public class JourneyButtonTests
 {
     [Fact]
@@ -37,7 +37,8 @@ public class JourneyButtonTests
 
         // The table is dealt anew, on the first day of a journey.
         using GameTest game = GameTest.Start("--now 2026-01-09T10:00", first);
-        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
+        game.RunUntil(
+            static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);
         game.Run(1);
         KRTUIManager ui = KRTUIManager.instance;
         Assert.IsType<KRTSpecialEventsController>(Assert.Single(ui.displayedViews));

@@ -6,7 +6,7 @@ using Status = KRT.SpecialEvents.KRTSpecialEventData.KRTSpecialEventStatus;
 
 namespace Wendrel.Tests;
 
-/// <summary>Journeys follow the calendar, one after the other, for as long as somebody plays.</summary>
+/// <summary>Special events (journeys) follow the calendar, one after the other, for as long as somebody plays.</summary>
 public class JourneyCalendarTests
 {
     private static KRTSpecialEventsManager Journeys => KRTSpecialEventsManager.instance;

@@ -39,13 +39,15 @@ public class JourneyDealTests
         using var table = new HeadlessTable();
         table.Deal(WendrelDeal.CreateSpecialEventDeal(5, new SpecialEventRuleFaceUp
         {
-            faceUpCardRankConditions = [new KRTLogicOperatorInt { logicOp = KRTLogicOperatorInt.LogicalOperators.GreaterThanOrEqual, storedRhs = 11 }],
+            faceUpCardRankConditions =
+                [new KRTLogicOperatorInt { logicOp = KRTLogicOperatorInt.LogicalOperators.GreaterThanOrEqual, storedRhs = 11 }],
             faceUpSuitConditions = [KRTCard.Suit.Hearts],
         }));
         foreach (KRTCardStack pile in table.Logic.playfield!.tableauStacks!)
         {
             foreach (KRTCard card in pile.cards)
-                Assert.Equal(card == pile.cards[^1] || (card.suit == KRTCard.Suit.Hearts && (int)card.rank >= 11), card.sideShown == KRTCard.Side.Front);
+                Assert.Equal(card == pile.cards[^1] || (card.suit == KRTCard.Suit.Hearts && (int)card.rank >= 11),
+                    card.sideShown == KRTCard.Side.Front);
         }
     }
 
@@ -54,7 +56,8 @@ public class JourneyDealTests
     {
         using GameTest first = GameFixture.StartAtTable("");
         GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
-        KRTSpecialEventRuleBase rule = KRTSpecialEventsManager.instance.eventRulesLibrary.allEventRules.OfType<SpecialEventRuleFaceUp>().First();
+        KRTSpecialEventRuleBase rule =
+            KRTSpecialEventsManager.instance.eventRulesLibrary.allEventRules.OfType<SpecialEventRuleFaceUp>().First();
         GameLogic.gameInstance!.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), isReplay: false);
         first.Run(5);
         string table = TableFixture.Describe(GameLogic.gameInstance);
