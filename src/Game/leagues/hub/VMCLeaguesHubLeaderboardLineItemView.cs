@@ -10,7 +10,7 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
 {
     public const float POINTS_BADGE_BASE_ALPHA = 1, POINTS_RECEIVED_LABEL_BASE_ALPHA = 1, MOVEMENT_ICON_BASE_ALPHA = 0.6f;
 
-    private const string POINTS_FORMAT = "N0", CHANGE_FORMAT = "+#;-#;0", RANK_FORMAT = "{0}.";
+    private const string POINTS_FORMAT = "N0", CHANGE_FORMAT = "+#;-#;0";
 
     private Vector2 _labelPlace;
 
@@ -54,7 +54,7 @@ public class VMCLeaguesHubLeaderboardLineItemView : Component
         avatarView.SetAvatarSprite(isHuman ? VMCLeaguesManager.HumanAvatar : argParticipant.participantDefinition?.avatar);
         UpdatePlayerPointsNumberLabel(argParticipant.currentPoints);
         SetNickname(argParticipant.participantDefinition?.name ?? "");
-        rankLabel.Text = string.Format(CultureInfo.CurrentCulture, RANK_FORMAT, tierRank);
+        rankLabel.Text = $"{tierRank}.";
         if (editButton is not null)
             editButton.Clicked.Set(HandleEditClicked);
         pointsReceivedBadgeImage.Sprite = argTier.GetPointsBadgeSprite();

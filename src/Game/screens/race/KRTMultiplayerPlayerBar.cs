@@ -1,3 +1,4 @@
+using System.Text;
 using KRT.Common;
 using KRT.Localization;
 
@@ -7,6 +8,7 @@ namespace KRT.UI;
 public class KRTMultiplayerPlayerBar : Component
 {
     public const string MULTIPLAYER_SCORE_FORMAT = "{0}";
+    private static readonly CompositeFormat s_scoreFormat = CompositeFormat.Parse(MULTIPLAYER_SCORE_FORMAT);
 
     public Label nameLabelEditor = null!;
     public KRTNameImage nameLabelTexture = null!;
@@ -34,7 +36,7 @@ public class KRTMultiplayerPlayerBar : Component
 
     public void UpdateScore(int argScore, float argFill, Color argColor)
     {
-        scoreLabel.Text = string.Format(KRTLocalization.currentCulture, MULTIPLAYER_SCORE_FORMAT, argScore.ToDelimitedString());
+        scoreLabel.Text = string.Format(KRTLocalization.currentCulture, s_scoreFormat, argScore.ToDelimitedString());
         fill.FillAmount = argFill;
         fillImage.Color = argColor;
     }

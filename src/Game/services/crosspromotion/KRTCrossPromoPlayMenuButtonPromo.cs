@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using KRT.Common;
 
 namespace KRT.CrossPromotion;
@@ -6,6 +7,8 @@ namespace KRT.CrossPromotion;
 /// <summary>The data of a cross-promotion in the play menu.</summary>
 public sealed record KRTCrossPromoPlayMenuButtonPromo
 {
+    private static readonly CompositeFormat s_storeUrl = CompositeFormat.Parse(KRTUtil.GetAppStoreLaunchUrlFormatString());
+
     public string androidPackageName { get; init; } = "";
 
     public string iOSAppUrl { get; init; } = "";
@@ -39,7 +42,7 @@ public sealed record KRTCrossPromoPlayMenuButtonPromo
     public bool IsPromoAppInstalled() => KRTUtil.ApplicationInstalled(androidPackageName);
 
     public string GetAppStoreLaunchUrl() =>
-        string.Format(CultureInfo.InvariantCulture, KRTUtil.GetAppStoreLaunchUrlFormatString(), androidPackageName);
+        string.Format(CultureInfo.InvariantCulture, s_storeUrl, androidPackageName);
 
     public void LaunchAppStorePage() => KRTUtil.OpenURL(GetAppStoreLaunchUrl());
 

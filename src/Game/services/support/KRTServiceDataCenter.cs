@@ -24,6 +24,9 @@ public abstract partial class KRTServiceDataCenter
 
     private const int NEW_USER_DAYS = 7, HIGH_FREQUENCY_GAMES = 500;
 
+    private static readonly CompositeFormat s_prompt = CompositeFormat.Parse(EMAIL_PROMPT);
+    private static readonly CompositeFormat s_disclaimer = CompositeFormat.Parse(EMAIL_DISCLAIMER);
+
     private readonly List<KRTServiceData> serviceData = [];
 
     protected KRTServiceDataCenter() => PopulateServiceData();
@@ -49,10 +52,10 @@ public abstract partial class KRTServiceDataCenter
     {
         KRTServiceSettings.Addresses addresses = KRTServiceSettings.current.addresses;
         return new StringBuilder()
-            .AppendFormat(CultureInfo.InvariantCulture, EMAIL_PROMPT, GetSupportURL()).Append("\n\n")
+            .AppendFormat(CultureInfo.InvariantCulture, s_prompt, GetSupportURL()).Append("\n\n")
             .Append(EMAIL_TEXT_HERE).Append("\n\n")
             .Append(EMAIL_DIVIDER).Append('\n')
-            .AppendFormat(CultureInfo.InvariantCulture, EMAIL_DISCLAIMER, addresses.privacyPage, addresses.termsPage).Append("\n\n")
+            .AppendFormat(CultureInfo.InvariantCulture, s_disclaimer, addresses.privacyPage, addresses.termsPage).Append("\n\n")
             .Append(RetrieveReport())
             .ToString();
     }

@@ -7,7 +7,7 @@ public class KRTListViewCollabsibleContainer : Component
 {
     private const float COLLAPSE_TWEEN_DURATION = 0.3f;
 
-    private static readonly Vector3 ARROW_EXPANDED = default, ARROW_COLLAPSED = new(0, 0, 180);
+    private static readonly Vector3 ARROW_EXPANDED = Vector3.Zero, ARROW_COLLAPSED = new(0, 0, 180);
 
     private LayoutElement layoutElement = null!;
     private CanvasGroup canvasGroup = null!;

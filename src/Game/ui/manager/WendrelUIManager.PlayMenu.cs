@@ -8,7 +8,7 @@ namespace Wendrel;
 public partial class WendrelUIManager
 {
     /// <summary>Who plays a race is asked whether to give it up instead.</summary>
-    public override void ShowPlayMenu(Action? onShown = null)
+    public override void ShowPlayMenu(Action? argOnShown = null)
     {
         if (gameLogic is { IsPlayingMultiplayerMatch: true })
         {
@@ -25,7 +25,7 @@ public partial class WendrelUIManager
             return;
         }
         UpdatePlayMenu();
-        base.ShowPlayMenu(onShown);
+        base.ShowPlayMenu(argOnShown);
     }
 
     public void OnPlayMenuRandomDealPressed()

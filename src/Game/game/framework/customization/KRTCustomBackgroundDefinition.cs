@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using KRT.Assets;
 using KRT.UI;
 
@@ -12,6 +13,8 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
     private const string LANDSCAPE_NAME = "ls", PORTRAIT_NAME = "por";
     private const string CUSTOM_BACKGROUND_BASE_FILE_NAME = "CustomBackground_{0}.jpg";
     private const string CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME = "{0}_thumb";
+    private static readonly CompositeFormat s_fileName = CompositeFormat.Parse(CUSTOM_BACKGROUND_BASE_FILE_NAME);
+    private static readonly CompositeFormat s_previewFileName = CompositeFormat.Parse(CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME);
 
     private string? lastLoadedFile;
 
@@ -79,8 +82,8 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
     }
 
     private static string GetFileName(string orientation) =>
-        string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_BASE_FILE_NAME, orientation);
+        string.Format(CultureInfo.InvariantCulture, s_fileName, orientation);
 
     private static string GetThumbnailName(string orientation) =>
-        GetFileName(string.Format(CultureInfo.InvariantCulture, CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME, orientation));
+        GetFileName(string.Format(CultureInfo.InvariantCulture, s_previewFileName, orientation));
 }

@@ -160,7 +160,7 @@ public abstract partial class KRTGameLogic
     }
 
     // Above the results, the souvenir comes when the traveller on the map has arrived.
-    private bool CheckForSouvenirOnGameWon() =>
+    private static bool CheckForSouvenirOnGameWon() =>
         KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup() &&
         (uiManager?.IsResultsUIShowing() == true || events.AttemptToShowSouvenirPopup(travel));
 

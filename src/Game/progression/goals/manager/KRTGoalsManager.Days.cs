@@ -1,3 +1,4 @@
+using System.Text;
 using KRT.Common;
 using KRT.UI;
 
@@ -6,6 +7,8 @@ namespace KRT.Goals;
 // Rolling each day's goals, and replacing a skipped goal.
 public partial class KRTGoalsManager
 {
+    private static readonly CompositeFormat s_resetEvent = CompositeFormat.Parse(KRTAnalyticsKeys.GOALS_RESET_WITH_X_COMPLETED);
+
     private const int MAX_NUM_RECORDED_GOALS_SKIPPED = 3, DAILY_GOAL_REFRESH_HOUR = 0;
 
     // After this many skips in a day, a slot is filled with an easier goal.
@@ -35,8 +38,7 @@ public partial class KRTGoalsManager
             ClearOldGoals();
         currentGoals.CopyTo(oldGoals, 0);
         LogEvent(string.Format(
-            System.Globalization.CultureInfo.InvariantCulture, KRTAnalyticsKeys.GOALS_RESET_WITH_X_COMPLETED,
-            oldGoals.Count(static goal => goal is { isDone: true })));
+            System.Globalization.CultureInfo.InvariantCulture, s_resetEvent, oldGoals.Count(static goal => goal is { isDone: true })));
         ResetGoalSkipTracking();
         // A slot keeps its previous goal until it is rolled, which excludes that goal from being repeated.
         for (int slot = 0; slot < currentGoals.Length; slot++)

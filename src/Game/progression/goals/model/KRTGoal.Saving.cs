@@ -5,7 +5,7 @@ namespace KRT.Goals;
 
 public partial class KRTGoal
 {
-    private const string STATUS_KEY = "Status", STAT_PREFIX_FORMAT = "STAT{0}.", NUM_GAMES_WHILE_IN_PROGRESS_KEY = "NumGamesWhileInProg",
+    private const string STATUS_KEY = "Status", NUM_GAMES_WHILE_IN_PROGRESS_KEY = "NumGamesWhileInProg",
         GOAL_EASED_KEY = KRTAnalyticsKeys.GOAL_EASED, IS_FOURTH_SLOT_GOAL_KEY = "IsFourthSlotGoal";
 
     public virtual void LoadMyData(KRTIStorageReader reader)
@@ -35,7 +35,7 @@ public partial class KRTGoal
         for (int i = 0; i < stats.Count; i++)
         {
             if (stats[i].HasSaveData)
-                action(stats[i], string.Format(CultureInfo.InvariantCulture, STAT_PREFIX_FORMAT, i));
+                action(stats[i], string.Create(CultureInfo.InvariantCulture, $"STAT{i}."));
         }
     }
 
