@@ -5,8 +5,8 @@ using KRT.Timer;
 namespace Wendrel;
 
 /// <summary>
-/// A table without a window: the real piles and the real road of every move, for tools and tests. Time passes only in
-/// <see cref="Run"/>. One at a time; dispose it when done.
+/// A headless table for tools and tests: the real stacks and the real move handling, without a window. Game time passes only in <see
+/// cref="Run"/>. Use one at a time, and dispose it when done.
 /// </summary>
 public sealed class HeadlessTable : IDisposable
 {
@@ -16,8 +16,8 @@ public sealed class HeadlessTable : IDisposable
     private readonly KRTTimerManager _timers;
     private readonly KRTTweenManager _tweens;
 
-    /// <param name="settings">The player's choices; everything off without.</param>
-    /// <param name="save">What an earlier table has saved.</param>
+    /// <param name="settings">The user settings; null means the defaults with reduced animations.</param>
+    /// <param name="save">The saved data of an earlier table, to be loaded.</param>
     public HeadlessTable(WendrelUserSettings? settings = null, KRTIStorageReader? save = null)
     {
         _timers = _root.Add<KRTTimerManager>();
@@ -32,7 +32,7 @@ public sealed class HeadlessTable : IDisposable
 
     public GameLogic Logic { get; }
 
-    /// <summary>Deals; false when the deal is none.</summary>
+    /// <summary>Deals without animation. Returns false if the deal was rejected.</summary>
     public bool Deal(WendrelDeal deal)
     {
         Logic.DealGame(deal, isReplay: false);
@@ -40,7 +40,7 @@ public sealed class HeadlessTable : IDisposable
         return Logic.currDeal == deal;
     }
 
-    /// <summary>Makes a move when it is legal, and lets its cards land.</summary>
+    /// <summary>Makes a move and finishes its tweens. Returns false if the move is illegal.</summary>
     public bool Play(KRTMoveData move)
     {
         if (!Logic.CanMoveBeMade(move))
@@ -50,7 +50,7 @@ public sealed class HeadlessTable : IDisposable
         return true;
     }
 
-    /// <summary>Deals and plays the solution: the number of legal moves, and whether they won.</summary>
+    /// <summary>Deals and plays the solution. Returns the number of legal moves played and whether they won the game.</summary>
     public (int Moves, bool IsWon) PlaySolution(WendrelDeal deal)
     {
         int played = 0;
@@ -59,7 +59,7 @@ public sealed class HeadlessTable : IDisposable
         return (played, Logic.HasGameBeenWon());
     }
 
-    /// <summary>Lets time pass, in steps of a tenth of a second.</summary>
+    /// <summary>Advances time, in steps of a tenth of a second.</summary>
     public void Run(float seconds)
     {
         for (int steps = (int)MathF.Round(seconds / STEP); steps > 0; steps--)
@@ -68,7 +68,7 @@ public sealed class HeadlessTable : IDisposable
 
     public void Dispose() => _root.Destroy();
 
-    // Cards in the air arrive; the game's clock stands still meanwhile. A tween starts in one step and ends in the next.
+    // Finishes the card tweens without advancing the gameplay timer. A tween starts in one update and ends in the next.
     private void Land()
     {
         for (int i = 0; i < 3; i++)

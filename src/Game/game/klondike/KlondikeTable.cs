@@ -2,21 +2,21 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The scene objects of the card table.</summary>
+/// <summary>Creates the scene objects of the Klondike table.</summary>
 public static class KlondikeTable
 {
-    /// <summary>The preference with the background shown last: the next start needs it before the save is read.</summary>
+    /// <summary>The preference key of the background shown last: the next start needs it before the save is loaded.</summary>
     public const string START_BACKGROUND_KEY = "StartBackground";
 
-    // White would be lost on the cards around it.
+    // A white glow would not stand out against the cards around it.
     private static readonly Color s_hintColor = Color.Parse("#FFC34A");
 
-    /// <summary>Makes the table with its game logic. The game manager loads, starts and steps it.</summary>
+    /// <summary>Creates the playfield and its game logic. The game manager loads, starts and updates them.</summary>
     public static GameLogic Create(SceneObject? parent)
     {
         WendrelPlayfield playfield = new SceneObject("Playfield", parent).Add<WendrelPlayfield>();
         playfield.deck = new SceneObject("Deck", playfield.Object).Add<KRTDeck>();
-        // Tools and tests run the rules without anything to see.
+        // Tools and tests run the rules without the engine, and need no visuals.
         if (Engine.IsRunning)
         {
             playfield.background = new SceneObject("Background", playfield.Object).Add<KRTBackground>();
@@ -35,14 +35,15 @@ public static class KlondikeTable
         });
     }
 
-    /// <summary>Uses the time of the splashes: every start has to paint the cloth, and the first one all cards.</summary>
+    /// <summary>Warms up during the splash screens: every start has to paint the background, and the first start also all cards.</summary>
     public static void Prepare()
     {
         WendrelCustomizationOptions designs = WendrelCustomizationOptions.Load();
         int shownLast = Preferences.Get(START_BACKGROUND_KEY, GameLogic.DEFAULT_BACKGROUND_ID);
         if (designs.GetBackgroundForIdOrDefault(shownLast) is { } background)
             KRTBackground.PaintAhead(background, Window.Width, Window.Height);
-        if (designs.GetCardFaceForIdOrDefault(GameLogic.DEFAULT_CARD_FACE_ID) is { } face && designs.GetCardBackForIdOrDefault(0) is { } back)
+        if (designs.GetCardFaceForIdOrDefault(GameLogic.DEFAULT_CARD_FACE_ID) is { } face &&
+            designs.GetCardBackForIdOrDefault(0) is { } back)
             KRTCardAtlasLoaderLogic.Prepare(face, back, designs.cardShadows[0]);
         ReadShows();
     }

@@ -2,10 +2,12 @@ using System.Collections.Concurrent;
 
 namespace KRT.Common;
 
-/// <summary>Paints the pictures of one set of designs. Drawings once read are kept, so that another size takes little time.</summary>
+/// <summary>
+/// Paints the card sprites of one set of designs. Parsed SVG drawings are cached, so that repainting at another size is fast.
+/// </summary>
 internal static class CardPictures
 {
-    /// <summary>The clear rim around each card's picture, in pixels: without it the edges of turned cards are jagged.</summary>
+    /// <summary>The transparent rim around each card sprite, in pixels: without it the edges of rotated cards are jagged.</summary>
     public const int RIM = 1;
 
     private static readonly ParallelOptions s_aside = new() { MaxDegreeOfParallelism = 2 };
@@ -13,11 +15,12 @@ internal static class CardPictures
     private static readonly Static<ConcurrentDictionary<byte[], Lazy<Drawing>>> s_drawings = new(static () => []);
 
     /// <summary>
-    /// Reads all faces, the back, the shadow and a further picture, and gives the work of painting them at the size that they have on
-    /// the table, which any thread may do. Pictures that are missing are left out.
+    /// Reads the files of all faces, the back, the shadow and an optional custom image. The returned function paints them at their size on
+    /// the table and may run on any thread. Missing files are left out.
     /// </summary>
     public static Func<KRTAtlas.Sheet> Painting(
-        Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
+        Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? further)
     {
         List<(string Name, byte[] File, Vector2 Size)> files = Read(cardSize, face, back, shadow, further);
         var drawings = s_drawings.Value!;
@@ -28,9 +31,9 @@ internal static class CardPictures
         ConcurrentDictionary<byte[], Lazy<Drawing>> drawings, List<(string Name, byte[] File, Vector2 Size)> files)
     {
         var pictures = new Bitmap?[files.Count];
-        // Reading a court card takes as long as a whole frame, so the processors share the work.
+        // Parsing a court card takes as long as a whole frame, so several threads share the work.
         Parallel.For(0, files.Count, Aside.Sharing, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));
-        // Designs that lie on the table no more give their room back.
+        // Evict the drawings of designs that are no longer in use.
         var used = new HashSet<byte[]>(files.Select(static file => file.File));
         foreach (byte[] file in drawings.Keys)
         {
@@ -44,7 +47,7 @@ internal static class CardPictures
         return sheet;
     }
 
-    /// <summary>Reads the drawings aside.</summary>
+    /// <summary>Parses the drawings on background threads.</summary>
     public static void Prepare(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
     {
         List<(string, byte[] File, Vector2)> files = Read(default, face, back, shadow, null);
@@ -57,14 +60,16 @@ internal static class CardPictures
     }
 
     private static List<(string Name, byte[] File, Vector2 Size)> Read(
-        Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
+        Vector2 cardSize, KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? further)
     {
         var files = new List<(string, byte[], Vector2)>();
         foreach (string name in face.GetResourceFileNames())
             Add(face, name, name, cardSize);
         Add(back, back.resourceName, back.GetDefaultAssetName(), cardSize);
-        // The shadow keeps its drawing's shape.
-        Add(shadow, shadow.resourceName, shadow.GetDefaultAssetName(), new Vector2(0, cardSize.Y * KRTPlayfieldPositioner.CARD_SHADOW_HEIGHT_PHONE));
+        // A width of 0 keeps the aspect ratio of the shadow's drawing.
+        var shadowSize = new Vector2(0, cardSize.Y * KRTPlayfieldPositioner.CARD_SHADOW_HEIGHT_PHONE);
+        Add(shadow, shadow.resourceName, shadow.GetDefaultAssetName(), shadowSize);
         if (further is not null)
             Add(further, further.resourceName, further.GetDefaultAssetName(), cardSize);
         return files;

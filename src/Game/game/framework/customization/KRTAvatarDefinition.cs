@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>A picture that stands for the player.</summary>
+/// <summary>An avatar: the image that represents the player.</summary>
 public class KRTAvatarDefinition : KRTResourceDefinition;

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The cloth of the table: a square picture, of which a part fills the window.</summary>
+/// <summary>A background of the table: a square texture, part of which fills the window.</summary>
 public class KRTBackgroundDefinition : KRTResourceDefinition
 {
     public enum BgScaleMode { Crop, ScaleToFit }
@@ -15,7 +15,7 @@ public class KRTBackgroundDefinition : KRTResourceDefinition
 
     public const int PREVIEW_THUMBNAIL_WIDTH = 256, PREVIEW_THUMBNAIL_HEIGHT = 256;
 
-    /// <summary>The small picture in the customisation screens.</summary>
+    /// <summary>The thumbnail in the customization screens.</summary>
     public string miniAsset { get; set; } = "";
 
     public BgScaleMode scaleMode { get; set; }
@@ -26,7 +26,7 @@ public class KRTBackgroundDefinition : KRTResourceDefinition
 
     public BgLandscapeCropMode verticalJustification { get; set; }
 
-    // The shown part moves by a fraction of the free room, and shrinks with a scale above 1.
+    // An offset moves the visible part by a fraction of the cropped space; a scale above 1 shrinks the visible part.
 
     public float xCropPercentOffsetLandscape { get; set; }
 
@@ -62,15 +62,16 @@ public class KRTBackgroundDefinition : KRTResourceDefinition
         _ => 0,
     };
 
-    /// <summary>Whether the picture on the table is not the one for the way the window lies now.</summary>
+    /// <summary>Whether the loaded texture does not match the window's current orientation.</summary>
     public virtual bool ShouldReloadBackground() => false;
 
-    /// <summary>The part of the picture that fills a target of this size.</summary>
+    /// <summary>The part of the texture that fills a target of this size.</summary>
     public virtual Rect GetUVRectForBackground(float width, float height) => GetUVRectForBackground(scaleMode, width, height);
 
-    public Rect GetUVRectForBackground(BgScaleMode mode, float width, float height) => GetUVRectForBackgroundAspectRatio(mode, width / height);
+    public Rect GetUVRectForBackground(BgScaleMode mode, float width, float height) =>
+        GetUVRectForBackgroundAspectRatio(mode, width / height);
 
-    /// <summary>The part that fills the table, given the size of the picture that was loaded.</summary>
+    /// <summary>The part of the texture that fills the table, given the size of the loaded texture.</summary>
     public virtual Rect GetUVRectForTable(Vector2 pictureSize, float width, float height) => GetUVRectForBackground(width, height);
 
     public virtual Rect GetUVRectForThumbnails(float width, float height) => GetUVRectForBackgroundAspectRatio(scaleMode, width / height);
@@ -82,12 +83,14 @@ public class KRTBackgroundDefinition : KRTResourceDefinition
         if (mode == BgScaleMode.ScaleToFit)
             return KRTUtil.DEFAULT_UV_RECT;
         bool isWide = aspectRatio > 1;
-        float width = isWide ? 1 / xScaleLandscape : aspectRatio / xScalePortrait, height = isWide ? 1 / yScaleLandscape / aspectRatio : 1 / yScalePortrait;
-        float x = isWide ? xCropPercentOffsetLandscape : xCropPercentOffsetPortrait, y = isWide ? yCropPercentOffsetLandscape : yCropPercentOffsetPortrait;
+        float width = isWide ? 1 / xScaleLandscape : aspectRatio / xScalePortrait;
+        float height = isWide ? 1 / yScaleLandscape / aspectRatio : 1 / yScalePortrait;
+        float x = isWide ? xCropPercentOffsetLandscape : xCropPercentOffsetPortrait;
+        float y = isWide ? yCropPercentOffsetLandscape : yCropPercentOffsetPortrait;
         return new Rect((x + GetPortraitCropOffset()) * (1 - width), (y + GetLandscapeCropOffset()) * (1 - height), width, height);
     }
 
-    /// <summary>Whether the picture lies on its side in a target of this size; turns the object that carries it accordingly.</summary>
+    /// <summary>Sets the background object's rotation for a target of this size. Returns whether it is rotated by 90 degrees.</summary>
     public bool RotateBackgroundIfNeeded(float width, float height, SceneObject? background)
     {
         bool isTurned = rotationMode == BgRotationMode.RotateInLandscape && width > height;

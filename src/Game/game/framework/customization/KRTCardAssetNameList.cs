@@ -11,7 +11,7 @@ public sealed class KRTCardAssetNameList(IReadOnlyList<string> cardAssetNames)
 
     private readonly (char Suit, int Rank)[] cards = [.. cardAssetNames.Select(Read)];
 
-    /// <summary>The names of these cards' pictures, by a design's format.</summary>
+    /// <summary>The asset names of these cards, built from a design's name format.</summary>
     public string[] GetCardAssetNames(string nameFormat) =>
         Array.ConvertAll(cards, card => string.Format(CultureInfo.InvariantCulture, nameFormat, card.Suit, card.Rank));
 

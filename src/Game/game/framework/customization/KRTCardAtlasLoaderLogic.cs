@@ -5,14 +5,16 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Paints all card pictures into one texture, at exactly the cards' size, and keeps it in the data folder until a design, the size
-/// or the program changes.
+/// Paints all card sprites into one atlas texture, at exactly the cards' size, and caches it in the data folder until a design, the size or
+/// the program version changes.
 /// </summary>
 public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
 {
-    // One texture for a window that lies either way.
-    private const KRTLayout.LayoutOrientations sharedAtlasOrientation = KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
-    private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png", SHARED_FILENAME = "CardAtlas.png";
+    // One atlas for both orientations.
+    private const KRTLayout.LayoutOrientations sharedAtlasOrientation =
+        KRTLayout.LayoutOrientations.Portrait | KRTLayout.LayoutOrientations.Landscape;
+    private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png";
+    private const string SHARED_FILENAME = "CardAtlas.png";
 
     private const float SPARE_TIME = 5, SETTLED_TIME = 30, SAME_SHAPE = 0.02f;
 
@@ -21,7 +23,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private KRTLayout.LayoutOrientations currentOrientation;
     private KRTTimerBase? saving;
 
-    // Of the atlas that is being painted aside.
+    // The validation code of the atlas that is being painted in the background.
     private string? _comingValidation;
 
     public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
@@ -31,16 +33,18 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
 
     public Vector2 CardSizeLandscape { get; private set; }
 
-    public override void SetCardTagetPixelSize(Vector2 portrait, Vector2 landscape) => (CardSizePortrait, CardSizeLandscape) = (portrait, landscape);
+    public override void SetCardTagetPixelSize(Vector2 portrait, Vector2 landscape) =>
+        (CardSizePortrait, CardSizeLandscape) = (portrait, landscape);
 
     public override void Configure(
-        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
+        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? customCardImage,
         KRTCardLoader.OnConfigured? callback)
     {
         _repainting.Cancel();
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
         {
-            // Cards that have pictures keep them meanwhile, unless somebody waits for the new ones.
+            // The cards keep their old texture during the repaint, unless a callback waits for the new one.
             if (callback is null && cardDefaultMaterial.Texture.Live() is not null)
             {
                 GenerateAtlasAside(face, back, shadow, customCardImage);
@@ -52,9 +56,11 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         {
             bool isLandscape = currentOrientation == KRTLayout.LayoutOrientations.Landscape;
             GenerateAtlasForOrientationAndSave(
-                isLandscape ? KRTLayout.LayoutOrientations.Portrait : KRTLayout.LayoutOrientations.Landscape, face, back, shadow, customCardImage);
+                isLandscape ? KRTLayout.LayoutOrientations.Portrait : KRTLayout.LayoutOrientations.Landscape,
+                face, back, shadow, customCardImage);
             GenerateAtlasForOrientationAndSave(
-                isLandscape ? KRTLayout.LayoutOrientations.Landscape : KRTLayout.LayoutOrientations.Portrait, face, back, shadow, customCardImage);
+                isLandscape ? KRTLayout.LayoutOrientations.Landscape : KRTLayout.LayoutOrientations.Portrait,
+                face, back, shadow, customCardImage);
         }
         UseAtlas(callback);
     }
@@ -79,12 +85,15 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
             return;
         }
         UseAtlas(callback);
-        // The next size of the window needs the drawings; once everything is up there is time to read them.
+        // The next resize needs the drawings, so parse them once startup is over.
         KRTTimerManager.instance?.StartCountdownTimer(SPARE_TIME, _ => CardPictures.Prepare(face, back, shadow));
     }
 
-    public override void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height) => SetSprite(
-        card, side, side == KRTCard.Side.Front ? FormatCardFaceName(card, design.resourceName) : design.resourceName, widthHeightRatio, height);
+    public override void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height)
+    {
+        string spriteName = side == KRTCard.Side.Front ? FormatCardFaceName(card, design.resourceName) : design.resourceName;
+        SetSprite(card, side, spriteName, widthHeightRatio, height);
+    }
 
     public override void SetCardImageWithResourceName(
         KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height) =>
@@ -104,9 +113,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         rectangle = sprite is null ? default : WithoutRim(sprite.spriteRect);
     }
 
-    /// <summary>
-    /// Gets the drawings ready while there is time, if they will have to be painted: reading them takes longer than painting them.
-    /// </summary>
+    /// <summary>Parses the drawings ahead of time if no cached atlas exists: parsing takes longer than painting.</summary>
     public static void Prepare(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
     {
         if (!Files.Exists(SHARED_FILENAME))
@@ -119,14 +126,15 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
             KRTAtlas.DeleteAtlasFilesForPath(file);
     }
 
-    // A picture that is missing leaves the old one on the card; the atlas has logged it.
+    // A missing sprite leaves the old one on the card; the atlas has logged it.
     private void SetSprite(KRTCard card, KRTCard.Side side, string spriteName, float widthHeightRatio, float height)
     {
         if (card.cardComponents is not { } components || FindSprite(spriteName) is not { } sprite)
             return;
-        // A picture that was painted for this card keeps its shape to the pixel, which keeps it sharp.
+        // A sprite that was painted for this card keeps its exact aspect ratio, so that it stays sharp.
         Rect inner = WithoutRim(sprite.spriteRect);
-        float own = GetRatio(inner), ratio = widthHeightRatio <= 0 || MathF.Abs(widthHeightRatio - own) < SAME_SHAPE ? own : widthHeightRatio;
+        float own = GetRatio(inner);
+        float ratio = widthHeightRatio <= 0 || MathF.Abs(widthHeightRatio - own) < SAME_SHAPE ? own : widthHeightRatio;
         var size = new Vector2(ratio * height, height);
         SetQuadImage(components, side, cardDefaultMaterial, size * sprite.spriteRect.Size / inner.Size, sprite.spriteRect);
         components.SetSize(size, colliderScaleFactor);
@@ -141,14 +149,14 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         return Rect.Between(place.Min + rim, place.Max - rim);
     }
 
-    // Packing takes longer than painting. While somebody tries sizes of the window, only the one that stays is worth it.
+    // Encoding the file takes longer than painting. While the user resizes the window, only the final size is worth saving.
     private void SaveLater(string path)
     {
         ForgetSaved(path);
         saving = KRTTimerManager.instance.StartCountdownTimer(SETTLED_TIME, _ => cardAtlas.SaveInBackground(path));
     }
 
-    // All photos have one id, so the next start could take the kept atlas for the new one.
+    // All photos share one id, so the next start could mistake the old cached atlas for the new one.
     private void ForgetSaved(string path)
     {
         KRTAtlas.DeleteAtlasFilesForPath(path);
@@ -165,9 +173,11 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         onCardAtlasChanged.Trigger();
     }
 
-    // The shared texture follows the window as it lies now: drawings are sharp only at their exact size.
+    // The shared atlas uses the size for the current orientation: sprites are sharp only at their exact size.
     private Vector2 GetTargetCardSizeForOrientation(KRTLayout.LayoutOrientations orientation) =>
-        (orientation == sharedAtlasOrientation ? currentOrientation : orientation) == KRTLayout.LayoutOrientations.Portrait ? CardSizePortrait : CardSizeLandscape;
+        (orientation == sharedAtlasOrientation ? currentOrientation : orientation) == KRTLayout.LayoutOrientations.Portrait
+            ? CardSizePortrait
+            : CardSizeLandscape;
 
     private static string GetAtlasFileNameForOrientation(KRTLayout.LayoutOrientations orientation) => orientation switch
     {
@@ -185,7 +195,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
             $"{KRTUtil.versionFull}-{face.UniqueId}-{back.UniqueId}-{shadow.UniqueId}-{MathF.Round(size.X)}x{MathF.Round(size.Y)}");
     }
 
-    // Pictures that come in fixed resolutions may be others for a tall window than for a wide one.
+    // A design with fixed resolutions may use different assets in portrait and in landscape.
     private bool AreLandscapeAndPortraitUsingSameAtlas(KRTCardBackDefinition back, KRTCardFaceDefinition face)
     {
         Vector2 remembered = KRTCardLayoutDefinition.matchWidthHeight;

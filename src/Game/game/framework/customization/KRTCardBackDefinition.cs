@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>The backs of the cards.</summary>
+/// <summary>A card back design.</summary>
 public class KRTCardBackDefinition : KRTCardDefinition;

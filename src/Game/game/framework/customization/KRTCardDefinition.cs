@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>A design that goes into the cards' texture.</summary>
+/// <summary>A design that goes into the card atlas.</summary>
 public class KRTCardDefinition : KRTLayoutResourceDefinition<KRTCardLayoutDefinition>;

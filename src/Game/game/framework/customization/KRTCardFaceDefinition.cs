@@ -3,12 +3,14 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The faces of the cards. Its <see cref="KRTResourceDefinition.resourceName"/> is a format: {0} is the suit's letter, {1} the rank.</summary>
+/// <summary>
+/// A card face design. Its <see cref="KRTResourceDefinition.resourceName"/> is a format: {0} is the suit's letter, {1} the rank.
+/// </summary>
 public class KRTCardFaceDefinition : KRTCardDefinition
 {
     public KRTCardAssetNameList cardList { get; set; } = KRTCardAssetNameList.WHOLE_DECK;
 
-    /// <summary>The cards that stand for the design in the customisation screens.</summary>
+    /// <summary>The cards that preview the design in the customization screens.</summary>
     public KRTCardAssetNameList previewCards { get; set; } = KRTCardAssetNameList.PREVIEW;
 
     /// <summary>Whether each suit has a colour of its own.</summary>

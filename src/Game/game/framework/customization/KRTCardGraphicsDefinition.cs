@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Card designs with the cards' proportions for each kind of screen.</summary>
+/// <summary>Card designs, with the card dimensions for each layout.</summary>
 public sealed class KRTCardGraphicsDefinition
 {
     public IReadOnlyList<KRTCardFaceDefinition> cardFaces { get; set; } = [];
@@ -13,7 +13,7 @@ public sealed class KRTCardGraphicsDefinition
 
     public IReadOnlyList<KRTCardDimensionsDefinition> cardDimensionDefinitions { get; set; } = [];
 
-    /// <summary>The first that is made for this kind of screen, else the last.</summary>
+    /// <summary>The first dimensions that match the layout, else the last.</summary>
     public KRTCardDimensionsDefinition GetCardDimensionsForLayout(KRTLayout layout) =>
         cardDimensionDefinitions.FirstOrDefault(entry => KRTLayout.IsMatch(entry.targetLayout, layout)) ?? cardDimensionDefinitions[^1];
 }

@@ -1,23 +1,25 @@
 namespace KRT.Common;
 
-/// <summary>The pictures of a card in one resolution. Drawings need only one variant: they are painted at any size.</summary>
+/// <summary>The layout variant of a card design for one resolution. SVG drawings need only one: they are painted at any size.</summary>
 public class KRTCardLayoutDefinition : KRTLayoutDefinition
 {
     private sealed record Size(Vector2 Pixels);
 
     private static readonly Static<Size> s_matchWidthHeight = new(static () => new Size(Vector2.Zero));
 
-    /// <summary>The card size, in pixels, that pictures are wanted for now.</summary>
+    /// <summary>The card size, in pixels, that variants are currently matched against.</summary>
     public static Vector2 matchWidthHeight
     {
         get => s_matchWidthHeight.Value!.Pixels;
         set => s_matchWidthHeight.Value = new Size(value);
     }
 
-    /// <summary>The pictures' size; none means that the folder's name tells it.</summary>
+    /// <summary>The size of the variant's bitmaps; zero means that it follows from the folder's name.</summary>
     public Vector2 customCardWidthHeight { get; set; }
 
-    /// <summary>The nearest size wins. Pictures are rather made smaller than larger, so too small ones count as three times as far.</summary>
+    /// <summary>
+    /// The nearest size wins. Scaling down looks better than scaling up, so the distance of a variant that is too small is tripled.
+    /// </summary>
     public override int GetValueOfMatch()
     {
         float size = customCardWidthHeight.Length();

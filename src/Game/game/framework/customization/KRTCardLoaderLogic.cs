@@ -3,7 +3,9 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The cards' shapes: a quad with two sides, and one shadow that all cards share. Where pictures come from, a subclass decides.</summary>
+/// <summary>
+/// Builds the card meshes: a double-sided quad for each card, and one shadow mesh for all. A subclass supplies the sprites.
+/// </summary>
 public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float colliderScaleFactor)
 {
     private const int VERTS_PER_FACE = 4, NUMBER_OF_FACES = 2;
@@ -16,11 +18,12 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     protected float colliderScaleFactor { get; } = colliderScaleFactor;
 
-    /// <summary>Covers all cards and shadows. Its texture holds all their pictures.</summary>
+    /// <summary>The material of all cards and shadows. Its texture holds all their sprites.</summary>
     protected Material cardDefaultMaterial { get; } = cardDefaultMaterial.Copy();
 
     public virtual void Configure(
-        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? customCardImage,
+        KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
+        KRTCustomCardImageDefinition? customCardImage,
         KRTCardLoader.OnConfigured? callback)
     { }
 
@@ -35,11 +38,12 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     public abstract void SetCardTagetPixelSize(Vector2 portrait, Vector2 landscape);
 
-    public virtual void GetRawCardData(string spriteName, out Texture? texture, out Rect rectangle) => (texture, rectangle) = (null, default);
+    public virtual void GetRawCardData(string spriteName, out Texture? texture, out Rect rectangle) =>
+        (texture, rectangle) = (null, default);
 
     public abstract void UpdateSharedCardShadowMesh(KRTCardShadowDefinition design, float widthHeightRatio, float height);
 
-    /// <summary>A card without pictures has no size yet.</summary>
+    /// <summary>Creates the card's geometry if it has none. The card has no size until a face or a back is set.</summary>
     public void CreateCard(KRTCard card, KRTCardFaceDefinition? face, KRTCardBackDefinition? back, float widthHeightRatio, float height)
     {
         if (card.cardComponents is null)
@@ -57,7 +61,7 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         card.SetShadowGeometry(new KRTMeshComponents(new SceneObject("Shadow", card.Object).Add<MeshRenderer>(
             renderer => (renderer.Mesh, renderer.Material) = (sharedShadowMesh, cardDefaultMaterial))));
 
-    /// <param name="attachCollider">Whether it can be touched.</param>
+    /// <param name="attachCollider">Whether the quad can be touched.</param>
     public KRTMeshComponents CreateDoubleSidedQuad(SceneObject owner, bool attachCollider)
     {
         // A card is drawn over its shadow, which lies at the same depth.
@@ -68,7 +72,13 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
     public static Mesh CreateCardMesh()
     {
         const int corners = NUMBER_OF_FACES * VERTS_PER_FACE;
-        var mesh = new Mesh { Positions = new Vector3[corners], Uvs = new Vector2[corners], Colors = new Color[corners], Triangles = CARD_TRIANGLES.ToArray() };
+        var mesh = new Mesh
+        {
+            Positions = new Vector3[corners],
+            Uvs = new Vector2[corners],
+            Colors = new Color[corners],
+            Triangles = CARD_TRIANGLES.ToArray(),
+        };
         mesh.Colors.Fill(Color.White);
         return mesh;
     }
@@ -78,8 +88,9 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
     public static string FormatCardFaceName(KRTCard.Suit suit, KRTCard.Rank rank, string nameFormat) =>
         string.Format(CultureInfo.InvariantCulture, nameFormat, char.ToLowerInvariant(suit.ToString()[0]), (int)rank);
 
-    /// <summary>Puts a picture on one side of a card's quad and gives it a size.</summary>
-    public virtual void SetQuadImage(KRTMeshComponents components, KRTCard.Side side, Material material, Vector2 size, Rect textureRectangle)
+    /// <summary>Sets the sprite and the size of one side of a card's quad.</summary>
+    public virtual void SetQuadImage(
+        KRTMeshComponents components, KRTCard.Side side, Material material, Vector2 size, Rect textureRectangle)
     {
         if (components is not { renderer: { } renderer, mesh: { } mesh })
             return;
@@ -89,7 +100,8 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         ReadOnlySpan<Vector3> corners = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
         ReadOnlySpan<Vector2> places =
         [
-            textureRectangle.Min, new(textureRectangle.X, textureRectangle.Top), textureRectangle.Max, new(textureRectangle.Right, textureRectangle.Y),
+            textureRectangle.Min, new(textureRectangle.X, textureRectangle.Top),
+            textureRectangle.Max, new(textureRectangle.Right, textureRectangle.Y),
         ];
         corners.CopyTo(mesh.Positions[first..]);
         places.CopyTo(mesh.Uvs[first..]);
@@ -100,14 +112,15 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
     }
 
     /// <summary>
-    /// Rebuilds the shadow of all cards. Its middle, which the cards hide, is left out: fractions of the whole from the upper left corner.
+    /// Rebuilds the shared shadow mesh, leaving out the middle that the card hides. <paramref name="inner"/> gives that middle in fractions
+    /// of the shadow, from its upper left corner.
     /// </summary>
     protected void UpdateSharedShadowMesh(Vector2 offset, Rect inner, Rect textureRectangle, float widthHeightRatio, float height)
     {
         float width = (widthHeightRatio > 0 ? widthHeightRatio : GetRatio(textureRectangle)) * height;
         var outer = new Rect(offset.X - width / 2, offset.Y - height / 2, width, height);
         sharedShadowMesh.Clear();
-        // Four rectangles and no trapezoids: slanted triangles are slow to fill without a graphics card.
+        // Four rectangles rather than trapezoids: slanted triangles are slow to fill without a graphics card.
         ReadOnlySpan<Rect> frame =
         [
             new(0, 0, 1, inner.Y), new(0, inner.Top, 1, 1 - inner.Top),
@@ -116,7 +129,7 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         foreach (Rect part in frame)
         {
             AddPart(part);
-            // Seen from the other side of the card.
+            // The mirrored copy is seen from the other side of the card.
             AddPart(part with { X = part.Right, Width = -part.Width });
         }
         sharedShadowMesh.Changed();
@@ -124,7 +137,7 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         void AddPart(Rect part) => sharedShadowMesh.Add(PartOf(outer, part), PartOf(textureRectangle, part), Color.White);
     }
 
-    /// <summary>The shape that a part of the cards' texture has on the screen.</summary>
+    /// <summary>The aspect ratio, in pixels, of a UV rectangle of the card texture.</summary>
     protected float GetRatio(Rect textureRectangle) => cardDefaultMaterial.Texture is { } texture
         ? textureRectangle.Width * texture.Width / (textureRectangle.Height * texture.Height) : 1;
 

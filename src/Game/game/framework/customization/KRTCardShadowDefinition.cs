@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>The shadow under each card.</summary>
+/// <summary>A design of the shadow under each card.</summary>
 public class KRTCardShadowDefinition : KRTLayoutResourceDefinition<KRTShadowLayoutDefinition>;

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The pictures of empty spots: tableau, foundation, a stock that can be turned over, one that cannot.</summary>
+/// <summary>The sprites of empty stacks (card spots): tableau, foundation, a stock that can be recycled, and one that cannot.</summary>
 public class KRTCardStackBackgroundDefinition : KRTLayoutResourceDefinition<KRTResourceDimensionDefinition>
 {
     public IReadOnlyList<string> backgroundAssetNames { get; set; } = [];

@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The player's own photo as the cloth, cut once for wide and once for tall windows.</summary>
+/// <summary>The player's own photo as the background, cropped once for landscape and once for portrait.</summary>
 public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 {
     public const int CUSTOM_BACKGROUND_ID = int.MinValue;
@@ -26,7 +26,7 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
         verticalJustification = BgLandscapeCropMode.Center;
     }
 
-    /// <summary>It can be chosen once both photos are there.</summary>
+    /// <summary>The background can be chosen once both photo files exist.</summary>
     public override bool IsActive
     {
         get => Files.Exists(GetLandscapeName()) && Files.Exists(GetPortraitName());
@@ -41,7 +41,7 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     public static string GetLandscapeThumbnailName() => GetThumbnailName(LANDSCAPE_NAME);
 
-    /// <summary>The photo for the way the window lies now.</summary>
+    /// <summary>The photo file for the window's current orientation.</summary>
     public override string GetRelativeAssetBundlePath() => Window.IsPortrait ? GetPortraitName() : GetLandscapeName();
 
     public override IReadOnlyList<string> GetResourceFileNames() => [GetRelativeAssetBundlePath()];
@@ -65,7 +65,7 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
 
     public override bool ShouldReloadBackground() => lastLoadedFile != GetRelativeAssetBundlePath();
 
-    /// <summary>The photo was cut for the window's shape of that moment; in another shape its middle is shown.</summary>
+    /// <summary>The photo was cropped to the window's aspect ratio at that time; at another ratio its center is shown.</summary>
     public override Rect GetUVRectForTable(Vector2 pictureSize, float width, float height)
     {
         Vector2 part = new Vector2(width, height) / pictureSize;

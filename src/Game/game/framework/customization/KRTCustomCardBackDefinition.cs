@@ -9,7 +9,7 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
 
     private const string CUSTOM_CARD_BACK_FILE_NAME = "CustomBack.png";
 
-    // When the file was written that has been seen to decode.
+    // The write time of the photo file that last decoded without errors.
     private DateTime? _wholePhotoWritten;
 
     public KRTCustomCardBackDefinition()
@@ -19,7 +19,7 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
         resourceName = "CustomBack";
     }
 
-    /// <summary>It can be chosen once the photo is there, and as long as it decodes whole.</summary>
+    /// <summary>The card back can be chosen while the photo file exists and decodes completely.</summary>
     public override bool IsActive
     {
         get => Files.Exists(CUSTOM_CARD_BACK_FILE_NAME) && IsPhotoWhole();
@@ -34,7 +34,8 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
 
     public override bool IsOptionAvailableForDeviceType() => true;
 
-    public override KRTAsset<T>? LoadAsset<T>(string? assetName) => string.IsNullOrEmpty(assetName) ? null : PhotoFile.Load<T>(CUSTOM_CARD_BACK_FILE_NAME);
+    public override KRTAsset<T>? LoadAsset<T>(string? assetName) =>
+        string.IsNullOrEmpty(assetName) ? null : PhotoFile.Load<T>(CUSTOM_CARD_BACK_FILE_NAME);
 
     public override byte[]? ReadPicture(string assetName) => PhotoFile.Read(CUSTOM_CARD_BACK_FILE_NAME);
 
@@ -44,7 +45,7 @@ public sealed class KRTCustomCardBackDefinition : KRTCardBackDefinition
         if (written == _wholePhotoWritten)
             return true;
         byte[]? file = PhotoFile.Read(CUSTOM_CARD_BACK_FILE_NAME);
-        // What begins like a drawing is no photo.
+        // A file that starts with '<' would be decoded as SVG, and is not a photo.
         using Bitmap? photo = file is [not (byte)'<', ..] ? Bitmap.Decode(file, whole: true) : null;
         _wholePhotoWritten = photo is null ? null : written;
         return photo is not null;

@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>One more picture in the cards' texture.</summary>
+/// <summary>An additional sprite in the card atlas.</summary>
 public class KRTCustomCardImageDefinition : KRTCardDefinition;

@@ -1,12 +1,12 @@
 namespace KRT.Common;
 
 /// <summary>
-/// The catalogue of all designs. At run time it works with copies, whose flags rewards and events change, and adds the player's
-/// own photos. Call <see cref="LoadRuntimeDefinitions"/> once it is filled.
+/// The customization options: the catalogue of all designs. At run time it works on copies, whose flags rewards and events change, and adds
+/// the player's own photos. Call <see cref="LoadRuntimeDefinitions"/> once it is filled.
 /// </summary>
 public class KRTCustomizationOptions
 {
-    /// <summary>What dark mode puts on the table.</summary>
+    /// <summary>The designs that dark mode uses.</summary>
     public sealed class KRTDarkModeDefinition
     {
         public bool darkModeAvailable { get; set; }
@@ -20,7 +20,7 @@ public class KRTCustomizationOptions
 
     public IReadOnlyList<KRTCardFaceDefinition> cardFaces { get; set; } = [];
 
-    /// <summary>The customisation screens show the faces' preview cards the other way round.</summary>
+    /// <summary>Whether the customization screens show a face's preview cards in reverse order.</summary>
     public bool reverseCardFaceOrder { get; set; }
 
     public IReadOnlyList<KRTCardBackDefinition> cardBacks { get; set; } = [];
@@ -45,7 +45,11 @@ public class KRTCustomizationOptions
     {
         runTimeCardFaces = [.. cardFaces.Select(static face => face.Clone<KRTCardFaceDefinition>())];
         runTimeCardBacks = [.. cardBacks.Select(static back => back.Clone<KRTCardBackDefinition>()), new KRTCustomCardBackDefinition()];
-        runTimeBackgrounds = [.. backgrounds.Select(static background => background.Clone<KRTBackgroundDefinition>()), new KRTCustomBackgroundDefinition()];
+        runTimeBackgrounds =
+        [
+            .. backgrounds.Select(static background => background.Clone<KRTBackgroundDefinition>()),
+            new KRTCustomBackgroundDefinition(),
+        ];
     }
 
     public IReadOnlyList<KRTCardFaceDefinition> GetCustomizationCardFaces() => runTimeCardFaces;
@@ -62,7 +66,7 @@ public class KRTCustomizationOptions
 
     public bool IsCustomCardBackImageSelectionEnabled() => customCardBackImageSelectionEnabled;
 
-    // By number, whether the player can choose it or not.
+    // Lookups by id, whether or not the design is active.
 
     public KRTCardFaceDefinition? GetCardFaceForId(int id) => Array.Find(runTimeCardFaces, design => design.UniqueId == id);
 
@@ -70,11 +74,13 @@ public class KRTCustomizationOptions
 
     public KRTBackgroundDefinition? GetBackgroundForId(int id) => Array.Find(runTimeBackgrounds, design => design.UniqueId == id);
 
-    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForId(int id) => cardspotBackgrounds.FirstOrDefault(design => design.UniqueId == id);
+    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForId(int id) =>
+        cardspotBackgrounds.FirstOrDefault(design => design.UniqueId == id);
 
-    public KRTCardFaceDefinition? GetCardFaceWithName(string name) => Array.Find(runTimeCardFaces, design => design.IsActive && design.name == name);
+    public KRTCardFaceDefinition? GetCardFaceWithName(string name) =>
+        Array.Find(runTimeCardFaces, design => design.IsActive && design.name == name);
 
-    // By number when the player can choose it, else the default.
+    // Lookups by id that fall back to the default if the design is missing or inactive.
 
     public KRTCardFaceDefinition? GetCardFaceForIdOrDefault(int id) => GetDefinitionForIdOrDefault(runTimeCardFaces, id);
 
@@ -82,14 +88,16 @@ public class KRTCustomizationOptions
 
     public KRTBackgroundDefinition? GetBackgroundForIdOrDefault(int id) => GetDefinitionForIdOrDefault(runTimeBackgrounds, id);
 
-    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForIdOrDefault(int id) => GetDefinitionForIdOrDefault(cardspotBackgrounds, id);
+    public KRTCardStackBackgroundDefinition? GetCardSpotBackgroundForIdOrDefault(int id) =>
+        GetDefinitionForIdOrDefault(cardspotBackgrounds, id);
 
     /// <summary>The player's photo, else the default back.</summary>
     public KRTCardBackDefinition? GetCustomCardBack() => GetCardBackForIdOrDefault(KRTCustomCardBackDefinition.CUSTOM_CARD_BACK_ID);
 
-    public KRTBackgroundDefinition? GetCustomBackground() => GetBackgroundForIdOrDefault(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID);
+    public KRTBackgroundDefinition? GetCustomBackground() =>
+        GetBackgroundForIdOrDefault(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID);
 
-    /// <summary>Takes in further backgrounds; one with a known number replaces its predecessor.</summary>
+    /// <summary>Adds backgrounds at run time; one with a known id replaces the existing one.</summary>
     public void AddDynamicBackgrounds(IEnumerable<KRTBackgroundDefinition> added)
     {
         var all = new List<KRTBackgroundDefinition>(runTimeBackgrounds);
@@ -104,7 +112,7 @@ public class KRTCustomizationOptions
         runTimeBackgrounds = [.. all];
     }
 
-    // These count from the next LoadRuntimeDefinitions.
+    // These take effect with the next LoadRuntimeDefinitions.
 
     public void UpdateBackgrounds(IReadOnlyList<KRTBackgroundDefinition> backgrounds) => this.backgrounds = backgrounds;
 
@@ -118,14 +126,18 @@ public class KRTCustomizationOptions
 
     public KRTCardBackDefinition? GetDarkModeCardBackDefinition() => GetCardBackForIdOrDefault(darkModeDefinition.darkModeCardBackID);
 
-    public KRTBackgroundDefinition? GetDarkModeBackgroundDefinition() => GetBackgroundForIdOrDefault(darkModeDefinition.darkModeBackgroundID);
+    public KRTBackgroundDefinition? GetDarkModeBackgroundDefinition() =>
+        GetBackgroundForIdOrDefault(darkModeDefinition.darkModeBackgroundID);
 
     public bool IsResourceDefinitionForDarkMode(KRTResourceDefinition? design) =>
         design is not null &&
-        (design == GetDarkModeBackgroundDefinition() || design == GetDarkModeCardFaceDefinition() || design == GetDarkModeCardBackDefinition());
+        (design == GetDarkModeBackgroundDefinition() ||
+            design == GetDarkModeCardFaceDefinition() ||
+            design == GetDarkModeCardBackDefinition());
 
     /// <summary>
-    /// The design of that number if it can be chosen; else the first default that suits the device, the first one that does, or the first.
+    /// The active design with that id. Falls back to the first default that suits the device, then to the first design that suits it, then
+    /// to the first of the list.
     /// </summary>
     public static T? GetDefinitionForIdOrDefault<T>(IReadOnlyList<T> designs, int id) where T : KRTResourceDefinition =>
         designs.FirstOrDefault(design => design.UniqueId == id && design.IsActive)

@@ -2,13 +2,13 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>A design whose pictures differ between kinds of screen.</summary>
+/// <summary>A design whose assets differ between layouts.</summary>
 public class KRTLayoutResourceDefinition<T> : KRTResourceDefinition where T : KRTLayoutDefinition, new()
 {
-    /// <summary>The variants; a design without any of its own has one for every screen.</summary>
+    /// <summary>The layout variants; by default, one that matches every layout.</summary>
     public IReadOnlyList<T> definitions { get; set; } = [new T()];
 
-    /// <summary>The variant that serves a kind of screen best; the last one when none is made for it.</summary>
+    /// <summary>The variant that matches a layout best, or the last one if none matches.</summary>
     public T GetLayoutForType(KRTLayout layout)
     {
         T? best = null;

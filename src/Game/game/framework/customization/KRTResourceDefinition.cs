@@ -4,8 +4,8 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// One design that the player can choose: its number, how it is offered and where its pictures lie. The catalogue lists them;
-/// saved choices name them by <see cref="UniqueId"/>, so a number is never given to another design.
+/// The resource definition of one design that the player can choose: its id, its availability and where its assets are. Saves refer to a
+/// design by <see cref="UniqueId"/>, so an id is never reused.
 /// </summary>
 public class KRTResourceDefinition
 {
@@ -17,17 +17,17 @@ public class KRTResourceDefinition
 
     public string name { get; set; } = "";
 
-    /// <summary>Taken when a chosen design is not to be had.</summary>
+    /// <summary>Used as the fallback when a chosen design is unavailable.</summary>
     public virtual bool IsDefault { get; set; }
 
-    /// <summary>Whether the player can choose it; rewards and events switch designs on.</summary>
+    /// <summary>Whether the player can choose the design; rewards and events activate designs.</summary>
     public virtual bool IsActive { get; set; } = true;
 
     public virtual bool IsPuzzleUnlockOption { get; set; }
 
     public bool isNew { get; set; }
 
-    /// <summary>Progress towards unlocking is shown.</summary>
+    /// <summary>Whether progress towards unlocking the design is shown.</summary>
     public bool IsInProgress { get; set; }
 
     public int currProgressAmount { get; set; }
@@ -38,10 +38,10 @@ public class KRTResourceDefinition
 
     public bool IsPuzzleGalleryPuzzle { get; set; }
 
-    /// <summary>The folder of its pictures, below "content".</summary>
+    /// <summary>The folder of the design's assets, below "content".</summary>
     public string assetBundleName { get; set; } = "";
 
-    /// <summary>How its picture is called; for card faces with places for the suit's letter and the rank.</summary>
+    /// <summary>The asset's name; for card faces, a format with placeholders for the suit's letter and the rank.</summary>
     public string resourceName { get; set; } = "";
 
     public virtual int UniqueId { get; set; }
@@ -58,14 +58,14 @@ public class KRTResourceDefinition
 
     public virtual KRTAsset<T>? LoadDefaultAsset<T>() where T : class => LoadAsset<T>(GetDefaultAssetName());
 
-    /// <summary>One of its pictures; null when there is none of that name.</summary>
+    /// <summary>Loads one of the design's assets; null if there is none of that name.</summary>
     public virtual KRTAsset<T>? LoadAsset<T>(string? assetName) where T : class =>
         string.IsNullOrEmpty(assetName) ? null : KRTAssetBundleAssetLoader.LoadAsset<T>(GetRelativeAssetBundlePath(), assetName);
 
-    /// <summary>Several of its pictures, in order, with gaps for those that are missing.</summary>
+    /// <summary>Loads several assets, in order, with null for each missing one.</summary>
     public List<KRTAsset<T>?> LoadAssets<T>(IEnumerable<string> assetNames) where T : class => [.. assetNames.Select(LoadAsset<T>)];
 
-    /// <summary>The file of one of its pictures, for painting it at any size (<see cref="Bitmap.Decode"/>); null when it is missing.</summary>
+    /// <summary>The bytes of an asset's image file, for <see cref="Bitmap.Decode"/> at any size; null if it is missing.</summary>
     public virtual byte[]? ReadPicture(string assetName)
     {
         string path = KRTAssetBundleAssetLoader.GenerateAssetLookupPath(GetRelativeAssetBundlePath(), assetName);
@@ -77,9 +77,9 @@ public class KRTResourceDefinition
         return null;
     }
 
-    /// <summary>The pictures that the customisation screens show.</summary>
+    /// <summary>The assets that the customization screens show.</summary>
     public virtual IReadOnlyList<string> GetCustomizationUIAssetNames(KRTLayout.LayoutOrientations orientation) => GetResourceFileNames();
 
-    /// <summary>A copy whose numbers and flags can change; lists are shared.</summary>
+    /// <summary>A shallow copy: its numbers and flags can change independently, but lists are shared.</summary>
     public virtual T Clone<T>() where T : KRTResourceDefinition => (T)MemberwiseClone();
 }

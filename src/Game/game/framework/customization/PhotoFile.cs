@@ -2,7 +2,7 @@ using KRT.Assets;
 
 namespace KRT.Common;
 
-/// <summary>The player's own pictures, which lie in the data folder and may vanish from it at any time.</summary>
+/// <summary>Reads the player's own photo files, which are in the data folder and may be deleted at any time.</summary>
 internal static class PhotoFile
 {
     public static KRTAsset<T>? Load<T>(string file) where T : class
@@ -10,7 +10,7 @@ internal static class PhotoFile
         KRTFileLoadAsset<Texture> photo = KRTFileAssetLoader.LoadTexture(file);
         if (photo is KRTAsset<T> wanted)
             return wanted;
-        // The sprite's handle takes over the share of the texture.
+        // The sprite's asset handle takes over the reference to the cached texture.
         if (photo.asset is { } texture && new Sprite(texture) is T sprite)
             return new KRTFileLoadAsset<T>(sprite, photo.filePathCacheKey);
         photo.Unload();

@@ -1,8 +1,7 @@
 namespace KRT.Common;
 
 /// <summary>
-/// The number source of every shuffle. A seed is the name of a deal that people tell each other, so the sequence must
-/// never change.
+/// The random generator of every shuffle. Players identify and share a deal by its seed, so the sequence must never change.
 /// </summary>
 public sealed class KRTCardShuffleRandomGenerator(int seed)
 {

@@ -4,7 +4,7 @@ namespace KRT.Common;
 
 public abstract partial class KRTDealBase
 {
-    /// <summary>A card as a deal names it; two characters in a deal text: "T1" is the ten of spades.</summary>
+    /// <summary>The rank and suit of a card in a deal, encoded as two characters: "T1" is the ten of spades.</summary>
     public sealed record CardRankSuit(KRTCard.Rank rank, KRTCard.Suit suit)
     {
         private const string RANK_CHARACTERS = "123456789TJQK";
@@ -42,7 +42,7 @@ public abstract partial class KRTDealBase
         public override string ToString() => $"Rank: {rank}, Suit: {suit}";
     }
 
-    /// <summary>The whole order as one text, 104 characters for a full deck.</summary>
+    /// <summary>The card order as one encoded string, 104 characters for a full deck.</summary>
     public string GetEncodedDealOrder() => string.Concat(cardOrderList.Select(card => card.ToEncodedString()));
 
     public virtual void LoadEncodedDealOrder(string dealText)
@@ -51,7 +51,7 @@ public abstract partial class KRTDealBase
         LoadEncodedDealOrderIntoList(dealText, cardOrderList);
     }
 
-    /// <summary>Appends the cards of a deal text. Blanks are skipped, as is a last character without a partner.</summary>
+    /// <summary>Appends the cards of an encoded deal. Spaces are skipped, as is an unpaired last character.</summary>
     public static void LoadEncodedDealOrderIntoList(string dealText, List<CardRankSuit> list)
     {
         string text = dealText.Replace(" ", "", StringComparison.Ordinal);

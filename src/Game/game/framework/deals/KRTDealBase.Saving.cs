@@ -71,7 +71,7 @@ public abstract partial class KRTDealBase
             gameId = reader.GetInt(GAME_ID_KEY, 0);
     }
 
-    /// <summary>Takes over what a deal server sent. The type must be known before.</summary>
+    /// <summary>Fills the deal from a deal server's parsed response. The type must be set first.</summary>
     public virtual void LoadParsedWinDeal(KRTWinDealParserResult? result)
     {
         if (type == Type.Invalid)
@@ -99,7 +99,7 @@ public abstract partial class KRTDealBase
         firstPlayLeaderboard = result.firstPlayLeaderboard;
     }
 
-    /// <summary>Enters a won game into the deal's own boards and says which ranks it reached.</summary>
+    /// <summary>Enters a won game into the deal's own leaderboards and returns the ranks it reached.</summary>
     public virtual KRTWinningDealLeaderboardResults UpdateLeaderboards(KRTGameWonResult result, IReadOnlyList<string> aliases)
     {
         const int none = KRTWinDealLeaderboard.INVALID_RANK;

@@ -3,8 +3,8 @@ using KRT.WinningDeals;
 namespace KRT.Common;
 
 /// <summary>
-/// One starting arrangement of the cards, with where it came from, the solution it may have and its own small
-/// leaderboards. Position 0 of <see cref="cardOrderList"/> is dealt first.
+/// A deal: one starting order of the cards, with its type, its solution if one is known, and its own leaderboards. Position 0 of <see
+/// cref="cardOrderList"/> is dealt first.
 /// </summary>
 public abstract partial class KRTDealBase : KRTISaveable
 {
@@ -23,7 +23,7 @@ public abstract partial class KRTDealBase : KRTISaveable
         CreateLeaderboardsForDeal();
     }
 
-    /// <summary>Only carried along in the save.</summary>
+    /// <summary>Only saved and loaded; it has no effect.</summary>
     public bool isDebugDeal { get; set; }
 
     /// <summary>The same deal is being tried again.</summary>
@@ -33,7 +33,7 @@ public abstract partial class KRTDealBase : KRTISaveable
 
     public List<CardRankSuit> cardOrderList => _cardOrderList;
 
-    /// <summary>Seed, deal number or built-in id, by kind of deal.</summary>
+    /// <summary>The seed, deal number or built-in id, depending on the deal's type.</summary>
     public int gameId { get; set; }
 
     public int layoutId { get; set; }
@@ -42,7 +42,7 @@ public abstract partial class KRTDealBase : KRTISaveable
 
     public DateTime date { get; set; }
 
-    /// <summary>Three characters a move; empty when no solution is known.</summary>
+    /// <summary>Three characters per move; empty when no solution is known.</summary>
     public string solution { get; set; } = "";
 
     public bool numLeaderboardSlotsDefinedByServer { get; set; }
@@ -95,17 +95,17 @@ public abstract partial class KRTDealBase : KRTISaveable
         }
     }
 
-    /// <summary>The suits of the fresh deck, in the order in which the table's deck is built.</summary>
+    /// <summary>The suit order of the unshuffled deck, the same in which the playfield's deck is built.</summary>
     protected abstract IReadOnlyList<KRTCard.Suit> unshuffledSuits { get; }
 
     public abstract string GetAnalyticsNameForLayout();
 
     public virtual bool IsValidDeal() => type != Type.Invalid && cardOrderList.Count > 0;
 
-    /// <summary>The table's deck, while there is a table.</summary>
+    /// <summary>The playfield's deck; null while there is no playfield.</summary>
     public abstract KRTDeck? GetDeck();
 
-    /// <summary>The card object on the table for a position of the order.</summary>
+    /// <summary>The deck's card for a position in <see cref="cardOrderList"/>.</summary>
     public KRTCard? GetCard(int position) =>
         position >= 0 && position < cardOrderList.Count
             ? GetDeck()?.GetCard(cardOrderList[position].rank, cardOrderList[position].suit)

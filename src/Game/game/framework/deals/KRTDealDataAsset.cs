@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>An authored deal in friendly words: "AH 2S TD ..", separated by blanks or line feeds.</summary>
+/// <summary>An authored deal in readable notation: "AH 2S TD ..", separated by spaces or line feeds.</summary>
 public sealed class KRTDealDataAsset
 {
     private const char FRIENDLY_SUIT_SPADES = 'S', FRIENDLY_SUIT_CLUBS = 'C', FRIENDLY_SUIT_DIAMONDS = 'D', FRIENDLY_SUIT_HEARTS = 'H';
@@ -17,7 +17,7 @@ public sealed class KRTDealDataAsset
 
     public string GetEncodedStringForDeal() => GetEncodedStringForDeal(dealOrder);
 
-    /// <summary>The deal text for friendly words; only the first two characters of each count.</summary>
+    /// <summary>Converts the readable notation to an encoded deal; only the first two characters of each word count.</summary>
     public static string GetEncodedStringForDeal(string friendlyText) => string.Concat(
         friendlyText.Split(whitespaceSplitChars, StringSplitOptions.RemoveEmptyEntries)
             .Select(piece => piece[0] + ConvertFriendlySuitIntoEncodedSuit(piece.Length > 1 ? piece[1] : ' ')));

@@ -3,12 +3,12 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>Plays a sound whenever particles of an emitter appear or vanish, picked from a few at random.</summary>
+/// <summary>Plays a randomly picked sound whenever an emitter's particle count rises or falls.</summary>
 public sealed class KRTParticleAudio : Component
 {
     private int lastUpdateParticleCount;
 
-    /// <summary>The emitter on the same object unless another is named.</summary>
+    /// <summary>Defaults to the emitter on the same object.</summary>
     public Emitter? targetParticleSystem { get; set; }
 
     public KRTAudioHook[]? onBirthSoundsHooks { get; set; }

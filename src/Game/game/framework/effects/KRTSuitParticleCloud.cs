@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-/// <summary>Suit signs that fly out of a box on all four sides, with a glow around it.</summary>
+/// <summary>A cloud of suit particles that fly out of all four sides of a box, with a glow around the box.</summary>
 public sealed class KRTSuitParticleCloud : Component
 {
     public enum ParticleCloudSides { Top, Right, Bottom, Left, Total }
@@ -31,8 +31,8 @@ public sealed class KRTSuitParticleCloud : Component
 
     public Vector2 glowScale { get; set; } = Vector2.One;
 
-    /// <param name="box">The size of the box, around this object.</param>
-    /// <param name="slowness">1 for the usual time, more for a longer one.</param>
+    /// <param name="box">The size of the box, centered on this object.</param>
+    /// <param name="slowness">Multiplies the duration; 1 is normal.</param>
     public void EmitSuitParticleCloud(KRTCard.Suit suit, Vector2 box, float slowness, float scale)
     {
         EmitGlow(GetColorForSuit(suit), box, slowness);
@@ -40,12 +40,15 @@ public sealed class KRTSuitParticleCloud : Component
         for (ParticleCloudSides side = 0; side < ParticleCloudSides.Total; side++)
         {
             int least = side is ParticleCloudSides.Top or ParticleCloudSides.Bottom ? 3 : 5;
-            for (int left = Engine.Random.Next((int)(least * amount), Math.Max((int)((least + 1) * amount), (int)(least * amount) + 1)); left > 0; left--)
+            int min = (int)(least * amount);
+            int count = Engine.Random.Next(min, Math.Max((int)((least + 1) * amount), min + 1));
+            for (int i = 0; i < count; i++)
                 EmitSign(GetMaterialForSuit(suit), side, box, slowness, scale, amount);
         }
     }
 
-    public static Color GetColorForSuit(KRTCard.Suit suit) => suit is KRTCard.Suit.Hearts or KRTCard.Suit.Diamonds ? RED_GLOW_COLOR : BLACK_GLOW_COLOR;
+    public static Color GetColorForSuit(KRTCard.Suit suit) =>
+        suit is KRTCard.Suit.Hearts or KRTCard.Suit.Diamonds ? RED_GLOW_COLOR : BLACK_GLOW_COLOR;
 
     public Material? GetMaterialForSuit(KRTCard.Suit suit) => suit switch
     {
@@ -66,7 +69,8 @@ public sealed class KRTSuitParticleCloud : Component
         KRTVertexColorTweener.GetPooledTween(
             color.WithAlpha(0), color, glow.mesh, duration, argEasingStyle: KRTTweenerBase.TweenEasing.IOSEaseOut).Start();
         KRTVertexColorTweener.GetPooledTween(
-            color, color.WithAlpha(0), glow.mesh, duration, duration, KRTTweenerBase.TweenEasing.IOSEaseOut, () => glowPool.Return(glow)).Start();
+            color, color.WithAlpha(0), glow.mesh, duration, duration, KRTTweenerBase.TweenEasing.IOSEaseOut,
+            () => glowPool.Return(glow)).Start();
     }
 
     private void EmitSign(Material? material, ParticleCloudSides side, Vector2 box, float slowness, float scale, float amount)
@@ -76,7 +80,7 @@ public sealed class KRTSuitParticleCloud : Component
         float way = Between(0.17f, 0.24f) * larger * scale, duration = Between(0.8f, 1.1f) * slowness;
         bool isUpright = side is ParticleCloudSides.Left or ParticleCloudSides.Right;
         float direction = side is ParticleCloudSides.Top or ParticleCloudSides.Right ? 1 : -1;
-        // Across the side from the box's middle, and along it.
+        // The distance from the box's center to this side, and half the side's length.
         float edge = (isUpright ? box.X : box.Y) / 2, length = (isUpright ? box.Y : box.X) / 2;
         Vector3 start = Place(edge - half, Between(half - length, length - half)) with { Z = Transform.LocalPosition.Z };
         Vector3 end = Place(edge + way, Between(half - length, length - half));
@@ -86,15 +90,18 @@ public sealed class KRTSuitParticleCloud : Component
         sign.renderer.Material = material;
         place.LocalPosition = start;
         place.LocalScale = new Vector3(size, size, 1);
-        KRTBezierCurvePositionTweener.GetPooledTween(new KRTBezierCurve(start, control, end), place, argTweenInWorldSpace: false, duration).Start();
+        var curve = new KRTBezierCurve(start, control, end);
+        KRTBezierCurvePositionTweener.GetPooledTween(curve, place, argTweenInWorldSpace: false, duration).Start();
         KRTVertexColorTweener.GetPooledTween(
             Color.White, Color.White.WithAlpha(0), sign.mesh, duration, argEasingStyle: KRTTweenerBase.TweenEasing.IOSEaseInOut,
             argOnComplete: () => suitParticlePool.Return(sign)).Start();
 
-        Vector3 Place(float across, float along) => isUpright ? new Vector3(across * direction, along, 0) : new Vector3(along, across * direction, 0);
+        Vector3 Place(float across, float along) =>
+            isUpright ? new Vector3(across * direction, along, 0) : new Vector3(along, across * direction, 0);
     }
 
-    private static float AdjustRatio(float increaseRatio, float initialRatio, float byScale) => (increaseRatio - initialRatio) * byScale + initialRatio;
+    private static float AdjustRatio(float increaseRatio, float initialRatio, float byScale) =>
+        (increaseRatio - initialRatio) * byScale + initialRatio;
 
     private static float Between(float low, float high) => low + (high - low) * Engine.Random.NextSingle();
 

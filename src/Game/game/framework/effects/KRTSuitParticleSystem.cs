@@ -1,12 +1,15 @@
 namespace KRT.Common;
 
-/// <summary>A burst of one suit's sign over a soft glow that rises and fades. It keeps the frame rate up as long as anything of it is seen.</summary>
+/// <summary>
+/// A burst of one suit's particles over a soft glow that grows and fades. It blocks the frame rate limiter while any of it is visible.
+/// </summary>
 public sealed class KRTSuitParticleSystem : Component
 {
     private const float SCALE_TOLERANCE = 0.1f;
 
-    // Of the two tones, one shows on the cards and one on every cloth.
-    private static readonly Color[] s_red = [Color.Parse("#C5283A"), Color.Parse("#FF6B5E")], s_black = [Color.Parse("#20242E"), Color.Parse("#EFE9DC")];
+    // Two tints per color: one is visible on the cards, the other on every background.
+    private static readonly Color[] s_red = [Color.Parse("#C5283A"), Color.Parse("#FF6B5E")];
+    private static readonly Color[] s_black = [Color.Parse("#20242E"), Color.Parse("#EFE9DC")];
 
     private MeshRenderer? bgGlow;
     private Emitter? suitParticles;
@@ -15,17 +18,17 @@ public sealed class KRTSuitParticleSystem : Component
 
     public KRTCard.Suit suit { get; set; }
 
-    /// <summary>How many signs fly, both ends included.</summary>
+    /// <summary>The range of particles per burst, both ends included.</summary>
     public int particleEmitCountMin { get; set; } = 7;
 
     public int particleEmitCountMax { get; set; } = 10;
 
     public Color bgFinalGlowColor { get; set; } = new(1, 0.95f, 0.75f, 0.55f);
 
-    /// <summary>What the glow gains in each second until it is full.</summary>
+    /// <summary>The change of the glow's strength per second until it is full.</summary>
     public float bgGrowVal { get; set; } = 7;
 
-    /// <summary>What it gains from then on: a negative number lets it fade.</summary>
+    /// <summary>The change per second after that; a negative value fades the glow.</summary>
     public float bgDecayVal { get; set; } = -2;
 
     protected override void OnCreate()
@@ -35,7 +38,8 @@ public sealed class KRTSuitParticleSystem : Component
             glow.Mesh = Mesh.Quad(1.7f, 2);
             glow.Material = new Material(Content.Load<Texture>("cards/effects/glow"));
         });
-        suitParticles = new SceneObject("Signs", Object).Add<Emitter>(signs => signs.Effect = (Content.Load<Effect>("effects/suit-burst") ?? new Effect()) with
+        Effect burst = Content.Load<Effect>("effects/suit-burst") ?? new Effect();
+        suitParticles = new SceneObject("Signs", Object).Add<Emitter>(signs => signs.Effect = burst with
         {
             Sprite = $"icons/{suit.ToString().ToLowerInvariant()[..^1]}",
             Tints = KRTCard.GetStandardColorForSuit(suit) == KRTCard.SuitColor.Red ? s_red : s_black,
@@ -43,7 +47,7 @@ public sealed class KRTSuitParticleSystem : Component
         Clear();
     }
 
-    /// <summary>Ends everything at once.</summary>
+    /// <summary>Removes the particles and the glow at once.</summary>
     public void Clear()
     {
         bgPercent = 0;

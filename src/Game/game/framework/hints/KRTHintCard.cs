@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A copy of a card that shows where it could go.</summary>
+/// <summary>A hint card: a copy of a card that shows where the card could be moved.</summary>
 public sealed class KRTHintCard : KRTCard
 {
     public KRTHintCardGlow hintGlow { get; private set; } = null!;
@@ -15,7 +15,7 @@ public sealed class KRTHintCard : KRTCard
         return card;
     }
 
-    /// <summary>Nobody can take it: the card below counts.</summary>
+    /// <summary>Touches pass through to the real card below.</summary>
     public override bool IsTouchable() => false;
 
     public override string ToString() => $"[KRTHintCard: rank={rank}, suit={suit}]";

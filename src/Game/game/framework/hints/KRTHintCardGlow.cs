@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The light around a hint card.</summary>
+/// <summary>The glow around a hint card.</summary>
 public sealed class KRTHintCardGlow : Component
 {
     public MeshRenderer glowRenderer { get; private set; } = null!;

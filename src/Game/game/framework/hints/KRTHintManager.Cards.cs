@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-// The cards that show a hint: copies over the real ones, which never move for a hint. They are kept and used again.
+// Hint cards: pooled copies drawn over the real cards, which never move for a hint.
 public abstract partial class KRTHintManager
 {
     private const float HINT_CARD_Z = 5, HINT_CARDS_Z_ORDER_OFFSET = 0.1f, GLOW_DEPTH = 0.05f;
@@ -18,11 +18,12 @@ public abstract partial class KRTHintManager
 
     protected List<KRTHintCard> activeHintCards { get; } = [];
 
-    /// <summary>For each card of a hint that came by itself: the real card and its pile.</summary>
+    /// <summary>For each card of an auto hint: the real card and the transform of its target stack.</summary>
     protected List<(KRTCard Card, Transform? Target)> hintCardCounterparts { get; } = [];
 
-    /// <summary>The cards have other pictures.</summary>
-    public virtual void UpdateHintCardVisuals(KRTCardLoader loader, KRTCardFaceDefinition face, KRTCardBackDefinition back, float widthHeightRatio)
+    /// <summary>Updates the active hint cards' sprites after the card atlas has changed.</summary>
+    public virtual void UpdateHintCardVisuals(
+        KRTCardLoader loader, KRTCardFaceDefinition face, KRTCardBackDefinition back, float widthHeightRatio)
     {
         foreach (KRTHintCard card in activeHintCards)
         {
@@ -31,7 +32,7 @@ public abstract partial class KRTHintManager
         }
     }
 
-    /// <summary>The table was laid out anew: hint cards follow the real ones.</summary>
+    /// <summary>Moves and scales the hint cards to match the real cards after a layout change.</summary>
     public virtual void UpdateHintCardDimensions()
     {
         for (int i = 0; i < activeHintCards.Count && i < hintCardCounterparts.Count; i++)
@@ -51,7 +52,7 @@ public abstract partial class KRTHintManager
         }
     }
 
-    /// <summary>A copy of a card, lying on it.</summary>
+    /// <summary>Returns a hint card that copies the card and is positioned on it.</summary>
     protected virtual KRTHintCard FetchHintCard(KRTCard card)
     {
         KRTHintCard hint = pooledHintCards.Count > 0 ? FetchPooledCard(card) : CreateNewHintCard(card);
@@ -92,10 +93,10 @@ public abstract partial class KRTHintManager
         pooledHintCards.Add(hint);
     }
 
-    /// <summary>Ends all movement of a hint and takes its cards away.</summary>
+    /// <summary>Removes all hint tweens and returns the hint cards to the pool.</summary>
     protected virtual void CleanupHintsObjects()
     {
-        // The tweens take themselves off the list only when the manager lets go of them.
+        // Iterate over a copy: a tween removes itself from the list when the tween manager cleans it up.
         foreach (KRTTweenerBase tween in hintTweeners.ToArray())
             tween.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         hintTweeners.Clear();
@@ -124,13 +125,15 @@ public abstract partial class KRTHintManager
     {
         foreach (KRTHintCard card in cards)
         {
-            StartHintTweener(KRTVertexColorTweener.GetPooledTween(Color.White, s_hidden, card.cardComponents!.mesh, duration, delay, Easing));
+            StartHintTweener(
+                KRTVertexColorTweener.GetPooledTween(Color.White, s_hidden, card.cardComponents!.mesh, duration, delay, Easing));
             StartHintTweener(KRTVertexColorTweener.GetPooledTween(Color.White, s_hidden, card.hintGlow.glowMesh, duration, delay, Easing));
         }
     }
 
-    /// <summary>Lets the light around the cards come and go, without keeping the frame rate up.</summary>
-    protected virtual void FadeCardGlowInAndOut(float pingPongDuration, float delay, IReadOnlyList<KRTHintCard> cards, float runtimeLimit = float.MaxValue)
+    /// <summary>Pulses the cards' glow without blocking the frame rate limiter.</summary>
+    protected virtual void FadeCardGlowInAndOut(
+        float pingPongDuration, float delay, IReadOnlyList<KRTHintCard> cards, float runtimeLimit = float.MaxValue)
     {
         foreach (KRTHintCard card in cards)
         {
@@ -149,7 +152,8 @@ public abstract partial class KRTHintManager
         StartHintTweener(pulse);
     }
 
-    protected void MoveCardsToDestinations(float duration, float delay, IReadOnlyList<KRTHintCard> cards, IReadOnlyList<Vector3> destinations)
+    protected void MoveCardsToDestinations(
+        float duration, float delay, IReadOnlyList<KRTHintCard> cards, IReadOnlyList<Vector3> destinations)
     {
         for (int i = 0; i < cards.Count; i++)
             MoveCardToDestination(duration, delay, cards[i], destinations[i], HINT_CARDS_Z_ORDER_OFFSET * i);
@@ -159,7 +163,8 @@ public abstract partial class KRTHintManager
     {
         float z = HINT_CARD_Z - zOffset;
         StartHintTweener(KRTPositionTweener.GetPooledTween(
-            card.Transform.LocalPosition with { Z = z }, destination with { Z = z }, card.Transform, argTweenInWorldSpace: false, duration, delay, Easing));
+            card.Transform.LocalPosition with { Z = z }, destination with { Z = z }, card.Transform, argTweenInWorldSpace: false,
+            duration, delay, Easing));
     }
 
     protected void StartHintTweener(KRTTweenerBase tween)
@@ -175,7 +180,7 @@ public abstract partial class KRTHintManager
             StartHintTweener(tween);
     }
 
-    /// <summary>Lets what is moving arrive at once.</summary>
+    /// <summary>Completes all hint tweens at once and runs their callbacks.</summary>
     protected void FinishHintTweeners()
     {
         foreach (KRTTweenerBase tween in hintTweeners.ToArray())

@@ -3,23 +3,23 @@ using KRT.Timer;
 namespace KRT.Common;
 
 /// <summary>
-/// Shows moves that the player may have missed: on request one after the other, and the first one by itself when nothing has happened
-/// for a while. A game says which moves are useful and how they are shown.
+/// The hint manager shows moves that the player may have missed: all of them in turn on request, and the first one as an auto hint when the
+/// player is idle. A subclass decides which moves are useful and how they are shown.
 /// </summary>
 public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
 {
-    /// <summary>Every press cancels hints, but not before the button under it had its say.</summary>
+    /// <summary>Every press cancels hints, but only after a button under the pointer has handled the press.</summary>
     private const int FRAMES_TO_CANCEL = 2;
 
     private KRTCountdownTimer? autoHintTimer;
 
-    /// <summary>The frames left until a hint is cancelled; 0 for none.</summary>
+    /// <summary>The frames left until hints are cancelled; 0 if no cancellation is scheduled.</summary>
     protected int cancelHintCountdown { get; set; }
 
-    /// <summary>A hint was asked for and runs.</summary>
+    /// <summary>Whether hints that the player requested are being shown.</summary>
     protected bool hintsActive { get; set; }
 
-    /// <summary>A hint came by itself and is shown.</summary>
+    /// <summary>Whether an auto hint is being shown.</summary>
     protected bool autoHintsActive { get; set; }
 
     public int numTimesHintsRequested { get; set; }
@@ -46,7 +46,7 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
         multiplayerReplayer: not { IsCountingDown: true },
     };
 
-    /// <summary>The player asks for a hint: every useful move is shown in turn.</summary>
+    /// <summary>Shows every useful move in turn, at the player's request.</summary>
     public virtual void PerformHints()
     {
         cancelHintCountdown = 0;
@@ -56,11 +56,13 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
         onHintRequested.Trigger();
         numTimesHintsRequested++;
         hintsActive = true;
-        // The show takes seconds, in which others search again.
+        // Copy the list: showing the hints takes seconds, and other searches reuse it meanwhile.
         DoSingleHint([.. GetUsefulMovesList()], 0);
     }
 
-    /// <summary>Shows a move, or ends the show behind the last one. An empty list is shown once, to say so.</summary>
+    /// <summary>
+    /// Shows the move at the index, or finishes after the last one. An empty list is passed on once, to report that there are no moves.
+    /// </summary>
     protected virtual void DoSingleHint(IReadOnlyList<KRTMoveData> moves, int index)
     {
         CleanupHintsObjects();
@@ -70,20 +72,20 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
             PerformSingleHint(moves, index);
     }
 
-    /// <summary>Shows one move and goes on with <see cref="DoSingleHint"/> for the next index.</summary>
+    /// <summary>Shows one move, then calls <see cref="DoSingleHint"/> with the next index.</summary>
     protected abstract void PerformSingleHint(IReadOnlyList<KRTMoveData> moves, int index);
 
     protected virtual void HintsFinished() => CancelHints();
 
-    /// <summary>Removes whatever is shown.</summary>
+    /// <summary>Removes any hint that is being shown.</summary>
     public abstract void ClearHints();
 
-    /// <summary>Ends a hint; the next one comes by itself after a while.</summary>
+    /// <summary>Ends the current hint and schedules the next auto hint.</summary>
     public virtual void CancelHints() => ScheduleAutoHintsWithDelay(GetAutoHintDelay());
 
     public virtual void ScheduleCancelHints() => cancelHintCountdown = FRAMES_TO_CANCEL;
 
-    /// <summary>Starts waiting for the player's next move anew.</summary>
+    /// <summary>Restarts the auto hint timer.</summary>
     public void ScheduleAutoHints() => ScheduleAutoHintsWithDelay(GetAutoHintDelay());
 
     public void ScheduleAutoHintsWithDelay(float seconds)
@@ -117,11 +119,11 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
 
     protected abstract void PerformAutoHint(IReadOnlyList<KRTMoveData> moves);
 
-    /// <summary>How far the light reaches beyond a card, as factors of its size.</summary>
+    /// <summary>The size of the hint glow, as factors of the card's size.</summary>
     protected abstract Vector2 GetHintGlowScale();
 
     protected abstract Rect GetCardRect();
 
-    /// <summary>The useful moves; the list is the same every time.</summary>
+    /// <summary>The useful moves. Every call reuses the same list instance.</summary>
     public abstract List<KRTMoveData> GetUsefulMovesList();
 }

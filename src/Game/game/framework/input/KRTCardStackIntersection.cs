@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>A pile under dragged cards, with the area that they cover of it.</summary>
+/// <summary>A stack under dragged cards, with the area of their overlap.</summary>
 public readonly record struct KRTCardStackIntersection(KRTCardStack cardStack, float area);

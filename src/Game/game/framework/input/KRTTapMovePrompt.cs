@@ -3,14 +3,15 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Tells players who drag every card, once, that a click does it too.</summary>
+/// <summary>A one-time prompt that tells players who drag every card that a tap (a click, to the player) moves it too.</summary>
 public class KRTTapMovePrompt : KRTISaveable
 {
-    /// <summary>The numbers are stored.</summary>
+    /// <summary>The numeric values are saved.</summary>
     public enum PromptState { Start, Tracking, Done }
 
     private const string PROMPT_STATUS_KEY = "TapMovePrompt_State", GAMES_DEALT_SINCE_INSTALL_OR_MIGRATION_KEY = "TapMovePrompt_GamesDealt",
-        DRAGGABLE_CARDS_TAPPED_KEY = "TapMovePrompt_DraggableCardsTapped", IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Weird_Jack_";
+        DRAGGABLE_CARDS_TAPPED_KEY = "TapMovePrompt_DraggableCardsTapped";
+    private const string IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Weird_Jack_";
     private const int DEFAULT_MINIMUM_GAMES_DEALT = 3, DEFAULT_MAXIMUM_TAP_MOVES = 10;
 
     private int gamesDealt, draggableCardsTapped;
@@ -19,7 +20,7 @@ public class KRTTapMovePrompt : KRTISaveable
 
     public bool isTrackingStats => promptStatus == PromptState.Tracking;
 
-    /// <summary>Begins to watch a new player; ends it for one who has chosen how clicks work.</summary>
+    /// <summary>Starts tracking a new player, and stops tracking one who has changed the tap-to-move option.</summary>
     public virtual void StartTrackingIfNeeded()
     {
         if (KRTGameManagerBase.instance?.baseSettings is not { } settings)
@@ -41,7 +42,7 @@ public class KRTTapMovePrompt : KRTISaveable
             Complete();
     }
 
-    /// <summary>A click has moved cards.</summary>
+    /// <summary>Called when a tap has moved cards.</summary>
     public virtual void TrackTapMove()
     {
         if (!isTrackingStats)
@@ -55,7 +56,7 @@ public class KRTTapMovePrompt : KRTISaveable
 
     public bool ShouldShowPrompt() => isTrackingStats && gamesDealt > DEFAULT_MINIMUM_GAMES_DEALT && !AreStatsPastThresholds();
 
-    /// <summary>Says whether the box was shown.</summary>
+    /// <summary>Returns whether the message box was shown.</summary>
     public virtual bool AttemptToShow()
     {
         if (KRTTouchInputManager.instance?.GetCurrTapToMoveOption() == KRTTapToMoveOption.Off)
@@ -73,7 +74,7 @@ public class KRTTapMovePrompt : KRTISaveable
         return true;
     }
 
-    /// <summary>Nothing more to tell.</summary>
+    /// <summary>Stops tracking for good; the prompt is not shown after this.</summary>
     public virtual void Complete() => promptStatus = PromptState.Done;
 
     public void SaveMyData(KRTIStorageWriter writer)

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Cards that move together: the touched one and all above it.</summary>
+/// <summary>A group of cards that move together: the touched card and all cards above it.</summary>
 public sealed class KRTTouchCardGroup
 {
     private readonly List<Vector3> dragPositions = [];
@@ -11,7 +11,7 @@ public sealed class KRTTouchCardGroup
 
     public KRTTouchCardGroup(IEnumerable<KRTCard> cards) => this.cards.AddRange(cards);
 
-    /// <summary>In the order of the pile: the touched card first.</summary>
+    /// <summary>In stack order: the touched card first.</summary>
     public List<KRTCard> cards { get; } = [];
 
     public KRTCardStack? sourceStack => GetBottomCard()?.myStack;
@@ -22,7 +22,7 @@ public sealed class KRTTouchCardGroup
 
     public KRTCard? GetBottomCard() => this[0];
 
-    /// <summary>Remembers where the pointer holds each card.</summary>
+    /// <summary>Stores each card's offset from the pointer.</summary>
     public void SetDragPositions(Vector3 touch)
     {
         dragPositions.Clear();

@@ -3,19 +3,19 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-// What a game can decide otherwise.
+// The reactions to input that a game can override.
 public abstract partial class KRTTouchInputManager
 {
     private readonly List<KRTCard> cardsHitByTouch = [];
 
-    /// <summary>How a click moves cards.</summary>
+    /// <summary>How a tap moves cards.</summary>
     public virtual KRTTapToMoveOption GetCurrTapToMoveOption() => KRTTapToMoveOption.Auto;
 
     protected virtual bool CanCardsBeMoved(KRTTouchCardGroup group) => !group.cards.Exists(static card => card.IsMoving());
 
     protected virtual bool IsCardDraggingEnabled() => true;
 
-    /// <summary>Sends a card home; false when it has no place there.</summary>
+    /// <summary>Moves a card to a foundation. Returns false if none accepts it.</summary>
     protected virtual bool OnDoubleTapToFoundation(KRTCard card) => false;
 
     protected virtual bool IsLegalTouchEnd(KRTCard? released, KRTCard? started) => released is not null && released == started;
@@ -38,7 +38,7 @@ public abstract partial class KRTTouchInputManager
 
     protected virtual void OnCardsDragMoved(Vector3 world, KRTTouchCardGroup group) { }
 
-    /// <summary>Drops the cards on the pile that they cover most of those that take them, else brings them back.</summary>
+    /// <summary>Drops the cards on the accepting stack that they overlap most, or returns them to their source stack.</summary>
     protected virtual void OnCardsDragEnded(Vector3 world, KRTTouchCardGroup group)
     {
         if ((FindDropStack(group) ?? group.sourceStack) is { } destination)
@@ -79,25 +79,25 @@ public abstract partial class KRTTouchInputManager
 
     protected virtual void OnEmptyStackTapped(Vector3 world, KRTCardStack pile) { }
 
-    /// <summary>A press on the bare table has ended elsewhere; true when that meant something.</summary>
+    /// <summary>Called when a press that began on the empty playfield ends. Returns true if it was handled as a swipe.</summary>
     protected virtual bool OnDragEndedOnPlayfield(Vector2 start, Vector2 end) => false;
 
     protected virtual void OnTouchEndedOnPlayfield(Vector3 world) { }
 
-    // In canvas units around the window's centre.
+    // In canvas units, relative to the window's center.
 
     public virtual Rect GetUntouchableHeaderRect() => default;
 
     public virtual Rect GetUntouchableFooterRect() => default;
 
-    /// <summary>Which of the cards under the pointer counts; the nearest comes first.</summary>
+    /// <summary>Picks one of the cards under the pointer, which are sorted front to back.</summary>
     protected virtual KRTCard? GetCardHit(Vector3 world, List<KRTCard> cards) => cards.Count > 0 ? cards[0] : null;
 
     protected virtual void BringCardGroupToFront(KRTTouchCardGroup group) => gameLogicBase?.BringCardGroupToFront(group);
 
     protected virtual bool CanCardsBeTouchedRightNow() => gameLogicBase?.CanCardsBeTouchedRightNow() ?? false;
 
-    /// <summary>The card and those on it; of a waste pile only the top card.</summary>
+    /// <summary>Adds the card and those above it; from a waste stack, only the top card.</summary>
     protected virtual void AddValidCardsToCardGroup(Vector3 world, KRTTouchCardGroup group, KRTCard card)
     {
         if (card.myStack is not { } pile)
@@ -120,7 +120,7 @@ public abstract partial class KRTTouchInputManager
         return GetCardHit(world, cardsHitByTouch);
     }
 
-    /// <summary>The pile that dragged cards cover most of those that take them.</summary>
+    /// <summary>Of the stacks that accept the dragged cards, the one they overlap most; null if there is none.</summary>
     protected static KRTCardStack? FindDropStack(KRTTouchCardGroup group)
     {
         foreach (KRTCardStackIntersection overlap in GetOverlappingCardStacksList(group))
@@ -131,7 +131,7 @@ public abstract partial class KRTTouchInputManager
         return null;
     }
 
-    /// <summary>The piles under dragged cards, but for their own; the one that they cover most comes first.</summary>
+    /// <summary>The stacks under the dragged cards, except their source stack, with the largest overlap first.</summary>
     protected static List<KRTCardStackIntersection> GetOverlappingCardStacksList(KRTTouchCardGroup group)
     {
         Rect dragged = group.GetHitRect();
@@ -144,7 +144,7 @@ public abstract partial class KRTTouchInputManager
         ];
     }
 
-    /// <summary>Lets the cards glide to a pile, in front of everything until they have landed.</summary>
+    /// <summary>Tweens the cards to a stack, keeping them in front until they have landed.</summary>
     protected static void MoveCardGroupToDestStack(KRTTouchCardGroup group, KRTCardStack destination)
     {
         KRTGameManagerBase manager = KRTGameManagerBase.instance;
@@ -153,7 +153,8 @@ public abstract partial class KRTTouchInputManager
             Transform card = group.cards[i].Transform;
             Vector3 target = GetDestPositionForCard(group, i, destination);
             KRTPositionTweener.GetPooledTween(
-                card.LocalPosition, target with { Z = card.LocalPosition.Z }, card, argTweenInWorldSpace: false, manager.cardDragTweeningDuration, 0,
+                card.LocalPosition, target with { Z = card.LocalPosition.Z }, card, argTweenInWorldSpace: false,
+                manager.cardDragTweeningDuration, 0,
                 manager.cardDragTweeningMethod, () => card.LocalPosition = card.LocalPosition with { Z = target.Z }).Start();
         }
         if (destination == group.sourceStack || !destination.CanAdd(group))
@@ -172,7 +173,7 @@ public abstract partial class KRTTouchInputManager
         return group.cards.Count > 0 ? group : null;
     }
 
-    // Cards that go back where they came from are still counted there.
+    // Cards that return to their source stack are still included in its count.
     private static Vector3 GetDestPositionForCard(KRTTouchCardGroup group, int index, KRTCardStack destination) =>
         destination.GetPositionForCardIndex(
             destination.cards.Count - (destination == group.sourceStack ? group.cards.Count : 0) + index);

@@ -6,33 +6,33 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Turns the pointer into moves of cards. It finds the cards under it, tells a click from a drag and asks the piles what they
-/// allow; a game decides what a click, a drop or a click on the bare table means.
+/// The touch input manager turns pointer input into card moves. It finds the cards under the pointer, tells a tap (a click, to the player)
+/// from a drag and asks the stacks what they allow. A subclass decides what a tap, a drop or a tap on the empty playfield does.
 /// </summary>
 public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviour<KRTTouchInputManager>
 {
-    /// <summary>In inches, so that it is the same for every hand.</summary>
+    /// <summary>In inches, so that it does not depend on the screen's density.</summary>
     private const float DRAG_TAP_DIST_THRESHOLD = 0.0920245f;
 
     private const float DOUBLE_TAP_MAX_INTERVAL = 0.5f;
 
     private Press? _press;
 
-    /// <summary>The press before this one, if it was a click of the mouse that moved cards off a column.</summary>
+    /// <summary>The previous press, if it was a mouse tap that moved cards off a tableau stack.</summary>
     private Press? _uncoveringClick;
 
     private bool wasTouchDownLastFrame;
     private KRTCard? lastCardTouched;
     private double lastCardTouchedTime = double.NegativeInfinity;
 
-    /// <summary>The cards that the first of two clicks has chosen.</summary>
+    /// <summary>The cards selected by the first of two taps.</summary>
     protected KRTTouchCardGroup? selectedCardGroup { get; private set; }
 
     protected static KRTGameLogic? gameLogicBase => KRTGameLogic.instance;
 
     private static IReadOnlyList<KRTCardStack> AllStacks => KRTGameManagerBase.instance?.GetAllStacksArray() ?? [];
 
-    /// <summary>The current press may still act: it was not cancelled.</summary>
+    /// <summary>Whether there is a current press that has not been cancelled.</summary>
     [MemberNotNullWhen(true, nameof(_press))]
     private bool isTouchValid => _press is not null;
 
@@ -70,21 +70,21 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    /// <summary>Neither the press nor an earlier click holds a card any longer.</summary>
+    /// <summary>Cancels the current press and clears the selection.</summary>
     public void LetGoOfCards()
     {
         CancelTouchingCardGroup();
         ClearSelectedCardGroup();
     }
 
-    /// <summary>Drops a press on cards or on a pile: dragged cards lie in their places at once, and its release means nothing.</summary>
+    /// <summary>Cancels a press on cards or on a stack: dragged cards snap back, and the release is ignored.</summary>
     public virtual void CancelTouchingCardGroup()
     {
         if (!isTouchValid || _press is { touchingCardGroup: null, touchingEmptyStack: null })
             return;
         if (_press is { isCurrTouchADrag: true, touchingCardGroup: { } group })
         {
-            // Each to its own pile: the game may have moved one of them meanwhile.
+            // Each card returns to its own stack: the game may have moved one of them during the drag.
             foreach (KRTCard card in group.cards)
             {
                 if (card.myStack is { } pile)
@@ -112,7 +112,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         OnTouchStarted(world);
     }
 
-    /// <summary>None on cards that are still on their way: they stay free, or everybody would think that they are held.</summary>
+    /// <summary>Returns null for cards that are still moving, so that they are not reported as being touched.</summary>
     private Press? CreatePress(Vector2 place, Vector3 world)
     {
         if (!CanCardsBeTouchedRightNow() || IsTouchInsideGameUI(place))
@@ -137,7 +137,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         {
             if (IsCurrTouchBecomingADrag(press, place))
                 StartDrag(press, world, group);
-            // Stopping the cards may have made others act, even against this press.
+            // Starting the drag runs the callbacks of cancelled tweens, which may have cancelled this press.
             if (press.isCurrTouchADrag && _press == press)
             {
                 group.MoveDraggedCards(world);
@@ -162,7 +162,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         ClearSelectedCardGroup();
     }
 
-    // The press lasts until its handlers have run: the sound of a move asks whether it was a drop.
+    // The press is cleared only after its handlers have run: the move's sound depends on whether it was a drag.
     private void TouchEnded(Vector2 place)
     {
         Press? uncoveringClick = _uncoveringClick;
@@ -183,7 +183,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         }
     }
 
-    // With a mouse, a double click is the usual way to play one card. Its second click must not play the one beneath, unseen.
+    // Mouse users often double-click to play one card. The second tap must not play the card that the first one uncovered.
     private static bool IsSecondOfDoubleClick(Press? first, Press second) =>
         first is not null && second is { IsMouse: true, isCurrTouchADrag: false } && second.Column == first.Column &&
         second.StartTime - first.StartTime < DOUBLE_TAP_MAX_INTERVAL &&
@@ -226,7 +226,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         KRTCard? released = GetCardHitByTouch(world);
         if (!IsLegalTouchEnd(released, press.currTouchStartCardHit))
             return;
-        // A card that this very click turns over was not clicked itself: the next click on it is its first.
+        // A tap that flips a card face up does not count as the first half of a double tap.
         KRTCard? touched = released is { sideShown: KRTCard.Side.Front } ? released : null;
         KRTTapToMoveOption option = GetCurrTapToMoveOption();
         if (option != KRTTapToMoveOption.Auto && group.sourceStack?.type != KRTCardStack.StackType.STOCK)
@@ -301,24 +301,24 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     private static bool IsTouchInsideGameUI(Vector2 place) => KRTUIManager.instance?.IsScreenPointBlockedByUI(place) ?? false;
 
-    /// <summary>One press, from the button going down to its release: on cards, on an empty pile, or on neither.</summary>
+    /// <summary>One press, from button down to release: on cards, on an empty stack, or on neither.</summary>
     private sealed class Press(Vector2 start, Vector3 world)
     {
-        /// <summary>In pixels of the window.</summary>
+        /// <summary>In window pixels.</summary>
         public Vector2 currTouchStartPos { get; } = start;
 
         public double StartTime { get; } = Time.Seconds;
 
         public bool IsMouse { get; } = Input.Pointer.Id == Input.Mouse.Id;
 
-        /// <summary>The tableau pile in which its cards lay when it began.</summary>
+        /// <summary>The tableau stack that held the pressed cards when the press began; null for any other press.</summary>
         public KRTCardStack? Column { get; init; }
 
         public Vector3 lastWorldTouchPos { get; set; } = world;
 
         public KRTCard? currTouchStartCardHit { get; init; }
 
-        /// <summary>The cards that it picked up.</summary>
+        /// <summary>The cards that the press picked up.</summary>
         public KRTTouchCardGroup? touchingCardGroup { get; init; }
 
         public bool isCurrTouchGroupRemovable { get; init; }

@@ -8,15 +8,15 @@ using static KRT.Common.GuardedStep;
 namespace KRT.Common;
 
 /// <summary>
-/// What the game logic tells the features, in the order of a game. This base class tells nobody and serves the headless table;
-/// the program uses <see cref="GameFeatureHooks"/>.
+/// The hooks through which the game logic notifies the features, in the order of a game. This base class does nothing and serves the
+/// headless table; the program uses <see cref="GameFeatureHooks"/>.
 /// </summary>
 public class FeatureHooks
 {
     /// <summary>A valid deal was accepted. The previous game is still on the table.</summary>
     public virtual void DealAccepted(KRTDealBase deal) { }
 
-    /// <summary>An unfinished game is given up, for another deal or for the same one again.</summary>
+    /// <summary>An unfinished game is abandoned, for another deal or for a replay of the same one.</summary>
     public virtual void Abandoned(KRTDealBase deal, bool replayingSameDeal) { }
 
     /// <summary>The previous game is closed, and the new deal is about to be prepared.</summary>
@@ -25,7 +25,7 @@ public class FeatureHooks
     /// <summary>Header and toolbar show the new deal.</summary>
     public virtual void UIPrepared() { }
 
-    /// <summary>The statistics have counted the new deal. Not called for a solution.</summary>
+    /// <summary>The statistics have counted the new deal. Not called for a solution replay.</summary>
     public virtual void DealCounted(KRTDealBase deal, bool isReplay) { }
 
     public virtual void Dealt() { }
@@ -35,28 +35,28 @@ public class FeatureHooks
     /// <summary>A move or an undo is on the move stacks; see <see cref="KRTGameLogic.moveBeingRecorded"/>.</summary>
     public virtual void MoveRecorded() { }
 
-    /// <summary>The cards of a move are on their new pile. Not called for an undo.</summary>
+    /// <summary>The cards of a move are on their new stack. Not called for an undo.</summary>
     public virtual void MoveMade() { }
 
-    /// <summary>Books everything that a win earns, before it is saved and before any of it is shown.</summary>
+    /// <summary>Awards everything that a win earns, before it is saved and before any of it is shown.</summary>
     public virtual void Won(KRTDealBase deal, KRTGameWonResult result) { }
 
-    /// <summary>A race was won or tied.</summary>
+    /// <summary>A multiplayer match was won or tied.</summary>
     public virtual void RaceWon(KRTDealBase deal, KRTGameWonResult result) { }
 
-    /// <summary>The win is booked and its save is requested.</summary>
+    /// <summary>The win's awards are recorded and a save is requested.</summary>
     public virtual void WinSaved(KRTDealBase deal, KRTGameWonResult result) { }
 
     /// <summary>The winning sequences are about to be queued.</summary>
     public virtual void WinShown() { }
 
-    /// <summary>The winning sequences have ended, in whatever way: what they did not show is applied now.</summary>
+    /// <summary>The winning sequences have completed or were cancelled. Awards that they did not show are applied now.</summary>
     public virtual void WinSettled() { }
 }
 
 /// <summary>
-/// Tells goals, progression, puzzle, events and analytics what happened at the table. A step that throws is logged with its name,
-/// and the next one still runs.
+/// Notifies goals, progression, puzzle, events and analytics of what happens in a game. An exception in one step is logged with the step's
+/// name, and the next step still runs.
 /// </summary>
 public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace KRT.Common;
 
-/// <summary>Keeps a failing feature from ending the game on the table.</summary>
+/// <summary>Keeps an exception in a feature from interrupting the current game.</summary>
 internal static class GuardedStep
 {
     /// <summary>Runs a step. An exception is logged with the step's name, and the caller goes on.</summary>

@@ -3,8 +3,8 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// Deals a deal again and plays its solution, move by move, at a pace the player chooses. The game logic starts and steps
-/// it; while it is active, the game on the table is not the player's own.
+/// The deal replayer deals a deal again and plays its solution move by move, at a speed the player chooses. The game logic starts and
+/// updates it; while it is active, the game on the table is not the player's own.
 /// </summary>
 public class KRTDealReplayer(KRTGameLogic gameLogic)
 {
@@ -21,7 +21,7 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
     private int moveIndex;
     private float waitTime;
 
-    /// <summary>Added to the start event.</summary>
+    /// <summary>Parameters of the analytics event that is logged when a replay starts.</summary>
     public Dictionary<string, string> analyticsEventArgs { get; } = [];
 
     public KRTDealBase? dealBeingReplayed { get; private set; }
@@ -38,7 +38,7 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
 
     public virtual void DoFirstUpdate() { }
 
-    /// <summary>The callback hears whether the player stopped the replay.</summary>
+    /// <summary>Starts the replay. The callback's argument is true if the player stopped it.</summary>
     public void ReplaySolution(KRTDealBase deal, Action<bool> onComplete, ReplaySpeed startingSpeed)
     {
         ResetReplayer();
@@ -83,8 +83,8 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
     }
 
     /// <summary>
-    /// A move's cards have landed. It is heard once a card, and also when cards are put in place because the replay ends:
-    /// only the first word counts.
+    /// Called when a move's cards have landed: once per card, and also when the cards are snapped into place at the end of the replay. Only
+    /// the first call counts.
     /// </summary>
     public virtual void OnMovePerformed()
     {
@@ -102,7 +102,7 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
         currentState = ReplayState.WaitingForTimer;
     }
 
-    /// <summary>Pauses; pressed again it plays a single move.</summary>
+    /// <summary>Pauses the replay; if it is already paused, plays a single move.</summary>
     public virtual void PauseReplay()
     {
         if (!isPaused)
@@ -133,10 +133,10 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
 
     public void ResumeAtTripleSpeed() => ResumeAtSpeed(ReplaySpeed.Triple);
 
-    /// <summary>The cards were put in place without their flight.</summary>
+    /// <summary>Continues after the current move's cards were snapped into place without animation.</summary>
     public void SkipToNextMove() => OnMovePerformed();
 
-    /// <summary>Ends at once, and tells nobody.</summary>
+    /// <summary>Ends the replay at once, without calling the completion callback.</summary>
     public void AbortReplay()
     {
         ResetReplayer();

@@ -4,21 +4,21 @@ using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
 
-// What the player sees after a win: a queue of steps, most of which a click skips. The win is booked before the first of
-// them; however they end, SettleWin catches up with what was not shown.
+// What the player sees after a win: a queue of winning sequences, most of which a tap skips. The win's awards are recorded before the first
+// one starts; however the queue ends, SettleWin applies what was not shown.
 public abstract partial class KRTGameLogic
 {
     private const float QUICK_VICTORY_ANIM_DURATION = 5, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION = 4;
 
     private readonly KRTWinningSequenceQueue winningSequencesQueue = new();
 
-    /// <summary>The banner of the running queue, until the card show after it has ended.</summary>
+    /// <summary>The victory banner's sequence, kept until the winning animation after it has ended.</summary>
     private KRTIWinningSequence? victorySequenceInstance;
 
-    /// <summary>The catalogue of card shows.</summary>
+    /// <summary>The catalogue of winning animations (card shows, to the player).</summary>
     public KRTWinningAnimationsList? winningAnimationsList { get; set; }
 
-    /// <summary>The player's collection of card shows, which also builds the next one in advance.</summary>
+    /// <summary>The player's collection of winning animations, which also builds the next one in advance.</summary>
     public KRTWinningAnimations? winningAnimations { get; protected set; }
 
     public bool cacheWinningAnimation { get; set; } = true;
@@ -48,7 +48,8 @@ public abstract partial class KRTGameLogic
         winningSequencesQueue.BeginSequences(OnWinningSequencesCompleted, OnWinningSequenceStarted, OnWinningSequenceEnded);
     }
 
-    public virtual List<KRTIWinningSequence> GetWinningSequences(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
+    public virtual List<KRTIWinningSequence> GetWinningSequences(
+        KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
     {
         List<KRTIWinningSequence> steps = [];
         if (uiManager is not { } ui)
@@ -85,8 +86,9 @@ public abstract partial class KRTGameLogic
 
     public virtual bool ShouldShowWinningAnimationPopup() => false;
 
-    /// <summary>The experience bar, and the level it may have reached.</summary>
-    public virtual List<KRTIWinningSequence> GetProgressionWinningSequences(KRTGameWonExpResult? experience, KRTIWinningSequence? victoryStep)
+    /// <summary>The winning sequences for the experience bar and for a level-up, if one is due.</summary>
+    public virtual List<KRTIWinningSequence> GetProgressionWinningSequences(
+        KRTGameWonExpResult? experience, KRTIWinningSequence? victoryStep)
     {
         if (experience is null || !KRTProgressionManager.IsProgressionEnabled || uiManager is not { } ui)
             return [];
@@ -123,7 +125,7 @@ public abstract partial class KRTGameLogic
             victorySequenceInstance = null;
     }
 
-    /// <summary>A click or a resize ends the step that is playing; a puzzle piece is seen to its place.</summary>
+    /// <summary>Skips the current winning sequence on a tap or a resize. The puzzle piece award is not skipped.</summary>
     public virtual void CancelWinningAnimations()
     {
         multiplayerReplayer?.SkipAnimationSequence();
@@ -180,7 +182,7 @@ public abstract partial class KRTGameLogic
         deck?.SetCardsVisiblity(false);
         if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent || userSettings is { showResultsScreen: true })
         {
-            // The results come first: their map shows the step that the journey is owed.
+            // Show the results before settling: their map animates the special event progress that is still owed.
             Guard(() => ShowCongrats(gameWonResultBase));
             SettleWin();
             return;
@@ -190,29 +192,29 @@ public abstract partial class KRTGameLogic
     }
 
     /// <summary>
-    /// Catches up with all that a win has earned and nobody will show any more. Every end of a celebration comes here, a race's too;
-    /// a second call finds nothing to do. A program that ends before it has the same in its save.
+    /// Applies all awards of a win that will no longer be shown. Called whenever the winning sequences end, also for a multiplayer match; a
+    /// second call does nothing. If the program exits first, the save already holds the same awards.
     /// </summary>
     public virtual void SettleWin() => hooks.WinSettled();
 
-    /// <summary>Called when a win is settled: the player may have reached a level that opens a feature.</summary>
+    /// <summary>Called when a win is settled: the player may have reached a level that unlocks a feature.</summary>
     protected internal virtual void UnlockFeaturesForLevel() { }
 
-    /// <summary>Ends the steps of a celebration, a race's too, without those that were still to come.</summary>
+    /// <summary>Cancels the current and all remaining winning sequences of a queue. Also used for multiplayer matches.</summary>
     public static void AbortSequences(KRTWinningSequenceQueue queue)
     {
         bool wasPlaying = queue.IsSequencePlaying();
         queue.CancelAllSequences(performComplete: false);
-        // A step leaves the experience bar standing for the level-up that follows it.
+        // A sequence may have left the experience bar visible for the level-up that was to follow.
         if (wasPlaying)
             uiManager?.HideProgressionUI(null);
     }
 
-    /// <summary>Ends the celebration at once, without results.</summary>
+    /// <summary>Cancels the winning sequences and settles the win, without showing the results screen.</summary>
     private void DropWinningSequences()
     {
         AbortSequences(winningSequencesQueue);
-        // The quick banner plays on under the card show, when it is no longer the queue's step.
+        // The quick banner keeps playing during the winning animation, when it is no longer the queue's current sequence.
         if (victorySequenceInstance is KRTQuickVictoryAnimationSequence banner)
             banner.CancelSequence(performCallback: false, immediate: true);
         victorySequenceInstance = null;
@@ -234,7 +236,7 @@ public abstract partial class KRTGameLogic
         KRTWinningAnimationBase show =
             collection.cachedAnimation ?? collection.CreateRandomAnimation(foundations, cards, winningRect, cameraRect, cardRect);
         string name = collection.cachedAnimationName;
-        // Before it is used: a show that fails must not come again with the next win.
+        // Clear the cache first: a winning animation that throws must not be reused for the next win.
         collection.ClearCachedAnimation();
         show.Initialize(foundations, cards, winningRect, cameraRect, cardRect);
         if (isQuick)

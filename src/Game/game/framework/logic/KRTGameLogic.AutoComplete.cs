@@ -6,7 +6,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// The rest of a game whose end needs no more choices.
+// Auto-complete: plays the rest of a game that needs no more choices.
 public abstract partial class KRTGameLogic
 {
     private const float AUTOCOMPLETE_INTERVAL_TIME = 0.15f;
@@ -17,7 +17,9 @@ public abstract partial class KRTGameLogic
 
     public bool isAutoCompleteRunning { get; private set; }
 
-    /// <summary>The player said no. A button then offers it until the table is no longer ready.</summary>
+    /// <summary>
+    /// Whether the player declined the prompt. A button then offers auto-complete for as long as the game is ready for it.
+    /// </summary>
     public bool declinedAutoComplete { get; private set; }
 
     public virtual bool IsGameReadyForAutoComplete() => false;
@@ -55,7 +57,7 @@ public abstract partial class KRTGameLogic
         uiManager?.toastManager?.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
         StartGameplayTimerIfNeeded();
         isAutoCompleteRunning = true;
-        // A slow frame fires several times, also after the first of them has stopped the timer.
+        // After a slow frame the timer fires several times, even if the first callback has stopped it.
         autoCompleteMoveTimer = KRTTimerManager.instance?.StartIntervalTimer(AUTOCOMPLETE_INTERVAL_TIME, timer =>
         {
             if (timer == autoCompleteMoveTimer)
@@ -77,7 +79,7 @@ public abstract partial class KRTGameLogic
             StartGameplayTimerIfNeeded();
     }
 
-    /// <summary>An undo or another draw rule can make the table unready again.</summary>
+    /// <summary>Withdraws the offer if an undo or a change of the draw rule has made auto-complete impossible.</summary>
     public virtual void RevalidateAutoComplete()
     {
         if (declinedAutoComplete && !IsGameReadyForAutoComplete())
@@ -92,7 +94,8 @@ public abstract partial class KRTGameLogic
     }
 
     /// <summary>
-    /// The offer opens while a card still moves, and reading its picture takes several frames: it is read on another thread, and kept.
+    /// The prompt opens while a card is still moving, and loading its sprite takes several frames. So the sprite is loaded in advance on
+    /// another thread, and kept.
     /// </summary>
     private void PrecacheAutoCompleteImage()
     {

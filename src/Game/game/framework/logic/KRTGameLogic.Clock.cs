@@ -6,15 +6,15 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// The game's clock, and the watch for a table on which nothing is left to do.
+// The gameplay timer and the out-of-moves check.
 public abstract partial class KRTGameLogic
 {
     private KRTTimerBase? outOfMovesCheckTimer;
 
-    /// <summary>Seconds from finding that no move is left to offering the next game.</summary>
+    /// <summary>Seconds between detecting that no move is left and showing the out-of-moves message.</summary>
     public float outOfMovesDelay { get; set; } = 5;
 
-    /// <summary>Starts or resumes the clock: whatever the player does on the table calls it.</summary>
+    /// <summary>Starts or resumes the gameplay timer. Every player action on the table calls it.</summary>
     public virtual void StartGameplayTimerIfNeeded()
     {
         if (KRTTimerManager.instance is not null)
@@ -28,9 +28,7 @@ public abstract partial class KRTGameLogic
             clock.Pause();
     }
 
-    /// <summary>
-    /// After a pause the clock goes on from the next full second, and whatever is stepped with game time follows by as much.
-    /// </summary>
+    /// <summary>After a pause, rounds the gameplay timer up to a full second and advances the game time by the same amount.</summary>
     public virtual void AdjustGameplayTimerForResumedFocus()
     {
         KRTCountupTimer clock = logicStateBase.gameplayTimer;
@@ -41,7 +39,7 @@ public abstract partial class KRTGameLogic
         DoUpdate(new KRTTimeVals(added, 0));
     }
 
-    /// <summary>Looks for moves after a while; a newer request takes the place of an older one.</summary>
+    /// <summary>Schedules the out-of-moves check, replacing any pending one.</summary>
     public void ScheduleOutOfMovesCheck(float delay)
     {
         CancelOutOfMovesCheckTimer();
@@ -67,7 +65,7 @@ public abstract partial class KRTGameLogic
         outOfMovesCheckTimer = KRTTimerManager.instance?.StartCountupTimer(outOfMovesDelay, _ => AttemptToShowOutOfMovesMessage());
     }
 
-    /// <summary>Says that the game is over, or offers its solution. False when there is no reason to.</summary>
+    /// <summary>Shows the out-of-moves message or offers the deal's solution. Returns false if neither is due.</summary>
     public virtual bool AttemptToShowOutOfMovesMessage()
     {
         if (!ShouldShowOutOfMovesMessage())
@@ -125,7 +123,7 @@ public abstract partial class KRTGameLogic
 
     public virtual bool CanUserDisableOutOfMovesDetection() => false;
 
-    /// <summary>Whether the play button should draw the eye: nothing else is left to do.</summary>
+    /// <summary>Whether the play button should glow because nothing else is left to do.</summary>
     public virtual bool ShouldGlowPlayButton() => false;
 
     protected internal static bool IsWeeklyEventDeal(KRTDealBase? deal) =>

@@ -5,10 +5,11 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// How the table looks: the designs in use, those last committed, and where they are kept.
+// Customization: the designs in use, the last committed ones, and how both are saved and loaded.
 public abstract partial class KRTGameLogic
 {
-    private const string CURRENT_BACKGROUND_CHOICE = "KRTGameLogic.CurrentBackgroundID", CURRENT_CARD_FACE_CHOICE = "KRTGameLogic.CurrentCardFaceID",
+    private const string CURRENT_BACKGROUND_CHOICE = "KRTGameLogic.CurrentBackgroundID",
+        CURRENT_CARD_FACE_CHOICE = "KRTGameLogic.CurrentCardFaceID",
         CURRENT_CARD_BACK_CHOICE = "KRTGameLogic.CurrentCardBackID", CURRENT_CARD_SPOT_CHOICE = "KRTGameLogic.CurrentCardSpotID",
         LAST_BACKGROUND_CHOICE = "KRTGameLogic.LastBackgroundID", LAST_CARD_FACE_CHOICE = "KRTGameLogic.LastCardFaceID",
         LAST_CARD_BACK_CHOICE = "KRTGameLogic.LastCardBackID";
@@ -16,7 +17,7 @@ public abstract partial class KRTGameLogic
 
     private const int DEFAULT_PHONE_FACE_ID = 6, DEFAULT_TABLET_FACE_ID = 1, NONE_SAVED = -1;
 
-    // Links that give back a collection carry this within their hash.
+    // The salt in the hash of links that restore winning animation packs.
     internal static string PACK_RESTORE_SALT => KRTServiceSettings.current.restoreSalts.winningAnimationPacks;
 
     /// <summary>The catalogue of designs.</summary>
@@ -58,7 +59,7 @@ public abstract partial class KRTGameLogic
 
     public KRTCardBackDefinition? lastSavedCardBack { get; private set; }
 
-    /// <summary>The saved background was not found when loading.</summary>
+    /// <summary>Whether the saved background was not found when loading.</summary>
     public bool revertedBgToDefault { get; private set; }
 
     public bool darkModeAvailable => playCustomizationOptions?.IsDarkModeAvailable() ?? false;
@@ -85,13 +86,13 @@ public abstract partial class KRTGameLogic
     {
         currentBackground = background;
         playfieldBase?.ChangeBackground(background);
-        // The player's own photo may have vanished since it was chosen.
+        // The player's own photo may have been deleted since it was chosen.
         if (playfieldBase is { background: { bgDefinition: null } } playfield &&
             playCustomizationOptions?.GetBackgroundForIdOrDefault(GetDefaultBackgroundId()) is { } usual && usual != background)
             playfield.ChangeBackground(currentBackground = usual);
     }
 
-    /// <summary>What is in use counts as committed.</summary>
+    /// <summary>Records the designs in use as the last committed ones.</summary>
     public void CacheCurrentCustomizationOptions()
     {
         lastSavedBackground = currentBackground;
@@ -101,7 +102,8 @@ public abstract partial class KRTGameLogic
 
     public virtual void HandleCardAtlasChanged()
     {
-        if (gameManager?.cardLoader is { } loader && currentCardFace is { } face && currentCardBack is { } back && playfieldBase is { } playfield)
+        if (gameManager?.cardLoader is { } loader && currentCardFace is { } face && currentCardBack is { } back &&
+            playfieldBase is { } playfield)
             hintManagerBase?.UpdateHintCardVisuals(loader, face, back, playfield.GetCardWidthHeightRatio());
         RebuildDeckVisuals();
     }
@@ -160,9 +162,11 @@ public abstract partial class KRTGameLogic
         currentBackground ??= playCustomizationOptions?.GetBackgroundForIdOrDefault(GetDefaultBackgroundId());
     }
 
-    public virtual void LoadCardFace(KRTIStorageReader reader) => currentCardFace = LoadCardFace(CURRENT_CARD_FACE_CHOICE, reader, defaultWanted: true);
+    public virtual void LoadCardFace(KRTIStorageReader reader) =>
+        currentCardFace = LoadCardFace(CURRENT_CARD_FACE_CHOICE, reader, defaultWanted: true);
 
-    public virtual void LoadCardBack(KRTIStorageReader reader) => currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader, defaultWanted: true);
+    public virtual void LoadCardBack(KRTIStorageReader reader) =>
+        currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader, defaultWanted: true);
 
     public virtual void LoadCardSpot(KRTIStorageReader reader) =>
         currentCardSpot = playCustomizationOptions?.GetCardSpotBackgroundForIdOrDefault(reader.GetInt(CURRENT_CARD_SPOT_CHOICE, 0));
@@ -171,7 +175,7 @@ public abstract partial class KRTGameLogic
 
     public virtual int GetDefaultBackgroundId() => DEFAULT_BACKGROUND_ID;
 
-    /// <summary>Lays the cards out below the window, from where a card show under preview brings them in.</summary>
+    /// <summary>Places the cards below the window, where the preview of a winning animation starts.</summary>
     public virtual void PrepareCardsForWinningAnimationPreview()
     {
         if (playfieldBase is not { } playfield || deck is not { } cards)
@@ -193,7 +197,7 @@ public abstract partial class KRTGameLogic
         deck?.SetCardsVisiblity(IsGameInProgress);
     }
 
-    /// <summary>Gives back the card shows that a launch link names, when its hash proves that the link was made for this game.</summary>
+    /// <summary>Restores the winning animation packs that a launch link names, if the link's hash is valid.</summary>
     public void AttemptWinningAnimPackRestoreFromUrl(string packs, string hash)
     {
         if (!CryptographicOperations.FixedTimeEquals(
@@ -278,7 +282,7 @@ public abstract partial class KRTGameLogic
         return defaultWanted ? playCustomizationOptions?.GetCardBackForIdOrDefault(id) : playCustomizationOptions?.GetCardBackForId(id);
     }
 
-    // The setting stays on only while the whole table wears the dark set.
+    // Dark mode stays enabled only while background, card face and card back are all the dark mode designs.
     private void UpdateDarkModeSettingState(KRTCustomizationOptions catalogue)
     {
         if (!darkModeAvailable || userSettings is not { isDarkModeEnabled: true } settings)

@@ -6,7 +6,7 @@ using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
 
-// From a deal to the moment when its last card lies in place.
+// Dealing: from accepting a deal until its last card has landed.
 public abstract partial class KRTGameLogic
 {
     private const float FAIL_SAFE_TIMER_DURATION = 2, LONGEST_SHUFFLE_SOUND = 2;
@@ -18,27 +18,27 @@ public abstract partial class KRTGameLogic
     /// <summary>The deal waits for a first-time overlay, which calls <see cref="ResumeDeal"/> when it closes.</summary>
     protected bool delayResumeDeal { get; set; }
 
-    /// <summary>The win was forced by a debug tool.</summary>
+    /// <summary>Whether the win was forced by a debug tool.</summary>
     public bool wasDebugWin { get; set; }
 
     public void SetDontShowNextInterstitial() => dontShowNextInterstitialAd = true;
 
     public bool ShouldShowNextInterstitial() => !dontShowNextInterstitialAd;
 
-    /// <summary>In seconds; 0 leaves it to the manager.</summary>
+    /// <summary>In seconds; 0 uses the ad manager's own interval.</summary>
     public virtual float GetTimeBetweenAdsOverride() => 0;
 
     public virtual bool CanNewGameBeDealt(KRTDealBase deal) => true;
 
     /// <summary>
-    /// Deals. Every way of starting a game ends here, and ends a solution or a race whose deal it is not. A deal that cannot be dealt
-    /// only closes the results: the game on the table stays.
+    /// Deals a game; every way of starting one ends here. Aborts any solution replay or multiplayer match that the deal does not belong to.
+    /// A deal that cannot be dealt only closes the results screen, and the current game stays.
     /// </summary>
     public virtual void DealGame(KRTDealBase? deal, bool isReplay)
     {
         if (!isReplay)
             currReplayFromSMHTW = false;
-        // What a won game still had to show must not run into the next one.
+        // The previous game's winning sequences must not continue into the new game.
         SettlePendingWin();
         DropWinningSequences();
         FinishDealAnimationImmediately();
@@ -78,7 +78,7 @@ public abstract partial class KRTGameLogic
         hooks.Dealt();
     }
 
-    /// <summary>Ends a running deal animation: every card lies in place at once.</summary>
+    /// <summary>Ends a running deal animation and snaps every card into place.</summary>
     public void FinishDealAnimationImmediately()
     {
         if (gameState != State.Dealing)
@@ -92,7 +92,7 @@ public abstract partial class KRTGameLogic
         SetGameState(State.Dealing);
         logicStateBase.PrepareForNewDeal(deal, isReplay);
         animateDealNextUpdate = false;
-        // Sound and fail-safe of an earlier deal must not hurry this one.
+        // The shuffle sound and fail-safe timers of an earlier deal must not fire during this one.
         StopTimer(ref shuffleSoundTimer);
         StopTimer(ref dealAnimationFailSafeTimer);
         gameWonResultBase = null;
@@ -114,7 +114,7 @@ public abstract partial class KRTGameLogic
         return false;
     }
 
-    /// <summary>Goes on with a prepared deal: sound, then the cards fly.</summary>
+    /// <summary>Continues a prepared deal: plays the shuffle sound, then starts the deal animation.</summary>
     public virtual void ResumeDeal()
     {
         if (gameState != State.Dealing || animateDealNextUpdate || shuffleSoundTimer is not null)
@@ -149,7 +149,7 @@ public abstract partial class KRTGameLogic
 
     public virtual float GetDealAnimationFailSafeDuration() => FAIL_SAFE_TIMER_DURATION;
 
-    /// <summary>Flies a card to its pile and turns it up there when asked.</summary>
+    /// <summary>Tweens a card to its stack and, if asked, flips it face up on arrival.</summary>
     public virtual KRTTweenerBase AnimateCardIntoPosition(KRTCard card, float depth, bool showFront, float duration, float startDelay)
     {
         Vector3 from = card.Transform.LocalPosition with { Z = depth };
@@ -163,7 +163,7 @@ public abstract partial class KRTGameLogic
         return tween;
     }
 
-    /// <summary>The table is dealt. The last card, the fail-safe or a resize ends a deal, whichever comes first.</summary>
+    /// <summary>Ends the dealing state. Called for the last card, by the fail-safe timer or on a resize, whichever comes first.</summary>
     public virtual void HandleDealFinished()
     {
         if (gameState != State.Dealing)
@@ -194,7 +194,7 @@ public abstract partial class KRTGameLogic
     protected virtual void LogStatisticsForNewDeal(KRTDealBase deal, bool isReplay) =>
         statisticsBase?.UpdateGameStartedStatistics(deal, isReplay);
 
-    // There are no adverts: the manager goes on at once. Without a manager so do we.
+    // The game has no ads, so the ad manager calls back at once. Without an ad manager the deal resumes directly.
     private void ShowAdThenPrompt(KRTDealBase deal, bool isReplay)
     {
         if (ShouldShowAdForDeal(deal, isReplay) && KRTAdManager.instance is { } ads)

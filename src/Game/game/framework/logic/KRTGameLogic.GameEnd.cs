@@ -7,7 +7,7 @@ using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
 
-// A game ends once: by a win, when its last card has landed, or by a loss, when another deal takes its place.
+// A game ends once: as a win when its last card has landed, or as a loss when another deal replaces it.
 public abstract partial class KRTGameLogic
 {
     private const string AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED = "DealCollection_Enabled", AD_PARAMS_KEY_REPORT_DEALS = "DC2";
@@ -20,12 +20,12 @@ public abstract partial class KRTGameLogic
     /// <summary>What the last won game earned in the daily challenges.</summary>
     public KRTDailyChallengeResults dailyChallengeResults { get; internal set; } = KRTDailyChallengeResults.None;
 
-    /// <summary>The game is won, but its last card is still flying.</summary>
+    /// <summary>Whether the game is won but its last card is still moving.</summary>
     public abstract bool IsWaitingOnAnimationForGameWon();
 
     /// <summary>
-    /// Closes a won game now instead of when its last card lands. Must run before a save begins: what the win earns belongs
-    /// to managers that may have been written by the time the game logic has its turn.
+    /// Ends a won game now instead of when its last card lands. Must run before a save begins: the win's awards go to managers that may be
+    /// saved before the game logic.
     /// </summary>
     public void SettlePendingWin()
     {
@@ -105,7 +105,7 @@ public abstract partial class KRTGameLogic
             wasCompleted ? KRTDailyChallengeStatus.Viewed : status, earnsTrophy ? nextTrophy : KRTDailyChallengeTrophyType.None);
     }
 
-    /// <summary>A challenge dealt on its own day is on time, however late it is finished.</summary>
+    /// <summary>A daily challenge dealt on its own day is on time, however late it is finished.</summary>
     public virtual KRTDailyChallengeStatus GetDailyChallengeStatusForResult(KRTDealBase deal, KRTGameWonResult result) =>
         KRTDailyChallengesManager.instance?.lastDailyChallengeDealtAtTime.Date <= deal.date.Date
             ? KRTDailyChallengeStatus.CompletedOnTime
@@ -120,7 +120,7 @@ public abstract partial class KRTGameLogic
     public virtual bool CanGameBeLost(KRTGameLogicState state) =>
         state.gameInProgress && (IsWeeklyEventDeal(state.currDealBase) || state.movesMade > 0);
 
-    /// <summary>Counts an unfinished game as lost, unless the same deal is only tried again.</summary>
+    /// <summary>Counts an unfinished game as lost, unless the same deal is being replayed.</summary>
     public virtual void CheckForLostGame(KRTGameLogicState state, bool replayingSameDeal)
     {
         if (!CanGameBeLost(state) || state.currDealBase is not { } deal)
@@ -142,7 +142,7 @@ public abstract partial class KRTGameLogic
         lastGameScoreInfo = "Lost";
     }
 
-    /// <summary>Ends the game in defeat without another deal: an event's objective can no longer be met.</summary>
+    /// <summary>Ends the game as a loss without dealing another, when an event's objective can no longer be met.</summary>
     public virtual void LoseGame()
     {
         KRTGameLogicState state = logicStateBase;
@@ -159,7 +159,7 @@ public abstract partial class KRTGameLogic
         uiManager?.ShowWeeklyEventDealObjectiveFailedPopup();
     }
 
-    /// <summary>What a win does for the special event that is on.</summary>
+    /// <summary>Records a win for the active special event.</summary>
     protected internal virtual void BookSpecialEventWin(KRTSpecialEventData travel) => travel.ParticipatedInEvent();
 
     private void EndGameInProgress()

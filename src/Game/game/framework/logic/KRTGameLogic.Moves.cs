@@ -3,7 +3,7 @@ using KRT.Loading;
 
 namespace KRT.Common;
 
-// The road of one move: checked, recorded, carried out.
+// Moves: each one is validated, recorded, then performed.
 public abstract partial class KRTGameLogic
 {
     private const float TOUCH_CARD_Z = 3, CARDS_Z_ORDER_OFFSET = 0.1f, FULL_RATE_AFTER_TOUCH = 1;
@@ -15,7 +15,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback) => HandleMoveMade(move, callback, countAsMove: true);
 
-    /// <summary>The entry of every move, whoever makes it.</summary>
+    /// <summary>The entry point of every move, whether the player or the program makes it.</summary>
     public virtual void HandleMoveMade(KRTMoveData move, OnMoveAttempted? callback, bool countAsMove)
     {
         if (!CanMoveBeMade(move))
@@ -72,7 +72,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnMoveCannotBePerformed(KRTMoveData move, OnMoveAttempted? callback) { }
 
-    /// <summary>The player asks for a hint.</summary>
+    /// <summary>Called when the player asks for a hint.</summary>
     public virtual void PerformHints()
     {
         if (multiplayerReplayer is { IsCountingDown: true })
@@ -81,17 +81,18 @@ public abstract partial class KRTGameLogic
         hintManagerBase?.PerformHints();
     }
 
-    /// <summary>The newest thing that happened in the player's game.</summary>
+    /// <summary>The last move or undo in the player's game; null if there is none.</summary>
     public KRTMoveData? GetLastMoveMadeData() => playerLogicStateBase.totalMovesDataStack.TryPeek(out KRTMoveData? move) ? move : null;
 
     /// <summary>
-    /// Set while others hear of a new move. Its cards still lie on the pile they leave, but those of an undo are back already.
+    /// Set while the features are notified of a new move. The move's cards are still on their source stack, but those of an undo have
+    /// already moved back.
     /// </summary>
     public KRTMoveData? moveBeingRecorded { get; private set; }
 
     public KRTGameLogicState GetLogicStateForGoal() => playerLogicStateBase;
 
-    /// <summary>The answer to a move that cannot be made.</summary>
+    /// <summary>Shakes a card as feedback for an invalid move.</summary>
     public virtual void ShakeCard(KRTCard card, bool playSound)
     {
         StartGameplayTimerIfNeeded();
@@ -102,7 +103,7 @@ public abstract partial class KRTGameLogic
             KRTCoreAudioHooks.instance?.errorSound.PlayNullCheck();
     }
 
-    /// <summary>A touched group lies before everything else, its bottom card furthest back.</summary>
+    /// <summary>Brings a touched group in front of everything else, with its bottom card furthest back.</summary>
     public virtual void BringCardGroupToFront(KRTTouchCardGroup group)
     {
         for (int i = 0; i < group.cards.Count; i++)

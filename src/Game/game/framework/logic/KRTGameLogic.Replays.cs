@@ -4,15 +4,15 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// Solutions played before the player's eyes, and races against recorded games.
+// Solution replays ("show me how to win") and multiplayer matches against recorded games.
 public abstract partial class KRTGameLogic
 {
-    /// <summary>The current attempt began after its solution was watched.</summary>
+    /// <summary>Whether the current attempt began after the player watched its solution.</summary>
     public bool currReplayFromSMHTW { get; private set; }
 
     public void ReplaySolutionForCurentDeal() => ReplaySolutionForDeal(currDealBase);
 
-    /// <summary>Gives up the player's game, without counting a loss, and shows how its deal is won.</summary>
+    /// <summary>Abandons the player's game, without counting a loss, and replays the deal's solution.</summary>
     public virtual void ReplaySolutionForDeal(KRTDealBase? deal)
     {
         if (deal is null || !deal.IsValidDeal())
@@ -22,12 +22,12 @@ public abstract partial class KRTGameLogic
         }
         if (!deal.CanViewShowMeHowToWin() || replayer is null)
             return;
-        // The offer may lie over a deal that is still being laid out.
+        // The prompt may have been accepted while the deal animation was still running.
         FinishDealAnimationImmediately();
         AbortSolution();
         AbortRace();
         playerLogicStateBase.ResetToBeginning();
-        // What the player has seen is what the player may try afterwards.
+        // The player can then play the deal whose solution was shown.
         playerLogicStateBase.currDealBase = deal;
         replayLogicStateBase.ResetState();
         replayer.ReplaySolution(deal, OnReplayCompleted, KRTDealReplayer.ReplaySpeed.Double);
@@ -69,7 +69,7 @@ public abstract partial class KRTGameLogic
 
     public void DealReplay() => DealReplay(false);
 
-    /// <summary>Deals the same deal again. It is not counted as lost when it is left.</summary>
+    /// <summary>Deals the same deal again. The abandoned attempt is not counted as lost.</summary>
     public virtual void DealReplay(bool fromShowMeHowToWin)
     {
         currReplayFromSMHTW = fromShowMeHowToWin;
@@ -80,7 +80,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void RequestMultiplayerMatch()
     {
-        // After a race that has ended, the series goes on with the next set.
+        // Only an unfinished match is aborted: after a finished one, the session continues with the next set of matches.
         if (multiplayerReplayer?.HasMatchEnded() == false)
             AbortRace();
         if (KRTMultiplayerManager.instance is { } manager)
@@ -102,14 +102,14 @@ public abstract partial class KRTGameLogic
 
     public virtual void DoStartMultiplayerMatch(KRTMultiplayerGhostMatches matches) { }
 
-    /// <summary>One race is over.</summary>
+    /// <summary>Called when one multiplayer match is over.</summary>
     public virtual void OnMultiplayerMatchEnded()
     {
         logicStateBase.gameInProgress = false;
         StopAutoComplete();
     }
 
-    /// <summary>The player leaves the races.</summary>
+    /// <summary>Called when the player leaves the multiplayer session.</summary>
     public virtual void OnMultiplayerEnded()
     {
         CleanUpAfterMultiplayerSession();
@@ -124,10 +124,10 @@ public abstract partial class KRTGameLogic
         race.OnMultiplayerMatchForfeited();
     }
 
-    /// <summary>Every way out of a series of races ends here.</summary>
+    /// <summary>Called on every way out of a multiplayer session.</summary>
     public virtual void CleanUpAfterMultiplayerSession()
     {
-        // The race lets go of the buttons only when it is no longer attached.
+        // Detach the replayer first: stopping it releases the buttons only once it is detached.
         KRTMultiplayerGhostMatchReplayer? race = multiplayerReplayer;
         multiplayerReplayer = null;
         race?.Stop();
@@ -154,14 +154,14 @@ public abstract partial class KRTGameLogic
 
     private void EndModesOtherThanThatOf(KRTDealBase deal, bool isReplay)
     {
-        // A solution deals once, as it starts: until then its state holds no deal.
+        // A solution replay deals once, as it starts. Its state holds no deal until then, so its own deal does not abort it.
         if (replayLogicStateBase.currDealBase is not null)
             AbortSolution();
         if (multiplayerReplayer?.IsWaitingForDeal(deal, isReplay) == false)
             AbortRace();
     }
 
-    /// <summary>Ends a solution without its closing question: something else takes the table.</summary>
+    /// <summary>Ends a solution replay without its closing message box, because another game replaces it.</summary>
     private void AbortSolution()
     {
         if (replayer is not { IsActive: true } solution)
@@ -170,7 +170,7 @@ public abstract partial class KRTGameLogic
         solution.AbortReplay();
     }
 
-    /// <summary>Forfeits a race without opening the play menu: something else takes the table.</summary>
+    /// <summary>Forfeits a multiplayer match without opening the play menu, because another game replaces it.</summary>
     public void AbortRace()
     {
         if (multiplayerReplayer is not { } race)
@@ -180,7 +180,7 @@ public abstract partial class KRTGameLogic
         CleanUpAfterMultiplayerSession();
     }
 
-    // During the countdown the table still holds the game that the race was about to replace.
+    // During the countdown the table still holds the game that the match was about to replace.
     private void CountForfeit(KRTMultiplayerGhostMatchReplayer race)
     {
         if (race.IsCountingDown)

@@ -4,7 +4,7 @@ using KRT.Goals;
 
 namespace KRT.Common;
 
-// What deals and games report about themselves.
+// Analytics events and reports about deals and games.
 public abstract partial class KRTGameLogic
 {
     public virtual Dictionary<string, string> GameDealtAnalyticsParameters(KRTDealBase deal, bool isReplay)
@@ -28,7 +28,9 @@ public abstract partial class KRTGameLogic
 
     public virtual void AddCustomTreasureDataDealParameters(Dictionary<string, string> parameters, KRTDealBase deal, bool isReplay) { }
 
-    public virtual void AddCustomTreasureDataEndGameParameters(Dictionary<string, string> parameters, KRTDealBase? deal, KRTGameWonResult? result) { }
+    public virtual void AddCustomTreasureDataEndGameParameters(
+        Dictionary<string, string> parameters, KRTDealBase? deal, KRTGameWonResult? result)
+    { }
 
     public virtual string GetShuffleTypeString(KRTDealBase deal, bool isReplay) => isReplay ? "Replay" : deal.type.ToString();
 
@@ -62,7 +64,8 @@ public abstract partial class KRTGameLogic
         }
         if (deal.type == KRTDealBase.Type.SpecialEvent)
             LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventSpecialDeal");
-        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.GamesDealt, statisticsBase?.numGamesEverStarted ?? 0);
+        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(
+            KRTConversionEventType.GamesDealt, statisticsBase?.numGamesEverStarted ?? 0);
     }
 
     public virtual bool ShouldReportGameWonEvent() => false;
@@ -80,7 +83,9 @@ public abstract partial class KRTGameLogic
 
     public virtual void ReportGameWonAnalytics(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults) { }
 
-    /// <summary>Whether the game is news to the makers of deals: a new one, or a shorter solution of a known one.</summary>
+    /// <summary>
+    /// Whether to report the won game to the deal source: it is a newly solved deal, or a shorter solution of a known one.
+    /// </summary>
     public virtual bool ShouldReportNewDealsOrSolutions(KRTGameLogicState state)
     {
         if (wasDebugWin || KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_REPORT_DEALS, defaultValue: false) != true)

@@ -5,14 +5,14 @@ using KRT.WinningDeals;
 
 namespace KRT.Common;
 
-// Wishes for a game of some kind, turned into a deal. Some deals come from other managers, through a callback.
+// Turns requests for a type of game into deals. Some deals come from other managers, through a callback.
 public abstract partial class KRTGameLogic
 {
     private const string TODAY = "Today", AD_PARAMS_KEY_RANDOM_SEED_ENABLED = "RandomSeedEnabled",
         AD_PARAMS_KEY_RANDOM_SEED_MIN_VALUE = "RandomSeedMinValue", AD_PARAMS_KEY_RANDOM_SEED_MAX_VALUE = "RandomSeedMaxValue";
     private const float LOADING_INDICATOR_DELAY = 0.5f;
 
-    /// <summary>What should come after the current game.</summary>
+    /// <summary>Deals the game that should follow the current one.</summary>
     public abstract void DealNextGame();
 
     public abstract void DealNewRandomGame();
@@ -62,7 +62,6 @@ public abstract partial class KRTGameLogic
         }
     }
 
-    /// <summary>Whether a deal is what a description asks for.</summary>
     public virtual bool DealMatchesDescription(KRTDealBase deal, KRTDealDescription description)
     {
         if (description.dealType == KRTDealBase.Type.Random)
@@ -77,7 +76,9 @@ public abstract partial class KRTGameLogic
         };
     }
 
-    /// <summary>The next challenge that can be played from a date on; when that one is done too, another game.</summary>
+    /// <summary>
+    /// Deals the next available daily challenge from a date on. If that one is completed too, deals a winning or a random deal.
+    /// </summary>
     public virtual void DealNextDailyChallenge(DateTime currentDate)
     {
         if (KRTDailyChallengesManager.instance is not { } daily)
@@ -148,7 +149,7 @@ public abstract partial class KRTGameLogic
         });
     }
 
-    /// <summary>The seed of a new random deal: one of a range of numbers, so that people can meet the same deal again.</summary>
+    /// <summary>The seed of a new random deal, taken from a limited range so that players can meet the same deal again.</summary>
     public int GetRandomSeedFromAdParams()
     {
         (int min, int max) = GetRandomSeedDefaultRange();
@@ -172,7 +173,7 @@ public abstract partial class KRTGameLogic
         : DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day) ? day : null;
 
     /// <summary>
-    /// A deal that another manager is asked for. The player may give up waiting for it; what arrives later is ignored.
+    /// A pending request to another manager for a deal. If the player cancels the wait, a deal that arrives later is ignored.
     /// </summary>
     private sealed class DealRequest
     {

@@ -9,7 +9,7 @@ namespace KRT.Common;
 // The results screen, and the one prompt that may follow a game.
 public abstract partial class KRTGameLogic
 {
-    /// <summary>One prompt after a game is enough for a whole run of the program.</summary>
+    /// <summary>At most one after-game prompt is shown per run of the program.</summary>
     private bool showedAfterGamePrompt;
 
     public abstract void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen);
@@ -87,7 +87,7 @@ public abstract partial class KRTGameLogic
     {
         if (CheckForNicknamePromptOnGameWon() || CheckForAnimationCollectionPopupOnGameWon())
             return true;
-        // A souvenir is a reward, not a prompt: it comes also when the run has had its one prompt.
+        // A souvenir is a reward, so it is shown even if this run has already had its after-game prompt.
         if (CheckForSouvenirOnGameWon())
             showedAfterGamePrompt = true;
         else if (!showedAfterGamePrompt)
@@ -105,7 +105,7 @@ public abstract partial class KRTGameLogic
         return true;
     }
 
-    /// <summary>The first that has something to say.</summary>
+    /// <summary>Shows the first after-game prompt that is due. Returns whether one was shown.</summary>
     public virtual bool ShowAfterGamePrompts()
     {
         if (gameManager is not { } game)
@@ -121,7 +121,10 @@ public abstract partial class KRTGameLogic
             game.AttemptToShowAppRater();
     }
 
-    /// <summary>The first prompt that fits the start of a deal. While the program starts, only its own prompts speak.</summary>
+    /// <summary>
+    /// Shows the first prompt that is due at the start of a deal. None is shown while the loading screen covers the game: startup has its
+    /// own prompts.
+    /// </summary>
     public virtual bool ShowPromptForDeal(bool advertShown) =>
         gameManager is { } game && !KRTLoadingScreenController.isCoveringGame && (
             game.tapMovePrompt?.AttemptToShow() == true ||
@@ -159,14 +162,15 @@ public abstract partial class KRTGameLogic
         ConfigureResultsScreen(result, screen);
     }
 
-    // Above the results, the souvenir comes when the traveller on the map has arrived.
+    // If the results screen is showing, the souvenir popup opens later, when the marker on the special event's map has arrived.
     private static bool CheckForSouvenirOnGameWon() =>
         KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup() &&
         (uiManager?.IsResultsUIShowing() == true || events.AttemptToShowSouvenirPopup(travel));
 
     private bool CheckForAnimationCollectionPopupOnGameWon()
     {
-        if (!ShouldShowWinningAnimationPopup() || winningAnimations is not { hasShownWinningAnimationCollectionNewFeaturePrompt: false } collection ||
+        if (!ShouldShowWinningAnimationPopup() ||
+            winningAnimations is not { hasShownWinningAnimationCollectionNewFeaturePrompt: false } collection ||
             userSettings is { skipWinningCardAnimations: true })
             return false;
         collection.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
@@ -189,5 +193,8 @@ public abstract partial class KRTGameLogic
     }
 
     private void LogCongratsEvent(string name) =>
-        LogEvent(AnalyticsServices.FlurryAndTD, name, new Dictionary<string, string> { ["Type"] = (currDealBase?.type ?? default).ToString() });
+        LogEvent(AnalyticsServices.FlurryAndTD, name, new Dictionary<string, string>
+        {
+            ["Type"] = (currDealBase?.type ?? default).ToString(),
+        });
 }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-// What is kept between two runs. Moves alone never save: a deal, a win, pausing and closing do.
+// Saving and loading. A move never saves by itself; a deal, a win, pausing, closing and idle time after a move do.
 public abstract partial class KRTGameLogic
 {
     protected const string CURR_DEAL_PREFIX_KEY = "CurrDeal";
@@ -18,14 +18,14 @@ public abstract partial class KRTGameLogic
         winningAnimations?.SaveMyData(writer);
     }
 
-    /// <summary>The player's deal is kept even when no game is in progress.</summary>
+    /// <summary>Saves the player's deal, even when no game is in progress.</summary>
     public virtual void SaveGameInProgress(KRTIStorageWriter writer)
     {
         if (playerLogicStateBase.currDealBase is { } deal)
             writer.SaveMyDataWithPrefix(deal, CURR_DEAL_PREFIX_KEY);
     }
 
-    /// <summary>Writes a picture of the table.</summary>
+    /// <summary>Writes a snapshot of the game state.</summary>
     public abstract void SaveGameState(KRTIStorageWriter writer);
 
     public virtual void LoadMyData(KRTIStorageReader reader)
@@ -48,6 +48,6 @@ public abstract partial class KRTGameLogic
 
     public abstract void LoadStatistics(KRTIStorageReader reader);
 
-    /// <summary>Puts the saved game back on the table; false when there is none that can be played on.</summary>
+    /// <summary>Restores the saved game to the table. Returns false if there is none that can be resumed.</summary>
     public abstract bool ResumeSavedGame();
 }

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-// Undo, repeated faster and faster while its control is held, and the advice that teaches holding it.
+// Hold-to-undo, which repeats faster the longer the undo button is held, and the prompt that teaches it.
 public abstract partial class KRTGameLogic
 {
     private const float NOT_HELD = -1;
@@ -13,7 +13,7 @@ public abstract partial class KRTGameLogic
     private int numIndividualUndosPerformInRow, numHoldUndoPromptsShown;
     private KRTCountdownTimer? stopUndoCountdownTimer;
 
-    /// <summary>Advice was given, or the player found the feature, since the program started.</summary>
+    /// <summary>Whether the prompt was shown, or the player used hold-to-undo, since the program started.</summary>
     private bool holdUndoPromptedThisSession;
 
     public KRTHoldUndoBehavior? holdUndoBehavior { get; set; }
@@ -42,7 +42,7 @@ public abstract partial class KRTGameLogic
             .SetCancelable(false));
     }
 
-    /// <summary>The undo control was pressed.</summary>
+    /// <summary>Called when the undo button is pressed.</summary>
     public void StartHoldUndoBehavior()
     {
         if (holdUndoBehavior is not { } behavior || isPerformingHoldUndo)
@@ -51,7 +51,7 @@ public abstract partial class KRTGameLogic
         holdUndoTotalTime = 0;
     }
 
-    /// <summary>The undo control was released. Its click comes right after and must not undo once more.</summary>
+    /// <summary>Called when the undo button is released. The tap that follows the release must not undo once more.</summary>
     public void StopHoldUndoBehavior()
     {
         holdUndoTotalTime = NOT_HELD;

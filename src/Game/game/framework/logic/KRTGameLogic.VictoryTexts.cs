@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-// What the banner says.
+// The texts of the victory banner.
 public abstract partial class KRTGameLogic
 {
     /// <summary>"You won", or which of the player's bests the game has beaten.</summary>
@@ -41,11 +41,11 @@ public abstract partial class KRTGameLogic
     public virtual string GetQuickVictorySubHeader(KRTDealBase deal, KRTGameWonResult result) =>
         KRTLocalization.Get(LocKey.KRT.ADD_XP, result.expResult?.GetTotalExpApplied() ?? 0);
 
-    /// <summary>A best is only news when no placing on a board is.</summary>
+    /// <summary>A personal best is announced only when there is no leaderboard rank to announce.</summary>
     public static bool ShouldShowPersonalBest(KRTGameWonResult result) =>
         result.newPersonalBest && result.winningDealLeaderboardResults is not { newBestOnLeaderboards: true } && !HasLocalPlacing(result);
 
-    /// <summary>Names the placing on the board of the longest time.</summary>
+    /// <summary>The message for the rank on the local leaderboard with the widest time scope.</summary>
     public static string GetLocalLeaderboardRankMessage(IReadOnlyList<KRTLocalLeaderboardResult>? results)
     {
         if (results is not { Count: > 0 })

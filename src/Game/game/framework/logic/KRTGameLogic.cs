@@ -5,9 +5,9 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// The controller of the one game on the table, from the deal to its end. It knows no rules: a game derives from it and
-/// supplies them. Features ask it about the current game and tell it to deal, undo or end the flow after a game.
-/// The game manager drives it: <see cref="LoadMyData"/>, <see cref="DoFirstUpdate"/>, then <see cref="DoUpdate"/> every frame.
+/// The game logic controls the one game on the table, from the deal to its end. It knows no rules: a subclass supplies them. Features query
+/// it about the current game and call it to deal, undo or end the after-game flow. The game manager drives it: <see cref="LoadMyData"/>,
+/// <see cref="DoFirstUpdate"/>, then <see cref="DoUpdate"/> every frame.
 /// </summary>
 public abstract partial class KRTGameLogic : Component, KRTISaveable
 {
@@ -16,29 +16,29 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
         /// <summary>The table is at rest or being played.</summary>
         Normal,
 
-        /// <summary>From the start of a deal until its last card lies in place.</summary>
+        /// <summary>From the start of a deal until its last card has landed.</summary>
         Dealing,
     }
 
-    /// <summary>Hears of every deal that the player gets.</summary>
+    /// <summary>Callback for every new deal except that of a solution replay.</summary>
     public delegate void OnNewDealCallback(KRTDealBase deal, bool isReplay);
 
     private static readonly Static<KRTGameLogic> s_instance = new();
 
-    /// <summary>The game logic of the running program; null before the table is made.</summary>
+    /// <summary>The game logic of the running program; null until it is created.</summary>
     public static KRTGameLogic instance => s_instance.Value!;
 
     public State gameState { get; private set; }
 
-    /// <summary>Plays solutions before the player's eyes.</summary>
+    /// <summary>Replays solutions for the player.</summary>
     public KRTDealReplayer? replayer { get; protected set; }
 
-    /// <summary>Set while a race against a recorded game runs.</summary>
+    /// <summary>Set during a multiplayer match against a recorded game; null otherwise.</summary>
     public KRTMultiplayerGhostMatchReplayer? multiplayerReplayer { get; set; }
 
     public KRTEvent<KRTDealBase, bool> onNewDeal { get; set; } = new();
 
-    /// <summary>Tells the features what happens at the table. Set when the table is made.</summary>
+    /// <summary>Notifies the features of what happens in a game. Set when the table is created.</summary>
     public FeatureHooks hooks { get; set; } = null!;
 
     public Material? hintGlowMaterial { get; set; }
@@ -46,7 +46,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     /// <summary>For debug tools; the rules may read it.</summary>
     public bool debugAllowAllMoves { get; set; }
 
-    // What a game supplies.
+    // Members that a subclass supplies.
 
     public abstract IReadOnlyList<KRTCard.Suit> supportedSuits { get; }
 
@@ -60,10 +60,10 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public abstract KRTStatistics? statisticsBase { get; }
 
-    /// <summary>The player's own game.</summary>
+    /// <summary>The state of the player's own game.</summary>
     public abstract KRTGameLogicState playerLogicStateBase { get; }
 
-    /// <summary>The game that a solution plays.</summary>
+    /// <summary>The state of the solution replay.</summary>
     public abstract KRTGameLogicState replayLogicStateBase { get; }
 
     public abstract KRTGameState? savedGameStateBase { get; }
@@ -78,14 +78,14 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public abstract void UpdateGameTimeLabel(bool force);
 
-    // What others ask.
+    // Queries about the current game.
 
-    /// <summary>All piles by their index.</summary>
+    /// <summary>All stacks, by their index.</summary>
     public virtual IReadOnlyList<KRTCardStack> allStacks => playfieldBase?.allStacks ?? [];
 
     public KRTDeck? deck => playfieldBase?.deck;
 
-    /// <summary>The game being played now: a solution's while one plays, the player's otherwise.</summary>
+    /// <summary>The current state: the solution replay's while one is active, otherwise the player's.</summary>
     public KRTGameLogicState logicStateBase => IsGameBeingReplayed ? replayLogicStateBase : playerLogicStateBase;
 
     public KRTDealBase? currDealBase => logicStateBase.currDealBase;
@@ -96,7 +96,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual bool IsPlayingMultiplayerMatch => multiplayerReplayer is not null;
 
-    /// <summary>A solution or a race: nothing of it counts for the player's own game.</summary>
+    /// <summary>Whether a solution replay or a multiplayer match is on the table. Neither counts as the player's own game.</summary>
     public virtual bool IsSpecialGameDealt => IsGameBeingReplayed || IsPlayingMultiplayerMatch;
 
     public virtual bool IsCurrGameReplay => logicStateBase.isCurrGameReplay;
@@ -116,13 +116,12 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual string FormatSuitToTextLabel(KRTCard.Suit suit) => KRTCard.FormatSuitToTextLabel(suit);
 
-    // Neighbours that are missing when the rules run without the program around them.
+    // These managers are null when the rules run headless.
 
     protected static KRTGameManagerBase? gameManager => KRTGameManagerBase.instance;
 
     protected static KRTUIManager? uiManager => KRTUIManager.instance;
 
-    /// <summary>The player's choices.</summary>
     protected virtual KRTUserSettings? userSettings => gameManager?.baseSettings;
 
     protected bool areAnimationsReduced => userSettings?.isReducedAnimationsEnabled ?? false;
@@ -131,7 +130,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     protected override void OnStart() => Prepare();
 
-    /// <summary>Takes over the authored designs. Runs once, before the first update.</summary>
+    /// <summary>Reads the designs from the catalogue and creates the replayer. Runs once, before the first update.</summary>
     public virtual void Prepare()
     {
         if (replayer is not null)
@@ -167,7 +166,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
         replayer?.DoFirstUpdate();
     }
 
-    /// <summary>Loads the card pictures; the table is built when they are ready.</summary>
+    /// <summary>Loads the card atlas; the deck is built when it is ready.</summary>
     public virtual void ResetGame()
     {
         if (gameManager?.cardLoader is { } loader)
@@ -189,7 +188,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual void DoUpdate(KRTTimeVals timeVals)
     {
-        // The first deal waits until it can be seen and heard.
+        // The first deal animation waits until the loading screen is gone.
         if (animateDealNextUpdate && !KRTLoadingScreenController.isCoveringGame)
         {
             animateDealNextUpdate = false;
@@ -205,7 +204,8 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     }
 
     /// <summary>
-    /// The window has another size. Nothing may be left half-way: a deal ends, a replay goes on, a win is settled.
+    /// Lays the playfield out for a new window size and finishes what was animating: a deal ends, a replay skips to its next move, a
+    /// pending win is settled.
     /// </summary>
     public virtual void HandleScreenSizeChanged()
     {
@@ -213,7 +213,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
             return;
         if (IsGameInProgress)
         {
-            // Cards that have not set out yet do so from the new window's edge.
+            // If the deal animation has not started, move the cards to their start position for the new size.
             if (delayResumeDeal || (gameState == State.Dealing && dealAnimationFailSafeTimer is null))
             {
                 playfield.PrepareCardsForDeal();
@@ -246,11 +246,11 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual void OnResume() { }
 
-    /// <summary>Reports something to the analytics, where there are any.</summary>
+    /// <summary>Logs an analytics event, if there is an analytics manager.</summary>
     protected static void LogEvent(AnalyticsServices services, string name, Dictionary<string, string>? parameters = null) =>
         KRTAnalyticsManager.instance?.LogEvent(services, name, parameters);
 
-    /// <summary>Stops a timer and forgets it: a stopped timer never runs again.</summary>
+    /// <summary>Stops a timer and clears the reference: a stopped timer cannot be restarted.</summary>
     protected static void StopTimer<T>(ref T? timer) where T : KRTTimerBase
     {
         timer?.Stop();

@@ -2,33 +2,30 @@ using KRT.Timer;
 
 namespace KRT.Common;
 
-/// <summary>
-/// The data of one game. The game logic has two: the player's, which is saved, and one for solutions played before the
-/// player's eyes.
-/// </summary>
+/// <summary>The state of one game. The game logic has two: the player's, which is saved, and one for solution replays.</summary>
 public abstract class KRTGameLogicState : KRTISaveable
 {
     private const string GAME_IN_PROGRESS_KEY = "GameInProgress", GAMEPLAY_TIMER_KEY = "GameplayTimer", MOVES_MADE_KEY = "MovesMade",
         HINTS_USED_KEY = "HintsUsed", UNDOS_USED_KEY = "UndosUsed", IS_CURR_GAME_REPLAY_KEY = "IsCurrGameReplay",
         PREVIOUS_DEAL_DESCRIPTION_KEY = "PreviousDealDescription";
 
-    /// <summary>A dealt game is being played: from the deal to its win, its loss or the next deal.</summary>
+    /// <summary>True from a deal until its win, its loss or the next deal.</summary>
     public bool gameInProgress { get; set; }
 
     /// <summary>The same deal is being tried again.</summary>
     public bool isCurrGameReplay { get; set; }
 
-    /// <summary>As the player counts them: undos included, turned cards not.</summary>
+    /// <summary>The move count that the player sees: undos count, card flips do not.</summary>
     public int movesMade { get; set; }
 
     public int undosUsed { get; set; }
 
     public int hintsUsed { get; set; }
 
-    /// <summary>What undo can take back, newest on top.</summary>
+    /// <summary>The moves that can be undone, newest on top.</summary>
     public Stack<KRTMoveData> moveDataStack { get; } = new();
 
-    /// <summary>Everything in the order it happened, undos included.</summary>
+    /// <summary>All moves including undos, newest on top.</summary>
     public Stack<KRTMoveData> totalMovesDataStack { get; } = new();
 
     public KRTCountupTimer gameplayTimer { get; private set; } = NewClock(0);
@@ -44,7 +41,7 @@ public abstract class KRTGameLogicState : KRTISaveable
         ResetToBeginning();
     }
 
-    /// <summary>Forgets what was played; the deal stays.</summary>
+    /// <summary>Resets the moves, counters and timer, but keeps the deal.</summary>
     public virtual void ResetToBeginning()
     {
         gameInProgress = false;
@@ -72,7 +69,7 @@ public abstract class KRTGameLogicState : KRTISaveable
         return isCurrGameReplay ? "Replay of " + name : name;
     }
 
-    /// <summary>Takes a deal over. Its clock stands until the first move.</summary>
+    /// <summary>Resets the state for a new deal. The gameplay timer is not started yet.</summary>
     public virtual void PrepareForNewDeal(KRTDealBase deal, bool isReplay)
     {
         ResetState();
@@ -104,10 +101,10 @@ public abstract class KRTGameLogicState : KRTISaveable
         previousDealDescription = reader.GetString(PREVIOUS_DEAL_DESCRIPTION_KEY, "");
     }
 
-    /// <summary>The piles that cards left, one character a move, oldest first.</summary>
+    /// <summary>The source stack of each move, one character per move, oldest first.</summary>
     public string GetEncodedMoves() => string.Concat(moveDataStack.Reverse().Select(move => (char)('0' + move.fromStackIdx)));
 
-    /// <summary>The game as a record that others can race against.</summary>
+    /// <summary>The game as a recording for multiplayer matches.</summary>
     public virtual KRTMultiplayerGhostMatch ToGhostMatch()
     {
         var match = new KRTMultiplayerGhostMatch

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace KRT.Common;
 
-/// <summary>A picture of the table: where every card lies, and the moves that led there. Made to save a game and to resume it.</summary>
+/// <summary>A snapshot of a game: the position of every card and the moves that led there. Used to save and resume a game.</summary>
 public abstract class KRTGameState : KRTISaveable
 {
     public const int SIDE_SHOWING_FRONT = 1, SIDE_SHOWING_BACK = 0;
@@ -15,18 +15,18 @@ public abstract class KRTGameState : KRTISaveable
 
     public GameStateCard[] cards { get; protected set; } = [];
 
-    /// <summary>What can be undone, oldest first.</summary>
+    /// <summary>The moves that can be undone, oldest first.</summary>
     public KRTMoveData[] movesStack { get; protected set; } = [];
 
-    /// <summary>Everything that happened, oldest first.</summary>
+    /// <summary>All moves including undos, oldest first.</summary>
     public KRTMoveData[] totalMovesStack { get; protected set; } = [];
 
     public int layoutId { get; protected set; } = NO_LAYOUT;
 
-    /// <summary>Reading or restoring failed: the game cannot be played on.</summary>
+    /// <summary>Whether loading or restoring failed, so that the game cannot be resumed.</summary>
     public bool loadingError { get; protected set; }
 
-    /// <summary>Where one card lies. The numbers are stored in this order.</summary>
+    /// <summary>The position of one card. The numbers are saved in this order.</summary>
     public readonly record struct GameStateCard(int rank, int suit, int stackIndex, int indexInStack, int sideShowing);
 
     /// <summary>The record that holds a list of moves in the save.</summary>
@@ -37,7 +37,7 @@ public abstract class KRTGameState : KRTISaveable
         public static string Serialize(KRTMoveData[]? moves) =>
             moves is null ? "" : JsonSerializer.Serialize(new MovesList { moveData = moves }, KRTPlainRecords.Options);
 
-        /// <summary>Throws when the text is no list of moves.</summary>
+        /// <summary>Throws if the text is not a valid list of moves.</summary>
         public static KRTMoveData[] Deserialize(string? text) =>
             string.IsNullOrEmpty(text) ? [] : JsonSerializer.Deserialize<MovesList>(text, KRTPlainRecords.Options)?.moveData ?? [];
     }
@@ -112,11 +112,11 @@ public abstract class KRTGameState : KRTISaveable
 
     protected abstract void LoadUndoStack(KRTIStorageReader reader);
 
-    /// <summary>Four numbers for each card: for games in which a card's place tells its side.</summary>
+    /// <summary>Four numbers per card, which is enough for games in which a card's position determines its side.</summary>
     protected virtual string CreateSaveDataCardsString() => string.Concat(cards.Select(static card =>
         string.Create(CultureInfo.InvariantCulture, $"{card.rank} {card.suit} {card.stackIndex} {card.indexInStack} ")));
 
-    /// <summary>Says whether the numbers make a table.</summary>
+    /// <summary>Returns whether the tokens form a valid list of cards.</summary>
     protected virtual bool LoadCardsFromCardTokens(int[] tokens)
     {
         if (tokens.Length == 0 || tokens.Length % TOKENS_PER_CARD != 0)

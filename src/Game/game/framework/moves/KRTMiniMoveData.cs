@@ -3,26 +3,26 @@ using System.Text.Json;
 
 namespace KRT.Common;
 
-/// <summary>A move as recorded races and reports hold it: the shortest names that serve.</summary>
+/// <summary>A move in the compact form of multiplayer recordings and reports, with one-letter field names.</summary>
 public sealed class KRTMiniMoveData
 {
     internal const char UNDO = 't', NO_UNDO = 'f';
 
-    /// <summary>From.</summary>
+    /// <summary>The source stack's index.</summary>
     public int f;
 
-    /// <summary>To.</summary>
+    /// <summary>The target stack's index.</summary>
     public int o;
 
-    /// <summary>Count of cards.</summary>
+    /// <summary>The number of cards.</summary>
     public int c;
 
     public int t;
 
-    /// <summary>'t' for an undo; a number in the files.</summary>
+    /// <summary>'t' for an undo; serialized as a number.</summary>
     public char u = NO_UNDO;
 
-    /// <summary>Seconds with two decimals.</summary>
+    /// <summary>The timestamp, in seconds with two decimals.</summary>
     public string s = "";
 
     public KRTMiniMoveData() { }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What a file with a list of moves holds.</summary>
+/// <summary>The JSON root of a file with a list of moves.</summary>
 public sealed class KRTMiniMoveList
 {
     public List<KRTMiniMoveData> data = [];

@@ -3,12 +3,12 @@ using System.Text.Json.Serialization;
 namespace KRT.Common;
 
 /// <summary>
-/// One change of the table: so many of a pile's top cards go to another pile. A card turned face up is a record of its
-/// own, from a pile to itself. The fields are stored by name in saved games.
+/// One move: a number of cards go from the top of one stack to another. Flipping a card face up is a move of its own, from a stack to
+/// itself. Saved games store the fields by name.
 /// </summary>
 public sealed class KRTMoveData
 {
-    /// <summary>The time stamp of moves that nobody played: hints and solutions.</summary>
+    /// <summary>The timestamp of moves that were not played: hints and solutions.</summary>
     public const float NEVER_PLAYED = -1;
 
     public int fromStackIdx;

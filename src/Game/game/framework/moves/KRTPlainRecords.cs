@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace KRT.Common;
 
-/// <summary>How plain records become JSON: fields by their names, in order of declaration, characters as numbers.</summary>
+/// <summary>The JSON options for plain records: fields by name, in order of declaration, and characters as numbers.</summary>
 public static class KRTPlainRecords
 {
     public static JsonSerializerOptions Options { get; } = new() { IncludeFields = true, Converters = { new CharacterAsNumber() } };
@@ -11,7 +11,7 @@ public static class KRTPlainRecords
     private sealed class CharacterAsNumber : JsonConverter<char>
     {
         public override char Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.String ? reader.GetString() is { Length: > 0 } text ? text[0] : '\0' : (char)reader.GetUInt16();
+            reader.TokenType == JsonTokenType.String ? reader.GetString()!.FirstOrDefault() : (char)reader.GetUInt16();
 
         public override void Write(Utf8JsonWriter writer, char value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
     }

@@ -2,7 +2,7 @@ using KRT.Extensions;
 
 namespace KRT.Common;
 
-/// <summary>A number that depends on the window's shape, mixed between the shapes that are given.</summary>
+/// <summary>A value that depends on the window's aspect ratio, interpolated between the given entries.</summary>
 public sealed class KRTAspectRatioLerpedValue
 {
     public readonly record struct KRTAspectRatioValue(float aspectRatio, float value);
@@ -26,6 +26,6 @@ public sealed class KRTAspectRatioLerpedValue
         return float.Lerp(low.value, high.value, Math.Clamp((aspectRatio - low.aspectRatio) / (high.aspectRatio - low.aspectRatio), 0, 1));
     }
 
-    /// <summary>For the shape of a camera's picture, whichever way it lies.</summary>
+    /// <summary>The value for a camera rectangle's aspect ratio, which is the same in both orientations.</summary>
     public float GetValue(Rect camera) => GetValue(camera.AspectRatio());
 }

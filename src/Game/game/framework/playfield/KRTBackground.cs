@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The cloth under everything: its picture fills the window and is cropped, never stretched.</summary>
+/// <summary>The background of the table. Its texture fills the window and is cropped, never stretched.</summary>
 public sealed class KRTBackground : Component
 {
     private readonly Repainting<Bitmap> _repainting = new();
@@ -8,24 +8,25 @@ public sealed class KRTBackground : Component
     private KRTBackgroundDefinition? _shownDesign;
     private Vector2 _size;
 
-    // The side of the drawing that is shown or being painted; 0 for a photo.
+    // The side length, in pixels, of the drawing that is shown or being painted; 0 for a photo.
     private int _paintedSide;
 
-    /// <summary>The design shown; none when its picture could not be had.</summary>
+    /// <summary>The current design; null if its image could not be loaded.</summary>
     public KRTBackgroundDefinition? bgDefinition { get; private set; }
 
-    protected override void OnCreate() => meshRenderer = Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
+    protected override void OnCreate() =>
+        meshRenderer = Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
 
     protected override void OnDestroy() => _repainting.Cancel();
 
-    /// <summary>Begins to paint the design that a window of this size is expected to show first.</summary>
+    /// <summary>Starts painting, ahead of time, the design that a window of this size is expected to show first.</summary>
     public static void PaintAhead(KRTBackgroundDefinition design, float width, float height)
     {
         if (design.GetDefaultAssetName() is { } name && design.ReadPicture(name) is [(byte)'<', ..] file)
             new Drawing(file).PaintAhead((int)Math.Max(width, height));
     }
 
-    /// <summary>Shows a design in a window of this size. Without one the old picture stays, untinted.</summary>
+    /// <summary>Shows a design in a window of this size. With null, the old texture stays and loses its tint.</summary>
     public void ChangeBackground(KRTBackgroundDefinition? design, float width, float height)
     {
         bgDefinition = design;
@@ -47,13 +48,13 @@ public sealed class KRTBackground : Component
         material.Color = tint;
     }
 
-    /// <summary>Fits the picture to the window.</summary>
+    /// <summary>Fits the background to the window.</summary>
     public void SetBackgroundDimensions(float width, float height)
     {
         _size = new Vector2(width, height);
         if (bgDefinition is not { } design)
             return;
-        // A drawing is painted once more for a window that outgrows it.
+        // A drawing is repainted when the window grows beyond its painted size.
         if (_paintedSide > 0 && (int)Math.Max(width, height) > _paintedSide)
             LoadPicture(design, width, height);
         else
@@ -71,7 +72,7 @@ public sealed class KRTBackground : Component
         KRTUtil.CreateSimpleQuadMesh(mesh, width, height, design.GetUVRectForTable(new Vector2(shown.Width, shown.Height), width, height));
     }
 
-    /// <summary>A photo has one picture for wide and one for tall windows.</summary>
+    /// <summary>Reloads a photo background after a change of orientation: it has one file for landscape and one for portrait.</summary>
     public void ReloadBackground()
     {
         if (bgDefinition is { } design && design.ShouldReloadBackground())
@@ -86,14 +87,14 @@ public sealed class KRTBackground : Component
         _size = new Vector2(width, height);
         _paintedSide = side;
         _repainting.Cancel();
-        // Painting a drawing takes many frames, in which the old picture stays.
+        // Painting a drawing takes many frames, so the old texture stays meanwhile.
         if (side > 0 && _shownDesign is not null)
         {
             var drawing = new Drawing(file);
             _repainting.Start(() => drawing.Paint(side), painted => ShowPicture(design, painted));
             return true;
         }
-        // Photos keep their pixels.
+        // A side of 0 decodes a photo at its own resolution.
         Bitmap? picture = Bitmap.Decode(file, side, whole: true);
         if (picture is null)
             return false;

@@ -1,9 +1,9 @@
 namespace KRT.Common;
 
-/// <summary>A table whose piles follow from a numbered layout.</summary>
+/// <summary>A playfield whose stacks are defined by a numbered layout.</summary>
 public abstract class KRTLayoutPlayfield : KRTPlayfield
 {
-    /// <summary>The layout whose piles exist; -1 before the first.</summary>
+    /// <summary>The layout whose stacks exist; -1 until one is created.</summary>
     public int currLayoutId { get; private set; } = -1;
 
     protected KRTLayoutsReader layoutReader { get; private set; } = new();
@@ -16,7 +16,7 @@ public abstract class KRTLayoutPlayfield : KRTPlayfield
 
     public virtual void LoadLayouts(string fileName = KRTLayoutsReader.DEFAULT_LAYOUT_XML_FILENAME) => layoutReader.LoadLayouts(fileName);
 
-    /// <summary>Makes the piles of a layout. A game that has loaded none makes the same piles for every number.</summary>
+    /// <summary>Creates the stacks of a layout. A game that has loaded no layouts gets the same stacks for every id.</summary>
     public void CreateStacksBasedOnLayout(int layoutId)
     {
         currLayoutId = layoutId;

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace KRT.Common;
 
-/// <summary>The numbered layouts of a game, read from an XML file: where each pile stands and which others block it.</summary>
+/// <summary>Reads a game's numbered layouts from an XML file: where each stack is and which others block it.</summary>
 public class KRTLayoutsReader
 {
     public const string DEFAULT_LAYOUT_XML_FILENAME = "allLayoutsXml";
@@ -18,18 +18,18 @@ public class KRTLayoutsReader
 
         public List<TableauCard> cards { get; } = [];
 
-        /// <summary>How often the layout comes, against the others.</summary>
+        /// <summary>The layout's relative probability of being picked.</summary>
         public int weight
         {
             get => _overrideWeight >= 0 ? _overrideWeight : _weight;
             set => _weight = value;
         }
 
-        /// <summary>-1 brings back the layout's own weight.</summary>
+        /// <summary>-1 restores the layout's own weight.</summary>
         public void SetOverrideWeight(int weight) => _overrideWeight = weight;
     }
 
-    /// <summary>One place for cards.</summary>
+    /// <summary>One tableau position in a layout.</summary>
     public sealed record TableauCard
     {
         public bool showingFront { get; init; }
@@ -38,7 +38,7 @@ public class KRTLayoutsReader
 
         public float rotation { get; init; }
 
-        /// <summary>The places, by their order in the layout, that must be free before this one.</summary>
+        /// <summary>The indices of the layout's positions that must be empty before this one is free.</summary>
         public IReadOnlyList<int> blockedByList { get; init; } = [];
 
         public int stackCount { get; init; }
@@ -50,7 +50,7 @@ public class KRTLayoutsReader
 
     public Layout? GetLayout(int id) => allTableauLayouts.GetValueOrDefault(id);
 
-    /// <summary>Takes the layouts of a file below "content" in place of the present ones. A damaged layout ends the reading with an error.</summary>
+    /// <summary>Replaces the loaded layouts with those of a file below "content". Throws if a layout is malformed.</summary>
     public void LoadLayouts(string resourceName)
     {
         allTableauLayouts.Clear();
@@ -63,7 +63,7 @@ public class KRTLayoutsReader
             GetLayout(id)?.SetOverrideWeight(weight);
     }
 
-    /// <summary>Adds the layouts of such a file's text.</summary>
+    /// <summary>Adds the layouts of an XML text.</summary>
     internal void Read(string xml)
     {
         foreach (XElement node in XDocument.Parse(xml).Descendants("layout"))
@@ -99,7 +99,8 @@ public class KRTLayoutsReader
     private static string Required(XElement node, string attribute) =>
         node.Attribute(attribute)?.Value ?? throw new FormatException($"A {node.Name} has no \"{attribute}\".");
 
-    private static int ToInt(string text, int fallback) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : fallback;
+    private static int ToInt(string text, int fallback) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : fallback;
 
     private static float ToFloat(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0;
 }

@@ -3,29 +3,30 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>The table: its piles, its cards and its measures. One unit is one pixel, the origin lies in the middle.</summary>
+/// <summary>The playfield (the table): its stacks, deck and dimensions. One unit is one pixel, and the origin is at the center.</summary>
 public abstract class KRTPlayfield : Component
 {
     public KRTDeck? deck { get; set; }
 
     public KRTBackground? background { get; set; }
 
-    /// <summary>Knows all places, for the way the window lies now. None before the first update.</summary>
+    /// <summary>The positioner for the current orientation; null before the first update.</summary>
     public abstract KRTPlayfieldPositioner? positioner { get; }
 
-    /// <summary>Every pile by its index; none before the layout is made.</summary>
+    /// <summary>All stacks by their index; null until the layout is created.</summary>
     public KRTCardStack[]? allStacks { get; protected set; }
 
     public abstract void DoFirstUpdate();
 
     public virtual void DoUpdate(KRTTimeVals timeVals) => deck?.DoUpdate(timeVals);
 
-    /// <summary>Gives all cards their pictures again.</summary>
+    /// <summary>Reapplies the face, back and shadow sprites to all cards.</summary>
     public virtual void RebuildDeckVisuals(KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow)
     {
         ChangeCardFace(face, GetCardWidthHeightRatio());
         ChangeCardBack(back, GetCardWidthHeightRatio());
-        deck?.ChangeCardShadow(shadow, KRTPlayfieldPositioner.CARD_SHADOW_WIDTH_HEIGHT_RATIO, KRTPlayfieldPositioner.CARD_SHADOW_HEIGHT_PHONE);
+        deck?.ChangeCardShadow(
+            shadow, KRTPlayfieldPositioner.CARD_SHADOW_WIDTH_HEIGHT_RATIO, KRTPlayfieldPositioner.CARD_SHADOW_HEIGHT_PHONE);
     }
 
     public void ChangeCardFace(KRTCardFaceDefinition face, float widthHeightRatio) => deck?.ChangeCardFace(face, widthHeightRatio, 1);
@@ -50,12 +51,12 @@ public abstract class KRTPlayfield : Component
 
     public virtual IReadOnlyList<KRTCardStack>? GetWinningAnimationFoundationCardStacks() => null;
 
-    /// <summary>A pile of cards that the game does not use.</summary>
+    /// <summary>The stack of cards that the game does not use, if there is one.</summary>
     public virtual KRTCardStack? GetUnusedCards() => null;
 
     public virtual Rect GetPlayfieldRect() => positioner?.GetPlayfieldRect() ?? GetCameraRect();
 
-    /// <summary>Where a card show after a win takes place.</summary>
+    /// <summary>The area in which a winning animation plays.</summary>
     public virtual Rect GetWinningRect()
     {
         Rect area = GetPlayfieldRect();
@@ -74,7 +75,7 @@ public abstract class KRTPlayfield : Component
 
     public virtual Rect GetCurrentCardRect() => positioner?.cardRect ?? default;
 
-    /// <summary>The cards' size in pixels in a window of this one's sides that lies this way.</summary>
+    /// <summary>The card size in pixels that the current window would give in this orientation.</summary>
     public virtual Vector2 GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations orientation)
     {
         if (GetPositionerForOrientation(orientation) is not { } places)
@@ -97,14 +98,14 @@ public abstract class KRTPlayfield : Component
             KRTPlayfieldPositioner.UpdateCameraOrthographicSize(camera);
     }
 
-    /// <summary>Where the header's loose buttons hang, and by which corner.</summary>
+    /// <summary>The position and the pivot of the header's floating buttons.</summary>
     public virtual Vector2 GetUIButtonPlayfieldPosition() => positioner?.GetFloatingButtonOffset() ?? default;
 
     public virtual PivotPreset GetUIButtonPlayfieldPivot() => positioner?.GetFloatingButtonPivot() ?? PivotPreset.TopRight;
 
     public float GetWorldYToolbarTogglePosition() => positioner?.GetToolbarToggleWorldYPosition() ?? 0;
 
-    /// <summary>Lays the table out for the window's present size; the cards follow with <see cref="PositionAllCards"/>.</summary>
+    /// <summary>Lays the playfield out for the current window size. The cards follow only with <see cref="PositionAllCards"/>.</summary>
     public virtual bool UpdatePlayfield()
     {
         if (positioner is not { } places)
@@ -116,7 +117,7 @@ public abstract class KRTPlayfield : Component
         return true;
     }
 
-    /// <summary>Every card goes face down below the window, from where it is dealt.</summary>
+    /// <summary>Places every card face down below the window, where the deal animation starts.</summary>
     public virtual void PrepareCardsForDeal()
     {
         if (deck is null)
@@ -148,11 +149,12 @@ public abstract class KRTPlayfield : Component
 
     public virtual void SetCardVisibility(bool show) => deck?.SetCardsVisiblity(show);
 
-    public KRTCardStack? GetCardStackAtIndex(int index) => allStacks is not null && index >= 0 && index < allStacks.Length ? allStacks[index] : null;
+    public KRTCardStack? GetCardStackAtIndex(int index) =>
+        allStacks is not null && index >= 0 && index < allStacks.Length ? allStacks[index] : null;
 
     public KRTCard? GetTopCardOnStack(int index) => GetCardStackAtIndex(index)?.GetTopCard();
 
-    /// <summary>Puts every card where its pile says, without a flight.</summary>
+    /// <summary>Snaps every card to its position in its stack, without animation.</summary>
     public abstract void PositionAllCards();
 
     public abstract void AddDealCardsToStacks(KRTDealBase deal);

@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.Common;
 
-/// <summary>Says where everything on the table stands, for one way the window can lie. One unit is one pixel.</summary>
+/// <summary>A positioner computes the position of everything on the playfield for one orientation. One unit is one pixel.</summary>
 public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
 {
     public const float CARD_WIDTH_HEIGHT_RATIO = 2f / 3, CARD_SHADOW_HEIGHT_PHONE = 1.109375f, CARD_SHADOW_HEIGHT_TABLET = 1.1022279f,
@@ -13,19 +13,21 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
 
     protected KRTPlayfield playfield { get; } = playfield;
 
-    /// <summary>What the camera shows, centred on the origin; empty until somebody has looked.</summary>
+    /// <summary>The area that the camera shows, centered on the origin; empty until the playfield sets it.</summary>
     public Rect cameraRect { get; set; }
 
-    /// <summary>One card, centred on the origin.</summary>
+    /// <summary>The rectangle of one card, centered on the origin.</summary>
     public Rect cardRect { get; protected set; }
 
-    /// <summary>The size of every card object: a card is one unit high before.</summary>
+    /// <summary>The scale of every card object; an unscaled card is one unit high.</summary>
     public float cardScale { get; protected set; } = 1;
 
     public static float GetPixelAlignedCoord(float value) =>
         Math.Min(Window.Width, Window.Height) < SMALL_SCREEN ? MathF.Floor(value) : MathF.Ceiling(value);
 
-    /// <summary>A place at which a card stays sharp: its edges lie on those of pixels, whether card and window are odd or even.</summary>
+    /// <summary>
+    /// Aligns a card's position so that its edges fall on pixel edges and it stays sharp, whether card and window sizes are odd or even.
+    /// </summary>
     public Vector3 GetPixelAlignedVector(float x, float y, float z) => new(
         GetPixelAlignedCoord(x) + (Window.Width + cardRect.Width) % 2 / 2,
         GetPixelAlignedCoord(y) + (Window.Height + cardRect.Height) % 2 / 2,
@@ -35,10 +37,10 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
 
     public static Rect CalcCameraRect() => new(-Window.Width / 2f, -Window.Height / 2f, Window.Width, Window.Height);
 
-    /// <summary>Lets a camera show the whole window, one unit a pixel.</summary>
+    /// <summary>Makes a camera show the whole window, at one unit per pixel.</summary>
     public static void UpdateCameraOrthographicSize(Camera camera) => SetCameraOrthographicSize(camera, 0);
 
-    /// <param name="size">Half the height that is shown; 0 follows the window.</param>
+    /// <param name="size">Half the visible height; 0 follows the window.</param>
     public static void SetCameraOrthographicSize(Camera camera, float size) => camera.Height = size * 2;
 
     public static Vector2 ConvertPlayfieldPointToScreenSpace(Vector2 point) => point with { Y = -point.Y };
@@ -54,23 +56,24 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
 
     public float ConvertPlayfieldSpaceScalarToCanvasSpace(float value) => value / GetCameraScaleFactor();
 
-    /// <summary>Where the header's loose buttons hang, and by which corner.</summary>
+    /// <summary>The position and the pivot of the header's floating buttons.</summary>
     public virtual Vector2 GetFloatingButtonOffset() => default;
 
     public virtual PivotPreset GetFloatingButtonPivot() => PivotPreset.TopCenter;
 
     public virtual void InitializeLayout() { }
 
-    /// <summary>Places every pile and sizes the cards.</summary>
+    /// <summary>Positions every stack and sizes the cards.</summary>
     public abstract void LayoutCardStacks();
 
     public virtual Vector3 GetDealStartingPosition() => new(cameraRect.Center.X, cameraRect.Y - 0.75f * cardRect.Height, 0);
 
-    /// <summary>Clicks on the bare table below this height show or hide the toolbar.</summary>
+    /// <summary>Taps on the empty playfield below this height toggle the toolbar.</summary>
     public virtual float GetToolbarToggleWorldYPosition() => GetPlayfieldRect().Center.Y;
 
     public virtual float GetPlayfieldTopOffset() =>
-        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader is { } header ? header.GetTopPanelSize() : DEFAULT_HEADER_HEIGHT);
+        ConvertCanvasSpaceScalarToPlayfieldSpace(
+            KRTUIManager.instance?.inGameHeader is { } header ? header.GetTopPanelSize() : DEFAULT_HEADER_HEIGHT);
 
     public virtual float GetPlayfieldLeftOffset() =>
         ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader?.GetLeftPanelSize() ?? 0);
@@ -78,9 +81,10 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
     public virtual float GetPlayfieldRightOffset() =>
         ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader?.GetRightPanelSize() ?? 0);
 
-    public virtual float GetPlayfieldBottomOffset() => ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.GetBottomBarHeight() ?? 0);
+    public virtual float GetPlayfieldBottomOffset() =>
+        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.GetBottomBarHeight() ?? 0);
 
-    /// <summary>The table between header and toolbar.</summary>
+    /// <summary>The area between header and toolbar.</summary>
     public virtual Rect GetPlayfieldRect() => Rect.Between(
         cameraRect.Min + new Vector2(GetPlayfieldLeftOffset(), GetPlayfieldBottomOffset()),
         cameraRect.Max - new Vector2(GetPlayfieldRightOffset(), GetPlayfieldTopOffset()));
@@ -95,7 +99,7 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
 
     public abstract float CalculateCardWidth(Rect camera);
 
-    /// <summary>Short card shows leave room for the banner above them.</summary>
+    /// <summary>Quick winning animations leave room for the victory banner above them.</summary>
     public virtual Rect ModifyPlayfieldRectForQuickWinningAnimation(Rect area) =>
         IsPortrait() ? area : area with { Y = area.Y - LANDSCAPE_QUICK_WINNING_ANIM_Y_OFFSET * GetCameraScaleFactor() };
 }

@@ -3,7 +3,7 @@ using KRT.WinningDeals;
 namespace KRT.Common;
 
 /// <summary>
-/// The record of one won game. The steps after the win add what it earned; banner, results screen and goals read it.
+/// The result of one won game. The feature hooks add what it earned; the victory banner, the results screen and the goals read it.
 /// </summary>
 public class KRTGameWonResult(
     bool wasReplay, int score, int time, int moves, int undosUsed, int hintsUsed, bool newBestScore, bool newBestTime, bool newBestMoves)

@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>The form of a title; the numbers are stored.</summary>
+/// <summary>The grammatical gender of a title. The numeric values are saved.</summary>
 public enum KRTGender { Unknown, Female, Male }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>Where the player's level and title are kept.</summary>
+/// <summary>Stores the player's progression: level, experience and title.</summary>
 public interface KRTIProgressionProfile
 {
     uint GetPlayerProgressionLevel();

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>The player's own best games, over some time. Behind the ten that are shown wait those that could move up.</summary>
+/// <summary>
+/// A local leaderboard: the player's own best games within a time scope. Besides the ten that are shown, it keeps entries that could move
+/// up when those expire.
+/// </summary>
 public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTISaveable
 {
     public enum TimeScope { Week, Month, AllTime }
@@ -26,7 +29,7 @@ public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTI
         _ => int.MaxValue,
     };
 
-    /// <summary>Takes the game in and gives its rank, or -1 when it is not among the first ten.</summary>
+    /// <summary>Inserts the game and returns its rank, or -1 if it is not in the top ten.</summary>
     public int OnGameWon(KRTGameWonResult? result)
     {
         if (result is null)
@@ -44,7 +47,7 @@ public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTI
         return index;
     }
 
-    /// <summary>Drops what is too old, and what can never reach the first ten.</summary>
+    /// <summary>Removes entries that have expired or can never reach the top ten.</summary>
     public void ClearExtraEntries()
     {
         if (timeScope == TimeScope.AllTime)
@@ -58,7 +61,7 @@ public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTI
         entries.RemoveAll(entry => (now - entry.date).TotalDays >= days);
         if (entries.Count < NUM_LEADERBOARD_RANKS)
             return;
-        // A lower one moves up only if it outlives one of the ten.
+        // A lower entry can move up only if it expires later than one of the top ten.
         DateTime oldest = entries.Take(NUM_LEADERBOARD_RANKS).Min(static entry => entry.date);
         entries.RemoveAll(entry => entry.date < oldest);
     }
@@ -75,7 +78,7 @@ public class KRTLocalLeaderboard(KRTLocalLeaderboard.TimeScope timeScope) : KRTI
 
     public virtual void LoadMyData(KRTIStorageReader reader)
     {
-        // A damaged count must not outlast the entries themselves.
+        // The count may be corrupt, so stop at the first missing entry.
         int count = reader.GetInt(NUM_ENTRIES_KEY, 0);
         for (int i = 0; i < count && reader.HasKey(EntryPrefix(i) + KRTLeaderboardEntry.SCORE_KEY); i++)
         {

@@ -2,8 +2,9 @@ using System.Globalization;
 
 namespace KRT.Common;
 
-/// <summary>One won game on the device's own boards. The better score comes first, of equal ones the newer.</summary>
-public sealed class KRTLocalLeaderboardEntry : KRTLeaderboardEntry, IComparable<KRTLocalLeaderboardEntry>, IEquatable<KRTLocalLeaderboardEntry>
+/// <summary>One won game on a local leaderboard. Higher scores sort first, and among equal scores the newer entry.</summary>
+public sealed class KRTLocalLeaderboardEntry
+    : KRTLeaderboardEntry, IComparable<KRTLocalLeaderboardEntry>, IEquatable<KRTLocalLeaderboardEntry>
 {
     private const string DATE_KEY = "Date";
 

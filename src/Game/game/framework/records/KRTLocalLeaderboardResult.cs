@@ -1,4 +1,4 @@
 namespace KRT.Common;
 
-/// <summary>A placing that a won game reached on one of the device's own boards.</summary>
+/// <summary>The rank that a won game reached on one local leaderboard.</summary>
 public sealed record KRTLocalLeaderboardResult(int rank, int leaderboardType, KRTLocalLeaderboard.TimeScope timeScope);

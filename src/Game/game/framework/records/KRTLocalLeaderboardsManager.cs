@@ -4,7 +4,7 @@ using KRT.Core;
 namespace KRT.Common;
 
 /// <summary>
-/// The player's own best games, on one board for each kind of game and time. Register the kinds before anything is loaded.
+/// Manages the local leaderboards of the player's own best games, one for each game type and time scope. Register the types before loading.
 /// </summary>
 public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<KRTLocalLeaderboardsManager>
 {
@@ -16,7 +16,7 @@ public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<K
     // In the order of registration.
     private readonly List<(int Type, KRTLocalLeaderboard Board)> leaderboards = [];
 
-    /// <summary>A win has reached the first ten of a full board since the player last looked.</summary>
+    /// <summary>Whether a win has entered the top ten of a full leaderboard since the player last viewed the leaderboards.</summary>
     public bool hasUnviewedEntries { get; set; }
 
     public void RegisterLeaderboard(int type)
@@ -35,7 +35,7 @@ public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<K
         leaderboards.Find(entry => entry.Type == type && entry.Board.timeScope == scope).Board;
 
     /// <summary>
-    /// Takes a won game in. The answer names the ranks worth telling: as long as a board fills up, every game would have one.
+    /// Adds a won game and returns the ranks to announce. Leaderboards that were not yet full are left out: on those, every game ranks.
     /// </summary>
     public List<KRTLocalLeaderboardResult> UpdateLeaderboardsForGameWonResult(int type, KRTGameWonResult result)
     {

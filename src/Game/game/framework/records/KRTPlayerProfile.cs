@@ -1,6 +1,8 @@
 namespace KRT.Common;
 
-/// <summary>Keeps the player's level, the experience won on it and the chosen title. What they mean, the progression manager knows.</summary>
+/// <summary>
+/// The player profile stores the level, the experience earned within it and the chosen title. The progression manager interprets them.
+/// </summary>
 public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
 {
     private const string PROGRESSION_LEVEL_KEY = "Profile_Progression_Level", PROGRESSION_EXP_KEY = "Profile_Progression_Exp",
@@ -35,13 +37,19 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
 
     public virtual void SetSelectedProgressionTitleGender(KRTGender gender) => progressionTitleGender = gender;
 
-    public virtual void ResetProgression() => (progressionLevel, progressionExp, progressionTitleID, progressionTitleGender) = (FIRST_LEVEL, 0, 0, KRTGender.Unknown);
+    public virtual void ResetProgression()
+    {
+        progressionLevel = FIRST_LEVEL;
+        progressionExp = 0;
+        progressionTitleID = 0;
+        progressionTitleGender = KRTGender.Unknown;
+    }
 
     public virtual void SaveMyData(KRTIStorageWriter writer)
     {
         writer.SetUInt(PROGRESSION_LEVEL_KEY, progressionLevel);
         writer.SetUInt(PROGRESSION_EXP_KEY, progressionExp);
-        // Deltas are not saved, so the title that they lead to is.
+        // Pending deltas are not saved, so save the title that results from them.
         int titleID = KRTProgressionManager.instance?.GetTitleIDAfterDeltas(progressionTitleID) ?? progressionTitleID;
         writer.SetInt(PROGRESSION_TITLE_ID_KEY, titleID);
         writer.SetInt(PROGRESSION_TITLE_GENDER_KEY, (int)progressionTitleGender);
@@ -50,7 +58,7 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
     public virtual void LoadMyData(KRTIStorageReader reader) =>
         (progressionLevel, progressionExp, progressionTitleID, progressionTitleGender) = Read(reader);
 
-    /// <summary>Adds what another device has won since the last time, and takes over a title that was chosen there.</summary>
+    /// <summary>Adds the experience earned on another device since the last merge, and adopts a title that was chosen there.</summary>
     public void MergeNewDataFromCloud(KRTIStorageReader newData, KRTIStorageReader? previousData)
     {
         KRTProgressionManager manager = KRTProgressionManager.instance;
@@ -60,7 +68,11 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
         ulong oldTotal = manager.GetTotalExperiencePointsNeededForLevel(oldLevel) + (ulong)oldExp;
         manager.AddExpToPlayer(total > oldTotal ? (uint)(total - oldTotal) : 0, queueDelta: false, allowNewTitleList: true);
         if (title != oldTitle)
-            progressionTitleID = title == manager.GetNewestTitleForLevel(level)?.titleID ? manager.GetNewestTitleForLevel(progressionLevel)?.titleID ?? title : title;
+        {
+            progressionTitleID = title;
+            if (title == manager.GetNewestTitleForLevel(level)?.titleID)
+                progressionTitleID = manager.GetNewestTitleForLevel(progressionLevel)?.titleID ?? title;
+        }
         if (gender != KRTGender.Unknown)
             progressionTitleGender = gender;
     }

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-// The kinds of records that need more than one number.
+// The record types that hold more than one number.
 public partial class KRTStatistics
 {
     public class AverageRecord(string key) : Record(key), ICombinableRecord<AverageRecord>
@@ -78,7 +78,7 @@ public partial class KRTStatistics
         public override string ValueString() => KRTLocalization.ToTimeString(intValue);
     }
 
-    /// <summary>The newest values, up to a limit.</summary>
+    /// <summary>Keeps the most recent values, up to a limit.</summary>
     public sealed class RecentValuesRecord(string key, int maxValuesAllowed) : Record(key)
     {
         private const string VALUES_KEY = "VALUES", NUM_VALUES_SAVED_KEY = "NUM_VALUES_SAVED";
@@ -87,7 +87,7 @@ public partial class KRTStatistics
         private readonly List<int> values = [];
         private int maxValuesAllowed = Math.Max(0, maxValuesAllowed);
 
-        /// <summary>Their sum.</summary>
+        /// <summary>The sum of the kept values.</summary>
         public int value => hasValidData ? values.Sum() : 0;
 
         public float averageValue => hasValidData && values.Count > 0 ? value / (float)values.Count : 0;
@@ -137,7 +137,7 @@ public partial class KRTStatistics
 
         public override void LoadMyData(KRTIStorageReader reader)
         {
-            // A damaged count must not outlast the values themselves.
+            // The count may be corrupt, so stop at the first missing value.
             int count = reader.GetInt(GetStorageKey() + NUM_VALUES_SAVED_KEY, 0);
             for (int i = 0; i < count && reader.HasKey(ValueKey(i)); i++)
                 values.Add(reader.GetInt(ValueKey(i), 0));
@@ -145,7 +145,8 @@ public partial class KRTStatistics
             Trim();
         }
 
-        public override string ValueString() => string.Concat(values.Select(static value => value.ToString(CultureInfo.InvariantCulture) + ", "));
+        public override string ValueString() =>
+            string.Concat(values.Select(static value => value.ToString(CultureInfo.InvariantCulture) + ", "));
 
         public override void Copy(Record source)
         {

@@ -3,10 +3,10 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-// The kinds of records that hold one number.
+// The record types that hold one number.
 public partial class KRTStatistics
 {
-    /// <summary>Something counted or measured over many games. It has no value until its first one.</summary>
+    /// <summary>One statistic, counted or measured over many games. It has no valid data until its first update.</summary>
     public abstract class Record(string key)
     {
         private const string KEY_PREFIX = "KRTStat.";
@@ -23,20 +23,21 @@ public partial class KRTStatistics
 
         public abstract void LoadMyData(KRTIStorageReader reader);
 
-        /// <summary>The value for the eye.</summary>
+        /// <summary>The value, formatted for display.</summary>
         public abstract string ValueString();
 
-        /// <summary>Takes over the value of a record of the same kind.</summary>
+        /// <summary>Copies the value of a record of the same type.</summary>
         public abstract void Copy(Record source);
 
-        protected static string Format(float value, string format) => value.ToString(format, KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture);
+        protected static string Format(float value, string format) =>
+            value.ToString(format, KRTLocalization.currentCulture ?? CultureInfo.CurrentCulture);
     }
 
     public abstract class SingleIntRecord(string key) : Record(key)
     {
         private int _value;
 
-        /// <summary>Stored by the kinds that look for an extreme as long as they have found none.</summary>
+        /// <summary>The raw value of an empty record. Minimum and maximum records use a sentinel.</summary>
         protected virtual int Unset => 0;
 
         public int value => IsSentinel(_value) ? 0 : _value;
@@ -78,7 +79,7 @@ public partial class KRTStatistics
         private static bool IsSentinel(int value) => value is int.MinValue or int.MaxValue;
     }
 
-    /// <summary>A record that can take in another of its kind.</summary>
+    /// <summary>A record that can merge another of its type into itself.</summary>
     public interface ICombinableRecord<in T> where T : Record
     {
         void Combine(T other);
@@ -111,12 +112,12 @@ public partial class KRTStatistics
         public override string ValueString() => KRTLocalization.ToTimeString(value);
     }
 
-    /// <summary>The best or worst value so far.</summary>
+    /// <summary>The minimum or maximum value so far.</summary>
     public abstract class MinMaxRecord : SingleIntRecord, ICombinableRecord<MinMaxRecord>
     {
         protected MinMaxRecord(string key) : base(key) => Reset();
 
-        /// <summary>Says whether the record was broken.</summary>
+        /// <summary>Returns whether the value is a new record.</summary>
         public bool Update(int value)
         {
             bool isBroken = !hasValidData || IsBetter(value, RawValue);

@@ -4,12 +4,12 @@ using KRT.Social;
 namespace KRT.Common;
 
 /// <summary>
-/// What the player has achieved: named records, each of one kind, and four counts that no reset touches. One number usually goes to
-/// several records at once, such as one for all games and one for games of this kind: see <see cref="GetKeysForDeal"/>.
+/// The player's statistics: named records, and four lifetime counters that resetting the records leaves alone. One value usually updates
+/// several records, such as one for all games and one for this type of deal: see <see cref="GetKeysForDeal"/>.
 /// </summary>
 public partial class KRTStatistics : KRTISaveable
 {
-    // What follows the name of a number in the key of its record.
+    // The formats that append a suffix to a statistic's base key.
     protected const string STAT_KEY_WITH_FORMAT = "{0}_{1}", STAT_DEAL_FORMAT = "deal_{0}", STAT_LAYOUT_FORMAT = "layout_{0}";
     protected const string STAT_WINNING_DEAL = "winning", STAT_RANDOM_DEAL = "random";
 
@@ -19,7 +19,8 @@ public partial class KRTStatistics : KRTISaveable
 
     private readonly Dictionary<string, Record> records;
 
-    public KRTStatistics(IEnumerable<Record> records) => this.records = records.ToDictionary(static record => record.key, StringComparer.Ordinal);
+    public KRTStatistics(IEnumerable<Record> records) =>
+        this.records = records.ToDictionary(static record => record.key, StringComparer.Ordinal);
 
     public int numGamesEverStarted { get; protected set; }
 
@@ -51,7 +52,7 @@ public partial class KRTStatistics : KRTISaveable
 
     public Record? GetRecord(string key) => records.GetValueOrDefault(key);
 
-    /// <summary>The record if it is of this kind.</summary>
+    /// <summary>The record for a key; null if it is missing or of another type.</summary>
     public T? GetRecord<T>(string key) where T : Record => GetRecord(key) as T;
 
     public CumulativeRecord? GetCumulativeRecord(string key) => GetRecord<CumulativeRecord>(key);
@@ -68,16 +69,17 @@ public partial class KRTStatistics : KRTISaveable
 
     public RecentValuesRecord? GetRecentValuesRecord(string key) => GetRecord<RecentValuesRecord>(key);
 
-    // Each gives one answer for every key; what is missing or of another kind is passed over.
+    // The update methods give one result per key, and skip records that are missing or of another type.
 
     public int[] UpdateCumulativeRecord(int value, params string[] keys) =>
         Array.ConvertAll(keys, key => GetCumulativeRecord(key)?.Update(value) ?? 0);
 
-    /// <summary>Says which of the records were broken.</summary>
+    /// <summary>Returns, for each key, whether the value is a new record.</summary>
     public bool[] UpdateMinMaxRecord(int value, params string[] keys) =>
         Array.ConvertAll(keys, key => GetRecord<MinMaxRecord>(key)?.Update(value) ?? false);
 
-    public float[] UpdateAverageRecord(int value, params string[] keys) => Array.ConvertAll(keys, key => GetAverageRecord(key)?.Update(value) ?? 0);
+    public float[] UpdateAverageRecord(int value, params string[] keys) =>
+        Array.ConvertAll(keys, key => GetAverageRecord(key)?.Update(value) ?? 0);
 
     public void UpdateIntRecord(int value, params string[] keys) => Array.ForEach(keys, key => GetIntRecord(key)?.Update(value));
 
@@ -87,7 +89,7 @@ public partial class KRTStatistics : KRTISaveable
     public void IncrementAllRecentValuesRecord(int delta, params string[] keys) =>
         Array.ForEach(keys, key => GetRecentValuesRecord(key)?.UpdateAverageByAmount(delta));
 
-    /// <summary>Prints nothing: it is a place to stop a debugger at these records.</summary>
+    /// <summary>Prints nothing; it is a place for a breakpoint to inspect these records.</summary>
     public void PrintLastRecentValuesRecord(params string[] keys) => Array.ForEach(keys, key => GetRecentValuesRecord(key));
 
     public void RemoveLastRecentValuesRecord(params string[] keys) => Array.ForEach(keys, key => GetRecentValuesRecord(key)?.RemoveLast());
@@ -102,7 +104,7 @@ public partial class KRTStatistics : KRTISaveable
 
     public void ResetAllRecords() => ResetAllRecordsWithExceptions(null);
 
-    /// <summary>Forgets everything but the records named and the four counts.</summary>
+    /// <summary>Resets all records except the named ones. The four lifetime counters stay.</summary>
     public virtual void ResetAllRecordsWithExceptions(IReadOnlySet<string>? exceptions)
     {
         foreach (Record record in records.Values)
@@ -113,7 +115,7 @@ public partial class KRTStatistics : KRTISaveable
         OnAllRecordsReset();
     }
 
-    /// <summary>The records that a number of this deal belongs to.</summary>
+    /// <summary>The keys of all records that a statistic of this deal updates.</summary>
     public virtual string[] GetKeysForDeal(KRTDealBase deal, string baseKey) =>
     [
         baseKey, Join(baseKey, STAT_DEAL_FORMAT, deal.CanViewShowMeHowToWin() ? STAT_WINNING_DEAL : STAT_RANDOM_DEAL),
@@ -137,7 +139,9 @@ public partial class KRTStatistics : KRTISaveable
 
     public virtual void ResetGamesPlayed() => numGamesEverStarted = 0;
 
-    /// <summary>After many games a single one shows only in further decimals.</summary>
+    /// <summary>
+    /// The decimals of the win percentage. After many games it needs more for a single game to make a visible difference.
+    /// </summary>
     public static int GetWinPercentagePrecisionForGames(int games) => games < GAMES_FOR_FINE_PERCENTAGE ? 2 : 4;
 
     /// <summary>Completes the achievements whose targets a record has reached.</summary>
@@ -147,7 +151,7 @@ public partial class KRTStatistics : KRTISaveable
             KRTSocialManager.instance?.SetAchievementsCompleted(record.value, achievements);
     }
 
-    /// <summary>Sets how far a record has come towards the targets.</summary>
+    /// <summary>Sets the achievements' progress to a record's value.</summary>
     public void SetIntStatisticAchievementProgress(string key, IReadOnlyList<KRTSocialAchievementDefinition> achievements)
     {
         if (GetSingleIntRecord(key) is { hasValidData: true } record)

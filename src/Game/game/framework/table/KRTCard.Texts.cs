@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.Common;
 
-// What a card is called, and the signs that stand for it inside texts.
+// Card names, and the rich text labels that show a card inside a text.
 public partial class KRTCard
 {
     private const string RED_TEXT_COLOR = "#FF0016", BLACK_TEXT_COLOR = "#050606";

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.Common;
 
-// How a card looks and moves.
+// A card's appearance and animations.
 public partial class KRTCard
 {
     public const float FLIP_DURATION = 0.23f;
@@ -23,8 +23,8 @@ public partial class KRTCard
 
     public void SetShadowGeometry(KRTMeshComponents components) => shadowComponents = components;
 
-    /// <summary>Makes one card look like another.</summary>
-    /// <param name="makeMaterialCopies">Lets it be coloured apart from all others.</param>
+    /// <summary>Copies rank, suit, scale, mesh and shown side from one card to another.</summary>
+    /// <param name="makeMaterialCopies">Gives the target its own material, so that it can be tinted independently.</param>
     public static void CopyCard(KRTCard source, KRTCard target, bool makeMaterialCopies)
     {
         target.SetRankAndSuit(source.rank, source.suit);
@@ -34,7 +34,7 @@ public partial class KRTCard
         target.FlipToSide(source.sideShown, animate: false);
     }
 
-    /// <summary>The card's size at rest.</summary>
+    /// <summary>The card's scale at rest.</summary>
     public float normalScale { get; private set; } = 1;
 
     public Vector3 GetNormalScale() => new(normalScale, normalScale, 1);
@@ -49,7 +49,7 @@ public partial class KRTCard
 
     public void ResetScaleToNormal() => Transform.LocalScale = GetNormalScale();
 
-    /// <summary>The turn of a card that lies askew.</summary>
+    /// <summary>Sets the card's resting rotation about the Z axis.</summary>
     public void SetNormalRotationZ(float degrees) =>
         normalRotationZ = degrees < 0 ? 360 - -degrees % 360 : degrees >= 360 ? degrees % 360 : degrees;
 
@@ -64,8 +64,8 @@ public partial class KRTCard
     public bool IsAnimatingFlip() => animatingFlip;
 
     /// <summary>
-    /// Turns the card to a side: it narrows, turns over and widens again. Gives the tween that ends the turn, none when there
-    /// is nothing to see.
+    /// Flips the card to a side: it narrows, turns over and widens again. Returns the tween that ends the flip, or null if nothing is
+    /// animated.
     /// </summary>
     public KRTTweenerBase? FlipToSide(
         Side side, bool animate, float animDelay = 0, float flipDuration = FLIP_DURATION, float midYScale = 1,
@@ -74,7 +74,7 @@ public partial class KRTCard
     {
         if (!forceFlip && side == sideShown && (animate || !animatingFlip))
         {
-            // A card that was only turned in the data still has to show it.
+            // The side may have been set in the data only, so apply its rotation.
             if (!animate)
                 ResetRotation();
             return null;
@@ -88,11 +88,13 @@ public partial class KRTCard
         }
         var edge = new Vector3(0.1f * normalScale, midYScale * normalScale, 1);
         _flipFirst = KRTScaleTweener.GetPooledTween(
-            Transform.LocalScale, edge, Transform, argTweenInWorldSpace: false, flipDuration / 2, animDelay, tweenFirst, () => FlipToSideRotationOnly(side));
+            Transform.LocalScale, edge, Transform, argTweenInWorldSpace: false, flipDuration / 2, animDelay, tweenFirst,
+            () => FlipToSideRotationOnly(side));
         _flipFirst.onTweenCleanup += _ => _flipFirst = null;
         _flipFirst.Start();
         _flipSecond = KRTScaleTweener.GetPooledTween(
-            edge, GetNormalScale(), Transform, argTweenInWorldSpace: false, flipDuration / 2, animDelay + flipDuration / 2, tweenSecond, () => animatingFlip = false);
+            edge, GetNormalScale(), Transform, argTweenInWorldSpace: false, flipDuration / 2, animDelay + flipDuration / 2, tweenSecond,
+            () => animatingFlip = false);
         _flipSecond.onTweenCleanup += _ => _flipSecond = null;
         _flipSecond.Start();
         animatingFlip = true;
@@ -101,14 +103,15 @@ public partial class KRTCard
 
     public void CancelAllAnimations(bool tweenValueToEnd, bool callOnComplete)
     {
-        KRTTweenManager.instance?.RemoveTweenersForTarget(Transform, argTweenValueToEnd: tweenValueToEnd, argCallOnComplete: callOnComplete);
+        KRTTweenManager.instance?.RemoveTweenersForTarget(
+            Transform, argTweenValueToEnd: tweenValueToEnd, argCallOnComplete: callOnComplete);
         ResetScaleToNormal();
         animatingFlip = false;
         ResetRotation();
         StopHorizColorWipeAnimation(tweenValueToEnd);
     }
 
-    /// <summary>Whether the card is on its way somewhere.</summary>
+    /// <summary>Whether the card has an unfinished position tween.</summary>
     public bool IsMoving()
     {
         if (KRTTweenManager.instance is not { } tweens || !tweens.HasTweenersForTarget(Transform))
@@ -120,13 +123,14 @@ public partial class KRTCard
     {
         foreach (KRTTweenerBase tween in KRTTweenManager.instance?.GetTweenersForTarget(Transform) ?? [])
         {
-            if (tween is KRTPositionTweener { tweenCompleted: false } move && move.style is KRTTweenerBase.PlayStyle.Once or KRTTweenerBase.PlayStyle.PingPongOnce)
+            if (tween is KRTPositionTweener { tweenCompleted: false } move &&
+                move.style is KRTTweenerBase.PlayStyle.Once or KRTTweenerBase.PlayStyle.PingPongOnce)
                 return move.style == KRTTweenerBase.PlayStyle.Once ? move.to : move.from;
         }
         return Transform.LocalPosition;
     }
 
-    /// <summary>Says no.</summary>
+    /// <summary>Shakes the card sideways to show that a move is invalid.</summary>
     public void DoInvalidMoveShake(bool bringToFront)
     {
         if (myStack is not { } pile || KRTTweenManager.instance is not { } tweens)
@@ -137,7 +141,8 @@ public partial class KRTCard
         if (bringToFront)
             Transform.LocalPosition = Transform.LocalPosition with { Z = front };
         float distance = (Window.IsTablet ? SHAKE_DISTANCE_TABLET : SHAKE_DISTANCE_PHONE) * Transform.LocalScale.X;
-        KRTShakeTween shake = KRTShakeTween.GetPooledTween(NUMBER_OF_TIMES_TO_SHAKE, new Vector3(distance, 0, 0), Transform, SHAKE_DURATION);
+        KRTShakeTween shake = KRTShakeTween.GetPooledTween(
+            NUMBER_OF_TIMES_TO_SHAKE, new Vector3(distance, 0, 0), Transform, SHAKE_DURATION);
         if (bringToFront)
         {
             shake.onTweenCompleted += () =>
@@ -164,7 +169,7 @@ public partial class KRTCard
 
     public Color GetRightVertexColor() => GetVertexColor(2);
 
-    /// <summary>All cards share one shadow, so this tints every card's.</summary>
+    /// <summary>All cards share one shadow mesh, so this tints every card's shadow.</summary>
     public void SetShadowVertColor(Color color)
     {
         if (shadowComponents?.mesh is { } mesh)
@@ -173,7 +178,7 @@ public partial class KRTCard
 
     public void SetVertexColor(Color color) => SetVertexColorPerSide(color, color);
 
-    /// <summary>Tints the card from its left edge to its right one.</summary>
+    /// <summary>Tints the card with a gradient from its left edge to its right edge.</summary>
     public void SetVertexColorPerSide(Color left, Color right)
     {
         if (cardComponents?.mesh is not { } mesh || mesh.Colors.Length == 0)
@@ -211,9 +216,11 @@ public partial class KRTCard
         Color Blend(float part) => Color.Lerp(horizColorWipeStartColor, horizColorWipeEndColor, Math.Clamp(part, 0, 1));
     }
 
-    private Color GetVertexColor(int corner) => cardComponents?.mesh is { } mesh && corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.Clear;
+    private Color GetVertexColor(int vertex) =>
+        cardComponents?.mesh is { } mesh && vertex < mesh.Colors.Length ? mesh.Colors[vertex] : Color.Clear;
 
-    private Vector3 GetRotationForSide(Side side) => side == Side.Back ? new Vector3(0, 180, -normalRotationZ) : new Vector3(0, 0, normalRotationZ);
+    private Vector3 GetRotationForSide(Side side) =>
+        side == Side.Back ? new Vector3(0, 180, -normalRotationZ) : new Vector3(0, 0, normalRotationZ);
 
     private void EndFlip()
     {

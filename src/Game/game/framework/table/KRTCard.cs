@@ -1,8 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>
-/// One of the 52 cards on the table. It lives as long as the deck; the pile that holds it is <see cref="myStack"/>.
-/// </summary>
+/// <summary>One of the 52 cards on the table. It lives as long as the deck; the stack that holds it is <see cref="myStack"/>.</summary>
 public partial class KRTCard : Component, IComparable<KRTCard>
 {
     public enum Rank { None, Ace, Two, Three, Four, Five, Six, Seven, Eight, Nine, Ten, Jack, Queen, King, Total }
@@ -25,14 +23,14 @@ public partial class KRTCard : Component, IComparable<KRTCard>
 
     private bool _isShadowVisible = true, _isShadowCovered;
 
-    /// <summary>Written by the piles only.</summary>
+    /// <summary>Set only by the stacks.</summary>
     public KRTCardStack? myStack { get; internal set; }
 
     public Suit suit { get; private set; }
 
     public Rank rank { get; private set; }
 
-    /// <summary>The quad with the card's two sides; none until the card loader has made it.</summary>
+    /// <summary>The card's double-sided quad; null until the card loader has created it.</summary>
     public KRTMeshComponents? cardComponents { get; set; }
 
     public KRTMeshComponents? shadowComponents { get; set; }
@@ -63,7 +61,7 @@ public partial class KRTCard : Component, IComparable<KRTCard>
 
     public SuitColor GetSuitColor() => suitColor;
 
-    /// <summary>The colour to draw a suit's sign in: black for anything that is not red.</summary>
+    /// <summary>The colour of a suit's symbol: black for anything that is not red.</summary>
     public static SuitColor GetStandardColorForSuit(Suit suit) =>
         suit is Suit.Diamonds or Suit.Hearts ? SuitColor.Red : SuitColor.Black;
 
@@ -75,7 +73,7 @@ public partial class KRTCard : Component, IComparable<KRTCard>
 
     public virtual bool IsTouchable() => GetVisibility();
 
-    /// <summary>A hidden card stays active, keeps its place and its tweens; it is only neither drawn nor touched.</summary>
+    /// <summary>A hidden card stays active and keeps its position and tweens, but is not drawn and cannot be touched.</summary>
     public bool GetVisibility() => cardComponents?.renderer?.Enabled ?? false;
 
     public void SetVisibility(bool visible, bool alsoSetShadowVisibility)
@@ -92,7 +90,7 @@ public partial class KRTCard : Component, IComparable<KRTCard>
         UpdateShadow();
     }
 
-    /// <summary>A card that lies exactly below another leaves the shadow to that one: theirs would add up to a black rim.</summary>
+    /// <summary>Hides the shadow of a card that lies exactly below another: stacked shadows would add up to a black rim.</summary>
     public void SetShadowCovered(bool covered)
     {
         _isShadowCovered = covered;
@@ -105,7 +103,7 @@ public partial class KRTCard : Component, IComparable<KRTCard>
             renderer.Enabled = _isShadowVisible && !_isShadowCovered;
     }
 
-    /// <summary>Where the card can be touched: its resting size at its present place.</summary>
+    /// <summary>The card's hit rectangle: its resting size at its current position.</summary>
     public Rect GetHitRect()
     {
         Vector3 center = Transform.Position;
@@ -113,7 +111,9 @@ public partial class KRTCard : Component, IComparable<KRTCard>
         return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
     }
 
-    /// <summary>Where the pointer finds the card now, which for a finger is more than what is seen of it.</summary>
+    /// <summary>
+    /// The area in which the pointer hits the card at its current scale. For a finger it is larger than the visible card.
+    /// </summary>
     public Rect GetTouchRect(bool isFinger)
     {
         Vector3 center = Transform.Position, scale = Transform.LocalScale;

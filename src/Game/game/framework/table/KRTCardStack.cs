@@ -4,8 +4,8 @@ using System.Text;
 namespace KRT.Common;
 
 /// <summary>
-/// A pile on the table: an ordered list of cards, the bottom one first. It says which cards it takes and gives and where
-/// each of them rests, but never moves one: whoever adds a card also brings it to its place.
+/// A card stack (a pile, to the player): an ordered list of cards, the bottom one first. It decides which cards can be added and removed
+/// and where each one rests, but never moves one: the caller that adds a card also positions it.
 /// </summary>
 public class KRTCardStack : Component
 {
@@ -17,10 +17,10 @@ public class KRTCardStack : Component
 
     public List<KRTCard> cards { get; } = [];
 
-    /// <summary>The place in the playfield's list of all piles, by which moves name them.</summary>
+    /// <summary>The index in the playfield's list of all stacks. Moves refer to stacks by it.</summary>
     public int stackIndex { get; set; }
 
-    /// <summary>The picture of the empty spot, made when first asked for.</summary>
+    /// <summary>The sprite of the empty stack, created on first use.</summary>
     public KRTCardStackBackground background =>
         _background = _background.Live() ?? new SceneObject("Background", Object).Add<KRTCardStackBackground>();
 
@@ -28,7 +28,7 @@ public class KRTCardStack : Component
 
     public bool IsEmpty => cards.Count == 0;
 
-    /// <summary>So many of the top cards are drawn; a pile of cards that hide each other needs no more.</summary>
+    /// <summary>How many of the top cards are drawn. A stack whose cards cover each other needs only a few.</summary>
     public virtual int MaxCardShadowStackCount => int.MaxValue;
 
     public virtual bool ControlCardVisibility => true;
@@ -71,7 +71,7 @@ public class KRTCardStack : Component
         return true;
     }
 
-    /// <summary>Puts a card on top whatever the rules say. Take it from its old pile first.</summary>
+    /// <summary>Adds a card on top, ignoring the rules. Remove it from its old stack first.</summary>
     public virtual bool AddAlways(KRTCard? card, bool handleCardVisibility = true)
     {
         if (card is null || GetCardIndex(card) >= 0)
@@ -132,12 +132,12 @@ public class KRTCardStack : Component
 
     protected virtual void HandleCardRemoved(KRTCard card) { }
 
-    /// <summary>Where the card at this place of the list rests, in the pile's own surroundings.</summary>
+    /// <summary>The resting position of the card at this index, in the local space of the stack's parent.</summary>
     public virtual Vector3 GetPositionForCardIndex(int index) => Transform.LocalPosition;
 
     public Vector3 GetPositionForCard(KRTCard card) => GetPositionForCardIndex(GetCardIndex(card));
 
-    /// <summary>Where the pile can be touched, in the world.</summary>
+    /// <summary>The area in which the stack can be touched, in world space.</summary>
     public virtual Rect GetHitRect()
     {
         if (IsEmpty)
@@ -148,7 +148,7 @@ public class KRTCardStack : Component
         return area;
     }
 
-    /// <summary>Shows the top cards and hides those below that nobody can see.</summary>
+    /// <summary>Shows the top cards and hides the covered ones below them.</summary>
     public virtual void SetMaxCardsVisible()
     {
         if (!ControlCardVisibility)
@@ -170,7 +170,7 @@ public class KRTCardStack : Component
         return card;
     }
 
-    /// <summary>Card by card from the top, so the order is turned round.</summary>
+    /// <summary>Transfers card by card from the top, which reverses their order.</summary>
     public static void TransferAllCardsAlways(KRTCardStack from, KRTCardStack to)
     {
         for (int left = from.cards.Count; left > 0; left--)

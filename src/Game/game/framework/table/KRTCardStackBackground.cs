@@ -1,11 +1,11 @@
 namespace KRT.Common;
 
-/// <summary>The picture of an empty spot.</summary>
+/// <summary>The sprite that marks an empty stack.</summary>
 public class KRTCardStackBackground : Component
 {
     public KRTMeshComponents? meshComponents { get; private set; }
 
-    /// <summary>Without a material, or with one that has no picture, the spot is not drawn.</summary>
+    /// <summary>Without a material, or with one that has no texture, nothing is drawn.</summary>
     public virtual void SetBackground(Material? material, Vector2 size, Rect textureRectangle)
     {
         meshComponents ??= new KRTMeshComponents(Object);

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>The owner of all card objects of the table, made once and kept in building order.</summary>
+/// <summary>The deck owns all card objects of the table. They are created once and kept in creation order.</summary>
 public class KRTDeck : Component, KRTISaveable
 {
     public const int NUM_CARDS_IN_STANDARD_DECK = 52;
@@ -8,7 +8,7 @@ public class KRTDeck : Component, KRTISaveable
     private readonly List<KRTCard> myInitializingCardMapping = [];
     private IReadOnlyList<KRTCard.Suit>? configuredSuits;
 
-    /// <summary>Gives the cards their shapes and pictures. Without one the deck serves the rules alone.</summary>
+    /// <summary>Gives the cards their meshes and sprites; null when only the rules run.</summary>
     public KRTCardLoader? cardLoader { get; private set; }
 
     public List<KRTCard> myCards { get; } = [];
@@ -17,7 +17,7 @@ public class KRTDeck : Component, KRTISaveable
 
     public void RebuildDeck(IReadOnlyList<KRTCard.Suit> suits) => RebuildDeck(suits, KRTCard.allRanks);
 
-    /// <summary>Makes the cards anew, unless they were made from this very list of suits and still exist.</summary>
+    /// <summary>Recreates the cards, unless they still exist and were built from this same list instance of suits.</summary>
     public void RebuildDeck(IReadOnlyList<KRTCard.Suit> suits, IReadOnlyList<KRTCard.Rank> ranks)
     {
         if (ReferenceEquals(suits, configuredSuits))
@@ -52,7 +52,7 @@ public class KRTDeck : Component, KRTISaveable
         return card;
     }
 
-    /// <summary>Gives the same card objects other suits.</summary>
+    /// <summary>Assigns other suits to the existing card objects.</summary>
     public void RepurposeCardsInTheDeckToNewSuits(IReadOnlyList<KRTCard.Suit> suits, IReadOnlyList<KRTCard.Rank>? ranks = null)
     {
         if (ReferenceEquals(suits, configuredSuits))
@@ -86,7 +86,7 @@ public class KRTDeck : Component, KRTISaveable
 
     public static int GetCardIndexForStandardDeck(KRTCard.Rank rank, KRTCard.Suit suit) => (int)rank + 13 * (int)suit - 14;
 
-    /// <summary>Fills the pool from which the next three hand out every card once.</summary>
+    /// <summary>Refills the pool from which the GetCardFromInitializingCardMapping methods hand out each card once.</summary>
     public void ResetInitializingCardMapping()
     {
         myInitializingCardMapping.Clear();
@@ -108,7 +108,7 @@ public class KRTDeck : Component, KRTISaveable
     };
 
     /// <summary>
-    /// 52 cards as the card shows want them: ace to king of spades, diamonds, clubs, hearts. A deck with fewer suits fills
+    /// 52 cards in the order that winning animations expect: ace to king of spades, diamonds, clubs, hearts. A deck with fewer suits fills
     /// the gaps with cards of the same colour, then of the same rank.
     /// </summary>
     public List<KRTCard?> GetModelDeck()
@@ -141,7 +141,7 @@ public class KRTDeck : Component, KRTISaveable
     public void ChangeCardBack(KRTCardBackDefinition design, float widthHeightRatio, float height) =>
         ChangeCardImage(design, KRTCard.Side.Back, widthHeightRatio, height);
 
-    /// <summary>All cards share one shadow.</summary>
+    /// <summary>Updates the shadow mesh that all cards share.</summary>
     public void ChangeCardShadow(KRTCardShadowDefinition design, float widthHeightRatio, float height) =>
         cardLoader?.UpdateShadowMesh(design, widthHeightRatio, height);
 
@@ -169,7 +169,7 @@ public class KRTDeck : Component, KRTISaveable
             card.DoUpdate(timeVals);
     }
 
-    /// <summary>Nothing: where the cards lie belongs to the saved game.</summary>
+    /// <summary>Saves nothing: the cards' positions belong to the game state.</summary>
     public virtual void SaveMyData(KRTIStorageWriter writer) { }
 
     public virtual void LoadMyData(KRTIStorageReader reader) { }

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>What draws a card or its shadow, and the area around a card that catches the pointer.</summary>
+/// <summary>The renderer and mesh of a card or its shadow, and the size of its touch area.</summary>
 public sealed class KRTMeshComponents
 {
     public KRTMeshComponents() { }
@@ -15,13 +15,13 @@ public sealed class KRTMeshComponents
 
     public Mesh? mesh => renderer?.Mesh;
 
-    /// <summary>Width and height of what is seen, before the object's scale.</summary>
+    /// <summary>The visible size, before the object's scale.</summary>
     public Vector2 size { get; private set; }
 
-    /// <summary>Width and height that can be touched, before the object's scale; none for what cannot be touched.</summary>
+    /// <summary>The size of the touch area, before the object's scale; null if it cannot be touched.</summary>
     public Vector2? collider { get; set; }
 
-    /// <param name="colliderScaleFactor">How much more can be touched.</param>
+    /// <param name="colliderScaleFactor">The size of the touch area relative to the visible size.</param>
     public void SetSize(Vector2 size, float colliderScaleFactor)
     {
         this.size = size;
@@ -29,8 +29,8 @@ public sealed class KRTMeshComponents
             collider = size * colliderScaleFactor;
     }
 
-    /// <summary>Gives one renderer the shape and the cover of another; its own colours stay.</summary>
-    /// <param name="makeMaterialCopies">Lets the cover be changed apart from the source's.</param>
+    /// <summary>Copies the geometry and material of one renderer to another. The target keeps its vertex colours.</summary>
+    /// <param name="makeMaterialCopies">Gives the target its own copy of the material.</param>
     public static void CopyMeshComponents(KRTMeshComponents? source, KRTMeshComponents? target, bool makeMaterialCopies)
     {
         if (source is not { renderer: { } from, mesh: { } shape } || target is not { renderer: { } to, mesh: { } copy })

@@ -1,6 +1,6 @@
 namespace KRT.Common;
 
-/// <summary>A pile spread to the left of its place, the top card lying on it.</summary>
+/// <summary>A stack splayed to the left, with its top card at the stack's position.</summary>
 public abstract class KRTSplayedCardStack : KRTCardStack
 {
     private const float CARDS_Z_ORDER_OFFSET = 0.1f;

@@ -1,6 +1,6 @@
 namespace KRT.WinningDeals;
 
-/// <summary>The challenge of a day.</summary>
+/// <summary>A request for the daily challenge of one date.</summary>
 public sealed record KRTDailyChallengeRequestInfo(int gameId, int gameTypeIndex, DateTime date)
     : KRTWinningDealRequestInfoBase(gameId, gameTypeIndex)
 {

@@ -3,7 +3,7 @@ using KRT.Networking;
 
 namespace KRT.WinningDeals;
 
-/// <summary>A source of winnable deals that also keeps their leaderboards.</summary>
+/// <summary>A source of winning deals (winnable deals, to the player) that also keeps their leaderboards.</summary>
 public interface KRTIWinningDealsManagerBase
 {
     void RequestWinningDealAsynch(Dictionary<string, object?> parameters, Action<KRTRESTResponse> callback);
@@ -14,7 +14,7 @@ public interface KRTIWinningDealsManagerBase
 
     void ReportWinningDealResults(KRTDealBase deal, KRTGameWonResult result);
 
-    /// <summary>Where its server is; empty without one.</summary>
+    /// <summary>The server's address; empty if there is no server.</summary>
     string baseURL { get; }
 
     string createAliasURL { get; }

@@ -1,4 +1,4 @@
 namespace KRT.Ostrel;
 
-/// <summary>Selects a list of built-in deals. A game adds its rules.</summary>
+/// <summary>The options that select a list of built-in deals. A subclass adds the game's rules.</summary>
 public class KRTOstrelDealOptions;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.Ostrel;
 
-/// <summary>Hands out deals that are known to be winnable, from the built-in lists.</summary>
+/// <summary>Provides winning deals (winnable deals, to the player) from the built-in manifests.</summary>
 public abstract class KRTOstrelPlayableWinningDealsManager
 {
     private KRTOstrelDealOptions? activeWinningDealsDealOption;
@@ -21,7 +21,7 @@ public abstract class KRTOstrelPlayableWinningDealsManager
 
     public abstract KRTDealBase GetWinningDealForIndex(int index);
 
-    /// <summary>Any deal of the list for the current rules; none when there is no list.</summary>
+    /// <summary>A random deal from the manifest for the current rules; null if there is no manifest.</summary>
     public KRTDealBase? GetRandomWinningDeal()
     {
         LoadWinningDealManifest(GetCurrentDealOptions());

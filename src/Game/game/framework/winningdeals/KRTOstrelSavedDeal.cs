@@ -2,7 +2,7 @@ using System.Text;
 
 namespace KRT.Ostrel;
 
-/// <summary>A built-in deal: its id, its cards and the moves that win it. The texts are kept as bytes until they are read.</summary>
+/// <summary>A built-in deal: its id, card order and solution. The strings are kept as bytes until they are read.</summary>
 public sealed class KRTOstrelSavedDeal(int id, string deckString, string solutionString)
 {
     private readonly byte[] d = Compress(deckString), s = Compress(solutionString);

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace KRT.Ostrel;
 
-/// <summary>A list of built-in deals: a text with one deal a line, as "id cards solution".</summary>
+/// <summary>A manifest of built-in winning deals: a text with one deal per line, as "id cards solution".</summary>
 public sealed class KRTOstrelWinningDealsManifest(string text)
 {
-    // Lines are only taken apart when they are asked for: a game needs one of a thousand.
+    // Lines are parsed only on demand: a game needs one out of a thousand.
     private readonly string[] _lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     public int Count => _lines.Length;
@@ -20,7 +20,7 @@ public sealed class KRTOstrelWinningDealsManifest(string text)
         }
     }
 
-    /// <summary>None when the file is missing.</summary>
+    /// <summary>Returns null if the file is missing.</summary>
     public static KRTOstrelWinningDealsManifest? Load(string path) =>
         Content.Load<string>(path) is { } text ? new KRTOstrelWinningDealsManifest(text) : null;
 }

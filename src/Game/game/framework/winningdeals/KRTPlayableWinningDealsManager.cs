@@ -5,7 +5,7 @@ using KRT.Timer;
 
 namespace KRT.WinningDeals;
 
-/// <summary>The winnable deals for normal play.</summary>
+/// <summary>Manages the winning deals (winnable deals, to the player) for normal play.</summary>
 public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBase<KRTPlayableWinningDealsManager>
 {
     private const int MAX_REQUEST_RETRIES = 5;
@@ -15,7 +15,7 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
 
     public string betterSolutionsReportURL { get; set; } = "";
 
-    /// <summary>Takes a server's answer to the latest fill of the cache, once.</summary>
+    /// <summary>The callback for the server's response to the latest cache fill. It clears itself when called.</summary>
     public Action<KRTRESTResponse>? fillCacheResponseHandler { get; private set; }
 
     public abstract Dictionary<string, object?> GetPlayableWinningDealRequestParams(KRTPlayableWinningDealRequestInfo info);
@@ -36,7 +36,8 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
         return null;
     }
 
-    public void RequestWinningDealAsynch(Action<KRTRESTResponse> callback) => RequestWinningDealAsynch(callback, GetCurrentDealTypeIndex(), 0);
+    public void RequestWinningDealAsynch(Action<KRTRESTResponse> callback) =>
+        RequestWinningDealAsynch(callback, GetCurrentDealTypeIndex(), 0);
 
     public void RequestWinningDealAsynch(Action<KRTRESTResponse> callback, int typeIndex, int gameId)
     {
@@ -46,7 +47,7 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
 
     public override void FillCache() => FillCache(GetCurrentDealTypeIndex(), retryCount: 0, gameId: 0);
 
-    /// <summary>Sends no request, for there is no server: it only prepares <see cref="fillCacheResponseHandler"/>.</summary>
+    /// <summary>There is no server, so this sends no request and only sets <see cref="fillCacheResponseHandler"/>.</summary>
     public void FillCache(int typeIndex, int retryCount, int gameId) =>
         fillCacheResponseHandler = response => OnFillCacheResponse(response, typeIndex, retryCount, gameId);
 
@@ -80,10 +81,10 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
     public KRTDealBase? HandleRESTResponseForWinningDeal(KRTRESTResponse response) =>
         IsSuccess(response) ? CreateDealFromParserResult(ParseResponseXml(response.content)) : null;
 
-    /// <summary>There is no server to fetch a certain deal from.</summary>
+    /// <summary>Always reports failure: there is no server to fetch a specific deal from.</summary>
     public void DebugFillCacheWithSpecificGame(Action<bool> callback, int typeIndex, int gameId) => callback(false);
 
-    /// <summary>Tells the makers of deals of a random deal that was won.</summary>
+    /// <summary>Reports a won random deal, with its moves, to the deal server.</summary>
     public void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result)
     {
         if (state.currDealBase is not { type: KRTDealBase.Type.Random } deal)

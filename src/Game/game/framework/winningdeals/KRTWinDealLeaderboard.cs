@@ -5,8 +5,8 @@ using KRT.Common;
 namespace KRT.WinningDeals;
 
 /// <summary>
-/// One of the small boards that belong to a single deal, best entry first. It keeps entries beyond its slots; only those
-/// within them have a rank.
+/// One of the leaderboards of a single winning deal, best entry first. It keeps entries beyond its slots, but only those within them have a
+/// rank.
 /// </summary>
 public sealed class KRTWinDealLeaderboard : KRTISaveable
 {
@@ -48,8 +48,8 @@ public sealed class KRTWinDealLeaderboard : KRTISaveable
     }
 
     /// <summary>
-    /// Enters a won game under the first alias, unless the player's own entry is as good, and gives its rank. Against others
-    /// an equal result goes first.
+    /// Enters a won game under the first alias and returns its rank, unless the player's existing entry is at least as good. In a tie with
+    /// another player, the new result goes first.
     /// </summary>
     public int UpdateWithResults(KRTGameWonResult? result, IReadOnlyList<string>? aliases)
     {
@@ -111,13 +111,14 @@ public sealed class KRTWinDealLeaderboard : KRTISaveable
 
     public override string ToString()
     {
-        var text = new StringBuilder($"<[Sorted Value]: {sortedValue} | [Sorted Direction]: {sortedDir} | [Num Slots]: {numSlots}>\nEntries:\n");
+        var text = new StringBuilder(
+            $"<[Sorted Value]: {sortedValue} | [Sorted Direction]: {sortedDir} | [Num Slots]: {numSlots}>\nEntries:\n");
         foreach (KRTWinDealLeaderboardEntry entry in entries)
             text.Append(entry).Append('\n');
         return text.ToString();
     }
 
-    // A damaged count in the save must not keep the start busy.
+    // A corrupt count in the save must not stall startup.
     private const int MAX_LOADED_ENTRIES = 1000;
 
     private static string EntryPrefix(int index) => index.ToString(CultureInfo.InvariantCulture) + ".";

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.WinningDeals;
 
-/// <summary>A named result on a deal's own board.</summary>
+/// <summary>A named result on a winning deal's leaderboard.</summary>
 public sealed class KRTWinDealLeaderboardEntry : KRTLeaderboardEntry
 {
     private const string NAME_KEY = "Name";
@@ -29,7 +29,7 @@ public sealed class KRTWinDealLeaderboardEntry : KRTLeaderboardEntry
             this.name = GetSanitizedNicknameString(name);
     }
 
-    /// <summary>Names come from strangers: nothing in them may break a line.</summary>
+    /// <summary>Removes line breaks and tabs: names come from other players.</summary>
     public static string GetSanitizedNicknameString(string name)
     {
         foreach (string invalid in INVALID_ALIAS_CHARS)

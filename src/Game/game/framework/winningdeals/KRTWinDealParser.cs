@@ -4,17 +4,19 @@ using KRT.Common;
 
 namespace KRT.WinningDeals;
 
-/// <summary>Reads the two shapes in which a deal server describes a deal: a property list, or one element a value.</summary>
+/// <summary>
+/// Parses the two XML formats in which a deal server describes a winning deal: a property list, or one element per value.
+/// </summary>
 public class KRTWinDealParser
 {
     public const string GAME_ID_KEY = "id", DECK_KEY = "deck", LAYOUT_KEY = "layout", SOLUTION_KEY = "solution",
         BEST_SCORES_KEY = "scores", BEST_MOVES_KEY = "bestmoves", BEST_FIRST_PLAYS_KEY = "firstplayscores";
 
-    // A document from outside may carry a type declaration, but nothing in it is expanded or fetched.
+    // An external document may contain a DTD, but nothing in it is expanded or fetched.
     private static readonly XmlReaderSettings s_settings =
         new() { IgnoreWhitespace = true, IgnoreComments = true, DtdProcessing = DtdProcessing.Ignore, XmlResolver = null };
 
-    /// <summary>The deal, or none when the document is broken or lacks the id, the cards or the solution.</summary>
+    /// <summary>Returns the deal, or null if the document is malformed or lacks the id, the deck or the solution.</summary>
     public KRTWinDealParserResult? ParseXml(string text)
     {
         KRTWinDealParserResult result = CreateWinDealParserResult();
@@ -40,7 +42,7 @@ public class KRTWinDealParser
 
     public virtual KRTWinDealParserResult CreateWinDealParserResult() => new();
 
-    /// <summary>The property list: keys followed by values, boards as arrays of arrays.</summary>
+    /// <summary>Parses the property list format: keys followed by values, and leaderboards as arrays of arrays.</summary>
     public void ParseiOS(XmlReader reader, KRTWinDealParserResult result)
     {
         string? key = null;
@@ -49,7 +51,7 @@ public class KRTWinDealParser
         bool more = reader.Read();
         while (more)
         {
-            // Reading content already leads to the next node.
+            // Reading an element's content already advances the reader to the next node.
             bool advanced = false;
             try
             {
@@ -86,7 +88,7 @@ public class KRTWinDealParser
         }
     }
 
-    /// <summary>One element a value; the boards are elements that hold an "i" for each entry.</summary>
+    /// <summary>Parses the format with one element per value. A leaderboard element holds an "i" element for each entry.</summary>
     public void ParseAndroid(XmlReader reader, KRTWinDealParserResult result)
     {
         string? section = null;
@@ -127,7 +129,7 @@ public class KRTWinDealParser
         }
     }
 
-    /// <summary>Name, score, moves and time in this order; the reader ends on the entry's end.</summary>
+    /// <summary>Reads name, score, moves and time, in this order. Leaves the reader on the entry's end element.</summary>
     public static KRTWinDealLeaderboardEntry ParseiOSLeaderboardEntryXml(XmlReader reader)
     {
         List<string> values = [.. ReadChildren(reader).Select(child => child.Text)];
@@ -136,7 +138,7 @@ public class KRTWinDealParser
         int Number(int index) => ToInt(values.ElementAtOrDefault(index));
     }
 
-    /// <summary>Alias, score, time and moves in any order; the reader ends on the entry's end.</summary>
+    /// <summary>Reads alias, score, time and moves, in any order. Leaves the reader on the entry's end element.</summary>
     public static KRTWinDealLeaderboardEntry ParseAndroidLeaderboardEntryXml(XmlReader reader)
     {
         List<(string Name, string Text)> children = ReadChildren(reader);

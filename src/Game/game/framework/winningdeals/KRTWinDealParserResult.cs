@@ -3,7 +3,7 @@ using System.Text;
 
 namespace KRT.WinningDeals;
 
-/// <summary>What a deal server says about one deal.</summary>
+/// <summary>A deal server's parsed description of one winning deal.</summary>
 public class KRTWinDealParserResult
 {
     public int gameId { get; set; } = -1;
@@ -20,10 +20,10 @@ public class KRTWinDealParserResult
 
     public KRTWinDealLeaderboard firstPlayLeaderboard { get; set; } = new(KRTWinDealLeaderboard.LeaderboardType.FirstPlay);
 
-    /// <summary>Every value without a member of its own.</summary>
+    /// <summary>The values that have no property of their own.</summary>
     public Dictionary<string, string> extraKeyValues { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Set by whoever asked for the deal.</summary>
+    /// <summary>Set by the manager that requested the deal.</summary>
     public int gameTypeId { get; set; } = -1;
 
     public virtual void UpdateWithKeyValue(string key, string value)
@@ -62,7 +62,10 @@ public class KRTWinDealParserResult
         {
             text.Append("\n  ").Append(title);
             foreach (KRTWinDealLeaderboardEntry entry in board.entries)
-                text.Append(CultureInfo.InvariantCulture, $"\n    Name:{entry.name} Score:{entry.score} Time:{entry.time} Moves:{entry.moves}");
+            {
+                text.Append(
+                    CultureInfo.InvariantCulture, $"\n    Name:{entry.name} Score:{entry.score} Time:{entry.time} Moves:{entry.moves}");
+            }
         }
     }
 

@@ -1,6 +1,6 @@
 namespace KRT.WinningDeals;
 
-/// <summary>The ranks that one won game reached on its deal's own boards; -1 for none.</summary>
+/// <summary>The ranks that one won game reached on its winning deal's leaderboards; -1 where it did not rank.</summary>
 public sealed class KRTWinningDealLeaderboardResults
 {
     public KRTWinningDealLeaderboardResults(int bestScoreRank, int bestTimeRank, int bestMovesRank, int firstPlayRank)
@@ -18,7 +18,8 @@ public sealed class KRTWinningDealLeaderboardResults
     }
 
     public static KRTWinningDealLeaderboardResults None =>
-        new(KRTWinDealLeaderboard.INVALID_RANK, KRTWinDealLeaderboard.INVALID_RANK, KRTWinDealLeaderboard.INVALID_RANK, KRTWinDealLeaderboard.INVALID_RANK);
+        new(KRTWinDealLeaderboard.INVALID_RANK, KRTWinDealLeaderboard.INVALID_RANK,
+            KRTWinDealLeaderboard.INVALID_RANK, KRTWinDealLeaderboard.INVALID_RANK);
 
     public int bestScoreRank { get; set; }
     public bool newBestScore { get; set; }

@@ -6,15 +6,15 @@ using KRT.Networking;
 namespace KRT.WinningDeals;
 
 /// <summary>
-/// Fetches winnable deals from a server and keeps a few of each kind in store, across restarts. Without a server the store
-/// holds what the save brings.
+/// Fetches winning deals from a server and caches a few of each type across restarts. Without a server, the cache holds only what was
+/// loaded from the save.
 /// </summary>
 public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehaviour<T>, KRTIWinningDealsManagerBase
     where T : KRTWinningDealsManagerBase<T>
 {
     private const int MAX_CACHE_COUNT_DEFAULT = 1;
 
-    // A damaged count in the save must not keep the start busy.
+    // A corrupt count in the save must not stall startup.
     private const int MAX_LOADED_DEALS = 100;
 
     private readonly SortedDictionary<int, List<KRTDealBase>> winningDealsCache = [];
@@ -29,7 +29,7 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
 
     public virtual int RequestTimeout => 10;
 
-    /// <summary>How many deals of each kind are kept in store.</summary>
+    /// <summary>How many deals of each type are cached.</summary>
     public virtual int GetMaxCacheCount() => MAX_CACHE_COUNT_DEFAULT;
 
     public abstract string GetWinningDealsKey();
@@ -42,7 +42,7 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
 
     public abstract void ReportWinningDealResults(KRTDealBase deal, KRTGameWonResult result);
 
-    /// <summary>An empty deal, to load a stored one into.</summary>
+    /// <summary>Creates an empty deal to load a saved one into.</summary>
     public abstract KRTDealBase CreateGameDeal();
 
     public abstract int GetCurrentDealTypeIndex();
@@ -65,16 +65,18 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
 
     public void ClearCache() => winningDealsCache.Clear();
 
-    public int GetCurrentCacheSize(int typeIndex) => winningDealsCache.TryGetValue(typeIndex, out List<KRTDealBase>? deals) ? deals.Count : 0;
+    public int GetCurrentCacheSize(int typeIndex) =>
+        winningDealsCache.TryGetValue(typeIndex, out List<KRTDealBase>? deals) ? deals.Count : 0;
 
-    /// <summary>Always: the built-in lists never run dry.</summary>
+    /// <summary>Always true: the built-in deals never run out.</summary>
     public bool HasCachedWinningDeals() => true;
 
     public bool HasCachedWinningDeals(int typeIndex) => true;
 
     public bool IsCacheFull() => IsCacheFull(GetCurrentDealTypeIndex());
 
-    public bool IsCacheFull(int typeIndex) => winningDealsCache.ContainsKey(typeIndex) && GetCurrentCacheSize(typeIndex) >= GetMaxCacheCount();
+    public bool IsCacheFull(int typeIndex) =>
+        winningDealsCache.ContainsKey(typeIndex) && GetCurrentCacheSize(typeIndex) >= GetMaxCacheCount();
 
     public void AddWinningDealToCache(KRTDealBase? deal)
     {
@@ -88,7 +90,8 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
 
     public bool RemoveDealFromCache(KRTDealBase deal) => DealsLike(deal)?.Remove(deal) ?? false;
 
-    public bool CacheContainsDealId(KRTDealBase deal) => DealsLike(deal)?.Exists(cached => cached == deal || cached.gameId == deal.gameId) ?? false;
+    public bool CacheContainsDealId(KRTDealBase deal) =>
+        DealsLike(deal)?.Exists(cached => cached == deal || cached.gameId == deal.gameId) ?? false;
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
@@ -112,7 +115,8 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
         }
     }
 
-    protected List<KRTDealBase> GetCachedDeals(int typeIndex) => winningDealsCache.TryGetValue(typeIndex, out List<KRTDealBase>? deals) ? deals : [];
+    protected List<KRTDealBase> GetCachedDeals(int typeIndex) =>
+        winningDealsCache.TryGetValue(typeIndex, out List<KRTDealBase>? deals) ? deals : [];
 
     protected void Send(string command, Dictionary<string, object?> parameters, Action<KRTRESTResponse>? callback)
     {

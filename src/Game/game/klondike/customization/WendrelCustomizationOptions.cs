@@ -4,14 +4,20 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The game's own catalogue, kept in "content/cards/catalogue.json": a further design is a further entry there.</summary>
+/// <summary>The game's customization options, read from "content/cards/catalogue.json". To add a design, add an entry there.</summary>
 public sealed class WendrelCustomizationOptions : KRTCustomizationOptions
 {
     public const int INVALID_AVATAR_ID = -1;
 
     private static readonly JsonSerializerOptions s_format = new()
     {
-        Converters = { new JsonStringEnumConverter(), new ColorReader(), new NumbersReader<Vector2>(static n => new(n[0], n[1])), new NumbersReader<Rect>(static n => new(n[0], n[1], n[2], n[3])) },
+        Converters =
+        {
+            new JsonStringEnumConverter(),
+            new ColorReader(),
+            new NumbersReader<Vector2>(static n => new(n[0], n[1])),
+            new NumbersReader<Rect>(static n => new(n[0], n[1], n[2], n[3])),
+        },
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
@@ -21,7 +27,7 @@ public sealed class WendrelCustomizationOptions : KRTCustomizationOptions
     /// <summary>The first one is the default.</summary>
     public IReadOnlyList<KRTAvatarDefinition> avatarDefinitions { get; set; } = [];
 
-    /// <summary>Reads the catalogue, ready for use.</summary>
+    /// <summary>Reads the catalogue and creates its runtime definitions.</summary>
     public static WendrelCustomizationOptions Load()
     {
         string text = Content.Load<string>("cards/catalogue") ?? throw new FileNotFoundException("The catalogue of designs is missing.");
@@ -38,14 +44,17 @@ public sealed class WendrelCustomizationOptions : KRTCustomizationOptions
 
     private sealed class ColorReader : JsonConverter<Color>
     {
-        public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Color.Parse(reader.GetString() ?? "");
+        public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Color.Parse(reader.GetString() ?? "");
 
-        public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
+        public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value.ToString());
     }
 
     private sealed class NumbersReader<T>(Func<float[], T> make) : JsonConverter<T>
     {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => make(JsonSerializer.Deserialize<float[]>(ref reader, options)!);
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            make(JsonSerializer.Deserialize<float[]>(ref reader, options)!);
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
     }

@@ -1,4 +1,4 @@
 namespace Wendrel;
 
-/// <summary>How many cards a click on the stock turns over. The numbers are stored.</summary>
+/// <summary>How many cards a tap on the stock draws. The numeric values are saved.</summary>
 public enum DrawOption { DrawOne, DrawThree }

@@ -1,4 +1,4 @@
 namespace Wendrel;
 
-/// <summary>How a game is scored. The numbers are stored.</summary>
+/// <summary>How a game is scored. The numeric values are saved.</summary>
 public enum ScoringOption { Standard, Vegas }

@@ -10,10 +10,10 @@ public sealed partial class WendrelDeal
 {
     public static WendrelDeal CreateRandomDeal(int seed) => CreateShuffled(Type.Random, seed, seed);
 
-    /// <summary>The deal that players know by its number: the same seed always gives the same cards.</summary>
+    /// <summary>A deal that players identify by its number: the same seed always gives the same card order.</summary>
     public static WendrelDeal CreateNumberedDeal(int gameId, int seed) => CreateShuffled(Type.Numbered, gameId, seed);
 
-    /// <summary>A numbered deal that belongs to the week's event.</summary>
+    /// <summary>A numbered deal that belongs to a weekly event.</summary>
     public static WendrelDeal CreateWeeklyEventDeal(int number) => CreateShuffled(Type.WeeklyEvent, number, number);
 
     public static WendrelDeal CreateTutorialDeal(string dealText)
@@ -31,7 +31,7 @@ public sealed partial class WendrelDeal
         return deal;
     }
 
-    /// <summary>A deal that a server described; it may name its draw rule.</summary>
+    /// <summary>A winning deal from a server's response, which may include its draw rule.</summary>
     public static WendrelDeal? CreateWinningDeal(KRTWinDealParserResult? result, Type type, DateTime date)
     {
         if (result is null)
@@ -61,7 +61,7 @@ public sealed partial class WendrelDeal
         return deal;
     }
 
-    /// <summary>A built-in winnable deal. It is always scored by the standard rules.</summary>
+    /// <summary>A built-in winning deal. It always uses standard scoring.</summary>
     public static WendrelDeal CreateWinningDealForOstrel(KRTOstrelSavedDeal saved, WendrelOstrelDealOptions options)
     {
         var deal = new WendrelDeal(Type.Winning, default, GameLogic.WENDREL_LAYOUT_ID, options.drawOption, ScoringOption.Standard)

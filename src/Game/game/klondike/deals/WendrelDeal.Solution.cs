@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// The solution text: three characters a move, source pile, target pile and count of cards.
+// The solution string has three characters per move: source stack, target stack and number of cards.
 public sealed partial class WendrelDeal
 {
     private const int CHARACTERS_PER_MOVE = 3;
@@ -13,7 +13,7 @@ public sealed partial class WendrelDeal
     {
         int count = GetNumSolutionMoves();
         var moves = new List<KRTMoveData>(count);
-        // Turning the waste over moves whatever has not been played from it yet; the text need not say how many.
+        // Recycling the waste moves all stock cards that have not been played yet, so the count is computed, not read from the string.
         int stockAndWaste = GameLogic.NUM_STOCKCARDS;
         for (int i = 0; i < count; i++)
         {
