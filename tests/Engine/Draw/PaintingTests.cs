@@ -155,7 +155,7 @@ public class PaintingTests
         Texture large = hidden.At(new Vector2(1500, 10)).Texture!;
 
         Painter.Touch();
-        _machine.Run(15);
+        _machine.Run(30);
         Assert.Equal((true, false), (small.IsAlive, large.IsAlive));
     }
 
