@@ -88,7 +88,9 @@ public abstract partial class KRTTweenerBase
     /// </summary>
     private struct Callbacks<T> where T : Delegate
     {
-        private List<T>? _registered, _calling;
+        private static readonly Static<List<T>> s_calling = new(static () => []);
+
+        private List<T>? _registered;
 
         public void Add(T? callback)
         {
@@ -104,17 +106,11 @@ public abstract partial class KRTTweenerBase
 
         public readonly void Clear() => _registered?.Clear();
 
-        public void Fire(Action<T, KRTTweenerBase> call, KRTTweenerBase tween)
+        public readonly void Fire(Action<T, KRTTweenerBase> call, KRTTweenerBase tween)
         {
             if (_registered is not { Count: > 0 })
                 return;
-            // Nearly always there is one, which needs no copy.
-            if (_registered is [var only])
-            {
-                call(only, tween);
-                return;
-            }
-            List<T> calling = _calling ??= [];
+            List<T> calling = s_calling.Value!;
             // A callback may restart and end the tween, so firing can nest: each level appends its own range to the list.
             int first = calling.Count;
             calling.AddRange(_registered);
