@@ -162,7 +162,9 @@ public abstract partial class KRTTweenerBase : KRTITweener
             CallCompleted();
     }
 
-    /// <summary>Writes the value for an eased factor, which may lie outside 0 to 1; <paramref name="isFinished"/> marks the last call.</summary>
+    /// <summary>
+    /// Writes the value for an eased factor, which may lie outside 0 to 1; <paramref name="isFinished"/> marks the last call.
+    /// </summary>
     public abstract void PerformTween(float argTweenFactor, bool isFinished);
 
     private void ApplyStyle()

@@ -44,7 +44,7 @@ public class KRTAtlas : IDisposable
 
     public bool ContainsSprite(string spriteName) => atlasDictionary.ContainsKey(spriteName);
 
-    /// <summary>Whether the atlas was generated with this validation string.</summary>
+    /// <summary>Whether the atlas has this validation string.</summary>
     public bool Validate(string validation) => validationString == validation;
 
     public string? GetValidationString() => validationString;

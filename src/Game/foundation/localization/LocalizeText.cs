@@ -22,7 +22,9 @@ public class LocalizeText : Component
     private object?[] overrideParams = [];
     private string[]? origSizeTags;
 
-    /// <summary>Code sets the label; this component only shows what was given to <see cref="SetOverrideId(LocString, object?[])"/>.</summary>
+    /// <summary>
+    /// Whether code sets the label. This component then shows only a key passed to <see cref="SetOverrideId(LocString, object?[])"/>.
+    /// </summary>
     public bool isSetInCode;
 
     public bool alwaysUseEnglish;

@@ -58,7 +58,7 @@ public partial class KRTPlayerPrefs
         return true;
     }
 
-    /// <summary>Adds the entries of a text. A malformed entry is reported and skipped; a malformed value or a repeated key throws.</summary>
+    /// <summary>Adds the entries of a text. A malformed entry is logged and skipped; a malformed value or a repeated key throws.</summary>
     public void Deserialize(string text)
     {
         var entries = new List<string>();

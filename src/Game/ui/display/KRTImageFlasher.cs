@@ -3,10 +3,10 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Makes a graphic pulse to draw the eye.</summary>
+/// <summary>Flashes a graphic to attract attention.</summary>
 public class KRTImageFlasher : Component
 {
-    /// <summary>Whether the flash lights the graphic up or multiplies its colour.</summary>
+    /// <summary>Whether the flash adds to the graphic's color or multiplies it.</summary>
     public enum ColorModificationType { Add, Multiply }
 
     private KRTGenericTweener? flashTweener;
@@ -18,17 +18,19 @@ public class KRTImageFlasher : Component
     public Color flashFullIntensityColor = new(1, 1, 1, 0);
     public ColorModificationType colorModificationType;
 
-    /// <summary>Whether the graphic is there for nothing but its flash.</summary>
+    /// <summary>Whether the graphic is active only while it flashes.</summary>
     public bool onlyWhileFlashing;
 
     public bool isFlashing => flashTweener is not null;
 
-    /// <param name="argFlash">Whether to begin or to end; beginning twice changes nothing.</param>
-    /// <param name="argFullIntensity">Multiplies the colour at the height of a flash.</param>
+    /// <param name="argFlash">Whether to start or stop flashing. Starting twice has no effect.</param>
+    /// <param name="argFullIntensity">Multiplies the color at the peak of a flash.</param>
     /// <param name="argCycle">Seconds from one flash to the next.</param>
-    /// <param name="argFullIntensityTime">The part of a cycle until the height of the flash; it fades as long, then rests.</param>
-    /// <param name="argBlockFrameRateLimiter">Whether the flash keeps the picture moving at the full rate while it is shown.</param>
-    /// <param name="argRuntime">Seconds after which it ends by itself.</param>
+    /// <param name="argFullIntensityTime">
+    /// The fraction of a cycle until the peak. The flash fades for as long, then stays off until the next cycle.
+    /// </param>
+    /// <param name="argBlockFrameRateLimiter">Whether to keep the full frame rate while the graphic is visible.</param>
+    /// <param name="argRuntime">Seconds after which the flashing stops.</param>
     public void SetFlashing(
         bool argFlash, float argFullIntensity = 1, float argCycle = 1, float argFullIntensityTime = 0.5f,
         bool argBlockFrameRateLimiter = false, float argRuntime = float.MaxValue)
@@ -62,7 +64,7 @@ public class KRTImageFlasher : Component
         flashTweener.Start();
     }
 
-    /// <summary>Counts from the next start on.</summary>
+    /// <summary>Takes effect the next time flashing starts.</summary>
     public void SetVisualParameters(Color argStartingColor, Color argFullIntensityColor, ColorModificationType argType)
     {
         flashStartingColor = argStartingColor;
@@ -70,13 +72,13 @@ public class KRTImageFlasher : Component
         colorModificationType = argType;
     }
 
-    /// <summary>Up for a while, down for as long, then dark for the rest of the cycle.</summary>
+    /// <summary>Rises to 1, falls for the same time, then stays 0 for the rest of the cycle.</summary>
     public static float GetFlashIntensity(float argTime, float argFullIntensityTime) =>
         argFullIntensityTime <= 0 ? 0 : 1 - MathF.Abs(Math.Min(2 * argFullIntensityTime, argTime) / argFullIntensityTime - 1);
 
     protected override void OnDestroy() => SetFlashing(argFlash: false);
 
-    // A dismissed screen may be kept for the next visit: its flash must not keep the table from resting.
+    // A dismissed view may be cached for reuse, so a hidden flash must not block the frame rate limiter.
     private void Pulse(ColorModificationType type, Vector4 value)
     {
         bool isShown = graphic.Live() is { Object.ActiveInTree: true };

@@ -2,10 +2,10 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Shows a card in the design that lies on the table.</summary>
+/// <summary>Shows a card in a UI image, with the current card face or card back.</summary>
 public class KRTRawImageCardAsset : Component
 {
-    /// <summary>By default the picture on the same object.</summary>
+    /// <summary>Defaults to the image on the same object.</summary>
     public Image? targetRawImage;
 
     public KRTCard.Side side;

@@ -2,7 +2,7 @@ using KRT.Assets;
 
 namespace KRT.UI;
 
-/// <summary>Keeps a picture loaded only while it can be seen.</summary>
+/// <summary>Loads an image's sprite when enabled and unloads it when disabled.</summary>
 public class KRTRawImageResourceLoader : Component
 {
     private KRTAsset<Sprite>? assetToUnload;
@@ -10,7 +10,7 @@ public class KRTRawImageResourceLoader : Component
     [Unbound("Its owner chooses the picture.")]
     public KRTStringBackedTextureAsset? resourceTexture;
 
-    /// <summary>By default the picture on the same object.</summary>
+    /// <summary>Defaults to the image on the same object.</summary>
     [Unbound("Found when first needed.")]
     public Image? targetRawImage;
 
@@ -30,7 +30,7 @@ public class KRTRawImageResourceLoader : Component
     {
         if (targetRawImage.Live() is { } image)
             image.Sprite = null;
-        // This frame may still draw it, and this object may load it again at once.
+        // Unloaded in the next frame: this frame may still draw the sprite, and this object may be enabled again at once.
         KRTAsset<Sprite>? asset = assetToUnload;
         assetToUnload = null;
         if (asset is not null)

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>The colours of something that may stand out or be switched off.</summary>
+/// <summary>The colors of an element's normal, highlighted and disabled states.</summary>
 public sealed class KRTStateColors
 {
     public Color normalColor = Color.White;

@@ -2,7 +2,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-/// <summary>A picture and its words.</summary>
+/// <summary>A sprite and a localized text for a <see cref="KRTTextGraphicPair"/>.</summary>
 public sealed class KRTTextGraphicDefinition
 {
     public Sprite? _sprite;
@@ -10,6 +10,6 @@ public sealed class KRTTextGraphicDefinition
 
     public Sprite? sprite => _sprite;
 
-    /// <summary>In the language of now.</summary>
+    /// <summary>The text in the current language.</summary>
     public string text => _text?.Get() ?? "";
 }

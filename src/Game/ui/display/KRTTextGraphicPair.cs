@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>An element with a picture and words.</summary>
+/// <summary>A UI element that pairs an image with a label.</summary>
 public class KRTTextGraphicPair : Component
 {
     public Image image = null!;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Shows nothing and still catches the pointer.</summary>
+/// <summary>An invisible graphic that receives pointer input.</summary>
 public sealed class KRTTouchable : Graphic
 {
     public KRTTouchable() => Hit = true;

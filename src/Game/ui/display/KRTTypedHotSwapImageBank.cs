@@ -1,9 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>The pictures that belong to the values of an enumeration.</summary>
+/// <summary>A hot swap bank with one sprite per enum value.</summary>
 public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank, KRTIEnumTypedHotSwapBank<TEnum, Sprite> where TEnum : struct, Enum
 {
-    /// <summary>The pictures as a screen file gives them: "Value=picture", parted by spaces. Values that it leaves out have none.</summary>
+    /// <summary>The sprites as written in a screen file: "Value=sprite" pairs separated by spaces. Omitted values get null.</summary>
     public sealed record Pictures(Sprite?[] ByValue)
     {
         public static Pictures Parse(string pairs)
@@ -25,7 +25,7 @@ public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank, KRTIEnumType
         set => items = value.ByValue;
     }
 
-    // An enumeration may skip values.
+    // Uses the largest value, because an enum may have gaps.
     private static int PlaceCount => Convert.ToInt32(Enum.GetValues<TEnum>().Max(), null) + 1;
 
     public Sprite? this[TEnum value] => items[Convert.ToInt32(value, null)];

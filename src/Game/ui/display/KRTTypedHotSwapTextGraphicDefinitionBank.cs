@@ -1,7 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>The pictures with words that belong to the values of an enumeration.</summary>
-public class KRTTypedHotSwapTextGraphicDefinitionBank<TEnum> : KRTHotSwapTextGraphicDefinitionBank, KRTIEnumTypedHotSwapBank<TEnum, KRTTextGraphicDefinition> where TEnum : struct, Enum
+/// <summary>A hot swap bank with one text-graphic definition per enum value.</summary>
+public class KRTTypedHotSwapTextGraphicDefinitionBank<TEnum>
+    : KRTHotSwapTextGraphicDefinitionBank, KRTIEnumTypedHotSwapBank<TEnum, KRTTextGraphicDefinition>
+    where TEnum : struct, Enum
 {
     public KRTTextGraphicDefinition? this[TEnum value] => items[Convert.ToInt32(value, null)];
 

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>The textures that belong to the values of an enumeration.</summary>
+/// <summary>A hot swap bank with one texture per enum value.</summary>
 public class KRTTypedHotSwapTextureBank<TEnum> : KRTHotSwapTextureBank, KRTIEnumTypedHotSwapBank<TEnum, Texture> where TEnum : struct, Enum
 {
     public Texture? this[TEnum value] => items[Convert.ToInt32(value, null)];

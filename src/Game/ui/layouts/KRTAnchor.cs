@@ -1,5 +1,5 @@
 namespace KRT.UI;
 
-/// <summary>A place on the canvas, or beyond its edge, where a slide starts or ends.</summary>
+/// <summary>An anchor where a view's slide starts or ends: the centre of the canvas, or beyond one of its edges.</summary>
 [Flags]
 public enum KRTAnchor { Center = 1, Top = 2, Right = 4, Bottom = 8, Left = 16 }

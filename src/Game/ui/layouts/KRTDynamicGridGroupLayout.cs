@@ -1,14 +1,14 @@
 namespace KRT.UI;
 
-/// <summary>Cells that share all the room there is. The number of columns is fixed, or that of rows.</summary>
+/// <summary>A grid layout whose cells share all the available space. The number of columns or of rows is fixed.</summary>
 public class KRTDynamicGridGroupLayout : LayoutGroup
 {
     public enum Corner { UpperLeft, UpperRight, LowerLeft, LowerRight }
 
-    /// <summary>Where the first child stands.</summary>
+    /// <summary>The corner of the first child.</summary>
     public Corner startCorner;
 
-    /// <summary>Between two columns and between two rows.</summary>
+    /// <summary>The gap between columns (X) and between rows (Y).</summary>
     public Vector2 spacing;
 
     // At least one of the two must be above 0.
@@ -19,7 +19,7 @@ public class KRTDynamicGridGroupLayout : LayoutGroup
 
     public bool areColumnsConstrained => columnConstraint > 0;
 
-    /// <summary>-1 for any number.</summary>
+    /// <summary>-1 if unlimited.</summary>
     public int maxNumElements => areRowsConstrained && areColumnsConstrained ? rowConstraint * columnConstraint : -1;
 
     protected override Measure Measure(Axis axis)

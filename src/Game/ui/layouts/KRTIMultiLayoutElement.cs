@@ -1,10 +1,10 @@
 namespace KRT.UI;
 
-/// <summary>A layout variant of a screen.</summary>
+/// <summary>One layout variant of a multi-layout view.</summary>
 public interface KRTIMultiLayoutElement
 {
     SceneObject Object { get; }
 
-    /// <summary>The kind of screen this variant is for.</summary>
+    /// <summary>The layout that this variant is for.</summary>
     KRTLayout layoutType { get; set; }
 }

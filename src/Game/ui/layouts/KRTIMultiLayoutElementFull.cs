@@ -2,7 +2,7 @@ using KRT.Ads;
 
 namespace KRT.UI;
 
-/// <summary>A layout variant that knows how it is shown.</summary>
+/// <summary>A layout variant that also specifies how it is presented.</summary>
 public interface KRTIMultiLayoutElementFull : KRTIMultiLayoutElement
 {
     bool isCovering { get; }

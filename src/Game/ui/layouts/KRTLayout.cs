@@ -1,6 +1,9 @@
 namespace KRT.UI;
 
-/// <summary>A kind of screen, or what a layout variant is for. Each field holds flags; -1 stands for any.</summary>
+/// <summary>
+/// A layout: the device, orientation, aspect ratio and platform of the window, or those that a variant supports. Each field holds flags; -1
+/// means any.
+/// </summary>
 public sealed class KRTLayout
 {
     [Flags]
@@ -31,7 +34,7 @@ public sealed class KRTLayout
         platform = argPlatform;
     }
 
-    /// <summary>What a template made for these conditions is for.</summary>
+    /// <summary>The layout that corresponds to a template's conditions.</summary>
     public static KRTLayout For(Conditions conditions) => new()
     {
         device = Pick(conditions, Conditions.Phone, LayoutDevices.Phone, Conditions.Tablet, LayoutDevices.Tablet),

@@ -2,21 +2,21 @@ using KRT.Ads;
 
 namespace KRT.UI;
 
-/// <summary>The base of a screen's layout variants, the "elements" classes: templates fill their fields.</summary>
+/// <summary>The base of a view's layout variants (the "Elements" classes). Templates fill their fields.</summary>
 public abstract class KRTMultiLayoutElementBase : Component, KRTIMultiLayoutElementFull
 {
-    /// <summary>What the show and dismiss tweens move.</summary>
+    /// <summary>The transform that the show and dismiss tweens move.</summary>
     public Transform? presentationTarget;
 
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Whether there is room for a banner.</summary>
+    /// <summary>Whether the variant has room for a banner ad.</summary>
     public bool _areBannerAdsSupported;
 
     public KRTAdManager.BannerAdPosition _bannerAdPosition = KRTAdManager.BannerAdPosition.TopCenter;
     public KRTBannerAd? _bannerAd;
 
-    /// <summary>While shown, it hides everything below it.</summary>
+    /// <summary>Whether the variant hides everything below it.</summary>
     public bool _isCovering;
 
     public bool _constrainToSafeArea;

@@ -4,20 +4,20 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>
-/// The base of a screen's controller: it owns one variant per kind of screen and shows the one that matches. What a controller
-/// sets goes to every variant, so a window that changes its shape shows the same content.
+/// The base of multi-layout view controllers. It owns one variant per layout and shows the one that matches. A controller applies its data
+/// to every variant, so the content survives a resize of the window.
 /// </summary>
 public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T : class, KRTIMultiLayoutElement
 {
     private readonly List<T> instancedLayouts = [];
 
-    /// <summary>The variants of the screen's template, in the order written. Of several that match, the last one counts.</summary>
+    /// <summary>The variants' templates, in the order of the screen file. If several match, the last one wins.</summary>
     public List<Template> layoutTemplates = [];
 
-    /// <summary>The variant shown now; there is one from Init on.</summary>
+    /// <summary>The variant being shown; set by Init.</summary>
     public T currentlyDisplayedElement { get; private set; } = null!;
 
-    /// <summary>The variants of this device.</summary>
+    /// <summary>The variants instantiated for this device.</summary>
     public IReadOnlyList<T> GetInstancedLayouts => instancedLayouts;
 
     public virtual bool ShouldDoSpecialFullscreenDim()
@@ -94,7 +94,7 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
             argAction(element);
     }
 
-    /// <summary>For what only some variants are.</summary>
+    /// <summary>Like <see cref="ForEachLayout(Action{T})"/>, for variants of a derived type. Any other variant logs an error.</summary>
     public void ForEachLayout<T2>(Action<T2> argAction) where T2 : class
     {
         foreach (T element in instancedLayouts)
@@ -106,7 +106,7 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
         }
     }
 
-    /// <summary>How a view of this kind comes and goes, as its variant says.</summary>
+    /// <summary>The current variant's show and dismiss animations.</summary>
     public virtual KRTPresentationParams? GetPresentationParams() =>
         (currentlyDisplayedElement as KRTIMultiLayoutElementFull)?.GetPresentationParams();
 
@@ -115,7 +115,7 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
     /// <summary>Whether the variant shown hides everything below it.</summary>
     public virtual bool IsCovering() => currentlyDisplayedElement is KRTIMultiLayoutElementFull { isCovering: true };
 
-    // The ways in and out move only the variant shown: one that a resized window reveals may still stand where it once slid out.
+    // The show and dismiss tweens move only the current variant, so one revealed by a resize may still be where it last slid out to.
     private void PutInShownPlace()
     {
         if (this is not KRTIPresentableUIView view || view.GetPresentationParams() is not { } ways)

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>How a view arrives or leaves: a slide between two places, or a clip.</summary>
+/// <summary>The animation with which a view is shown or dismissed: a slide between two anchors, or a clip.</summary>
 public record struct KRTPresentationParameter
 {
     public const float DEFAULT_DURATION = 0.2f;
@@ -50,7 +50,7 @@ public record struct KRTPresentationParameter
         tweenCurve = argCurve;
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     public readonly float GetDuration() =>
         animationType == AnimationType.AnimationClip && animClip is not null ? animClip.Length : tweenDuration;
 }

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>How a view comes and how it goes. Screens name one of the four ways below.</summary>
+/// <summary>A view's show and dismiss animations. A screen file names one of the four presets in <see cref="Parse"/>.</summary>
 public sealed class KRTPresentationParams
 {
     public KRTPresentationParameter _presentParameters = new(

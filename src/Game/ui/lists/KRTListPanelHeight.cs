@@ -1,8 +1,8 @@
 namespace KRT.UI;
 
 /// <summary>
-/// Makes a panel as tall as its list, as far as the window has room. While it is open it only grows: a section that folds must
-/// not move what lies under the pointer.
+/// Makes a panel as tall as its list, up to the room in the window. While open it only grows, so that collapsing a section does not move
+/// what is under the pointer.
 /// </summary>
 public sealed class KRTListPanelHeight : Component
 {
@@ -21,7 +21,7 @@ public sealed class KRTListPanelHeight : Component
         float room = Object.Parent!.Rect.Height;
         if (room != _room)
             (_room, _height) = (room, 0);
-        // The rows of a menu that has just come up have no sizes yet.
+        // The rows of a menu that has just opened are not laid out yet.
         if (_height == 0)
             Layout.Update();
         if (list is not { Content: { } content, Viewport: var window })

@@ -1,15 +1,15 @@
 namespace KRT.UI;
 
 /// <summary>
-/// The ground of a row. Rows that stand together look like one card: only its first and last row have round corners, and a line
-/// parts each row from the one before.
+/// The background of a list row. Adjacent rows look like one panel: only the first and last have rounded corners, and a separator line
+/// divides each row from the previous one.
 /// </summary>
 public sealed class KRTListRowSurface : Image
 {
     private static readonly Static<Sprite?[]> s_shapes = new(static () =>
         [null, Load("ui/top-40"), Load("ui/bottom-40"), Load("ui/round-40")]);
 
-    /// <summary>Hidden in the first row.</summary>
+    /// <summary>The separator line; hidden in the first row.</summary>
     public Graphic? line;
 
     private RectTransform? _row;
@@ -34,7 +34,7 @@ public sealed class KRTListRowSurface : Image
             line.Enabled = !isFirst;
     }
 
-    // Hidden rows do not count: the next one that shows does.
+    // Skips inactive rows and tests the next active one.
     private static bool IsNeighbour(SceneObject parent, int index, int way)
     {
         for (int i = index + way; i >= 0 && i < parent.Children.Count; i += way)

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>The rows below a heading, which fold together by their height.</summary>
+/// <summary>The collapsible container of the rows below a header. It collapses by tweening its height.</summary>
 public class KRTListViewCollabsibleContainer : Component
 {
     private const float COLLAPSE_TWEEN_DURATION = 0.3f;
@@ -17,7 +17,7 @@ public class KRTListViewCollabsibleContainer : Component
 
     public bool isTweenInProgress { get; private set; }
 
-    /// <summary>Null until it was folded or opened for the first time.</summary>
+    /// <summary>Null until the first collapse or expansion.</summary>
     public bool? isCollapsed { get; private set; }
 
     protected override void OnCreate()
@@ -26,7 +26,7 @@ public class KRTListViewCollabsibleContainer : Component
         canvasGroup = Object.Get<CanvasGroup>()!;
     }
 
-    /// <summary>The room that the rows need.</summary>
+    /// <summary>The height that the active rows need.</summary>
     public float GetContainerHeight()
     {
         float height = 0;
@@ -48,7 +48,7 @@ public class KRTListViewCollabsibleContainer : Component
             Apply(1);
             return;
         }
-        // The list grows away from the nearer edge, so that what was clicked stays in sight.
+        // The list grows away from the nearer edge, so that the tapped header stays visible.
         if (listView._scrollRect is { Content: { } content, Viewport: { } viewport } && content.Height > viewport.Height)
         {
             bool isAbove = Rect.Position.Y > viewport.Position.Y;
@@ -66,7 +66,7 @@ public class KRTListViewCollabsibleContainer : Component
             Animate(1, 0);
     }
 
-    /// <summary>Rows were shown or hidden.</summary>
+    /// <summary>Call after rows have been shown or hidden.</summary>
     public void RecalculateContainerHeight()
     {
         if (isCollapsed == false && !isTweenInProgress)
@@ -91,7 +91,7 @@ public class KRTListViewCollabsibleContainer : Component
     {
         canvasGroup.Interactable = open > 0;
         Show(open, 0);
-        // Open, the rows take what they need, also when their texts change.
+        // When expanded the height is automatic, so that it follows changes of the rows' texts.
         layoutElement.PreferredHeight = open > 0 ? -1 : 0;
         layoutElement.MinHeight = open > 0 ? -1 : 0;
         listView._scrollRect.Content?.SetPivot(new Vector2(0.5f, 1), keepPlace: true);

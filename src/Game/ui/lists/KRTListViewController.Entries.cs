@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-// The rows. Each variant has its own, all show the same models.
+// The list's entries. Each layout variant has its own rows, and all share the same models.
 public partial class KRTListViewController
 {
     public void SetLabelStrings(string argTitle, string argDone) => ForEachLayout(e => e.SetLabelStrings(argTitle, argDone));
@@ -21,7 +21,7 @@ public partial class KRTListViewController
         }));
     }
 
-    /// <summary>The rows of this id in every variant.</summary>
+    /// <summary>The rows with this ID in all variants.</summary>
     public List<KRTListViewEntryBase> GetAllListViewEntriesForID(string argID)
     {
         List<KRTListViewEntryBase> found = [];
@@ -51,7 +51,7 @@ public partial class KRTListViewController
         row.Object.Parent?.Get<KRTListViewCollabsibleContainer>()?.RecalculateContainerHeight();
     });
 
-    /// <summary>Shows the models' values of now.</summary>
+    /// <summary>Refreshes every row from its model.</summary>
     public void Refresh() => ForEachLayout(static e => e.Refresh());
 
     public void RefreshEntry(string argID) => ChangeSetting(argID, static _ => { });
@@ -72,7 +72,7 @@ public partial class KRTListViewController
         row.Refresh();
     });
 
-    // The model is shared: the first variant's row turns it, the others follow it.
+    // The model is shared: the first variant's header toggles it, and the others only refresh.
     private void ForEachHeader(string? id, bool collapse) => ForEachLayout(e => e.ForEachEntryView(row =>
     {
         if (row is not KRTListViewEntryViewHeader header ||

@@ -4,8 +4,7 @@ using KRT.Animations;
 namespace KRT.UI;
 
 /// <summary>
-/// A menu made of rows: settings, statistics and everything like them. It shows models; each time it is filled anew, rows read
-/// their models' values again.
+/// A list view: a menu of rows, such as settings or statistics. Each row shows a model and rereads its values on every refresh.
 /// </summary>
 public partial class KRTListViewController
     : KRTMultiLayoutUI<KRTListViewElements>, KRTIDimmableView, KRTIFullScreenCover, KRTIBannerAdDisplayer
@@ -19,10 +18,10 @@ public partial class KRTListViewController
     public bool _onlyDimTablet = true;
     public KRTBackgroundDimmer _dimmer = null!;
 
-    /// <summary>What Done, the back key and a click beside the menu do; normally it takes the menu away.</summary>
+    /// <summary>Called for the Done button, the back key and a tap on the dimmer. It normally dismisses the menu.</summary>
     public Action? delOnDoneButtonPressed { get; set; }
 
-    /// <summary>Runs at most once per showing.</summary>
+    /// <summary>Called at most once each time the menu is shown.</summary>
     public Action? delOnFirstScrolled { get; set; }
 
     public bool destroyOnDismiss { get; set; }
@@ -89,7 +88,7 @@ public partial class KRTListViewController
 
     public void OnDoneButtonPressed() => delOnDoneButtonPressed?.Invoke();
 
-    /// <summary>Gives the title this much room in every variant, in canvas units.</summary>
+    /// <summary>Sets the header's height in every variant, in canvas units.</summary>
     public void SetHeaderHeight(float argHeight) => ForEachLayout(e =>
     {
         e.SetHeaderLabelMinHeight(argHeight);

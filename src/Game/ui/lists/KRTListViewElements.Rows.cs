@@ -24,7 +24,7 @@ public partial class KRTListViewElements
 
     public void SetDoneButtonCallback(Action argAction) => doneButton.Clicked.Add(argAction);
 
-    /// <summary>Reports only lists that are longer than their window: others never move.</summary>
+    /// <summary>Calls back only if the content is taller than the viewport, since other lists cannot scroll.</summary>
     public void SetScrollRectValueChangedCallback(Action<Vector2> argAction) => _scrollRect.Changed.Add(() =>
     {
         if (_scrollRect is { Content: { } content, Viewport: { } viewport } && content.Height > viewport.Height)
@@ -48,7 +48,7 @@ public partial class KRTListViewElements
         button.Clicked.Add(argOnPressed);
     }
 
-    /// <summary>Makes all rows first and fills them then: a heading gathers the rows that follow it.</summary>
+    /// <summary>Creates all rows before populating any, because a header collects the rows that follow it.</summary>
     public void AddEntries(IReadOnlyList<KRTListViewEntryModelBase> argModels)
     {
         viewTemplatesByType ??= MapTemplates();
@@ -81,7 +81,7 @@ public partial class KRTListViewElements
             _entryViews.ForEach(argAction);
     }
 
-    /// <summary>Puts something below the title; only one thing at a time has room there.</summary>
+    /// <summary>Attaches an element below the title. Does nothing if one is attached already.</summary>
     public void AttachUIAtBottomOfHeader(RectTransform argUI)
     {
         if (attachedHeaderUI.Live() is not null)
@@ -116,7 +116,7 @@ public partial class KRTListViewElements
         if (headerBackground is not { } background)
             return;
         background.SetHeight(KRTUIManager.instance.safeAreaTopOffset + argHeight);
-        // The list begins where the title's ground ends.
+        // The list begins where the header's background ends.
         scrollArea.HighOffset = scrollArea.HighOffset with { Y = -background.Height };
     }
 

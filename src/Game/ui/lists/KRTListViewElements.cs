@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of a list menu.</summary>
+/// <summary>The elements of one layout of a list view.</summary>
 public partial class KRTListViewElements : KRTMultiLayoutElementBase
 {
     /// <summary>One template for each class of row.</summary>

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A row of a list menu. It shows a model's current values each time it is filled.</summary>
+/// <summary>An entry (row) of a list view. It shows its model's current values each time it is populated.</summary>
 public abstract class KRTListViewEntryBase : Component
 {
     public KRTListViewEntryModelBase? dataModel { get; protected set; }
@@ -14,7 +14,7 @@ public abstract class KRTListViewEntryBase : Component
             PopulateWithData(dataModel);
     }
 
-    /// <summary>0 shows a dot instead of a number.</summary>
+    /// <summary>A count of 0 shows a dot instead of a number.</summary>
     public virtual void AddBadgeToButton(int argCount) { }
 
     public virtual void RemoveBadgeFromButton() { }

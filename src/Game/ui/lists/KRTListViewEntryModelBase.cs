@@ -1,11 +1,11 @@
 namespace KRT.UI;
 
-/// <summary>What one row of a list menu shows. Rows read it anew each time they are filled.</summary>
+/// <summary>The model of one list view entry. Its row rereads it on every refresh.</summary>
 public abstract class KRTListViewEntryModelBase
 {
-    /// <summary>Finds the row later on; rows that nobody looks for have none.</summary>
+    /// <summary>Identifies the entry for later lookups; null if none is needed.</summary>
     public string? ID;
 
-    /// <summary>The class of row that shows it.</summary>
+    /// <summary>The type of the row that shows this model.</summary>
     public abstract Type viewType { get; }
 }

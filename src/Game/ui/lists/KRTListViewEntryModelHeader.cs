@@ -1,13 +1,13 @@
 namespace KRT.UI;
 
-/// <summary>The heading of a section, which reaches to the next heading.</summary>
+/// <summary>The model of a header entry. Its section extends to the next header.</summary>
 public class KRTListViewEntryModelHeader : KRTListViewEntryModelBase
 {
     public string header = "";
     public bool isCollapsed;
     public bool isCollapsible = true;
 
-    /// <summary>Gets the new state.</summary>
+    /// <summary>Receives the new collapsed state.</summary>
     public Action<bool>? collapsibleStatusChanged;
 
     public override Type viewType => typeof(KRTListViewEntryViewHeader);

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A row that leads somewhere.</summary>
+/// <summary>The model of a link entry, which opens something when tapped.</summary>
 public class KRTListViewEntryModelLink : KRTListViewEntryModelSettingWithIcon
 {
     public override Type viewType => typeof(KRTListViewEntryViewLink);

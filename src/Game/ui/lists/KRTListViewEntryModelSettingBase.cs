@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A row with a name, and maybe a line that explains it.</summary>
+/// <summary>The model of an entry with a name and an optional description.</summary>
 public abstract class KRTListViewEntryModelSettingBase : KRTListViewEntryModelBase
 {
     public string name = "";
@@ -8,6 +8,6 @@ public abstract class KRTListViewEntryModelSettingBase : KRTListViewEntryModelBa
     public Action? onSelected;
     public Action? onLongPressed;
 
-    /// <summary>Whether the row itself can be clicked.</summary>
+    /// <summary>Whether the row itself can be tapped.</summary>
     public virtual bool interactable => false;
 }

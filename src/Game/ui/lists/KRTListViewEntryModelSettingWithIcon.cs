@@ -1,8 +1,8 @@
 namespace KRT.UI;
 
-/// <summary>A row that may have an icon.</summary>
+/// <summary>The model of an entry with an optional icon.</summary>
 public abstract class KRTListViewEntryModelSettingWithIcon : KRTListViewEntryModelSettingBase
 {
-    /// <summary>The place in the row's bank of icons, or -1.</summary>
+    /// <summary>The index in the row's icon bank, or -1 for no icon.</summary>
     public int iconImageIndex = -1;
 }

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Free room between rows.</summary>
+/// <summary>The model of a spacer between entries.</summary>
 public class KRTListViewEntryModelSpacer : KRTListViewEntryModelBase
 {
     public override Type viewType => typeof(KRTListViewEntryViewSpacer);

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A name and a value.</summary>
+/// <summary>The model of a statistic entry: a name and a value.</summary>
 public class KRTListViewEntryModelStat : KRTListViewEntryModelSettingBase
 {
     public Func<string>? stat;

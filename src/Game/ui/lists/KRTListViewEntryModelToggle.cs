@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A row with a switch, or with a radio button.</summary>
+/// <summary>The model of a toggle entry, shown as a switch or a radio button.</summary>
 public class KRTListViewEntryModelToggle : KRTListViewEntryModelSettingWithIcon
 {
     public Func<bool>? getCheckBoxValue;

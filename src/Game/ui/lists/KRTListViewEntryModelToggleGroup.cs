@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A row with two or three choices.</summary>
+/// <summary>The model of a toggle group entry with two or three options.</summary>
 public class KRTListViewEntryModelToggleGroup : KRTListViewEntryModelSettingWithIcon
 {
     public List<string> multiSelectionOptions = [];

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A switch that opens something when it is turned.</summary>
+/// <summary>The model of a toggle entry that opens something when toggled.</summary>
 public class KRTListViewEntryModelToggleLink : KRTListViewEntryModelToggle
 {
     public override Type viewType => typeof(KRTListViewEntryViewToggleLink);

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A heading; a click folds the rows up to the next one.</summary>
+/// <summary>A header row. A tap collapses or expands the rows up to the next header.</summary>
 public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEntryModelHeader>
 {
     private KRTListViewCollabsibleContainer? collabsibleContainer;
@@ -54,7 +54,7 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
         model.collapsibleStatusChanged?.Invoke(model.isCollapsed);
     }
 
-    /// <summary>Moves the rows up to the next heading into a box that can fold.</summary>
+    /// <summary>Moves the rows up to the next header into a collapsible container.</summary>
     private KRTListViewCollabsibleContainer? GatherRows()
     {
         if (Object.Above<KRTListViewElements>() is not { } list)

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>A row that leads somewhere.</summary>
+/// <summary>A link row, which opens something when tapped.</summary>
 public class KRTListViewEntryViewLink : KRTListViewEntryViewSettingWithIcon<KRTListViewEntryModelLink>;

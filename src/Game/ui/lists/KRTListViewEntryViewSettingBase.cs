@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A row with a name, an explanation and a button over its whole width.</summary>
+/// <summary>A row with a name, an optional description and a full-width button.</summary>
 public abstract class KRTListViewEntryViewSettingBase<T> : KRTListViewEntryViewBase<T> where T : KRTListViewEntryModelSettingBase
 {
     private const string DOT = "•";

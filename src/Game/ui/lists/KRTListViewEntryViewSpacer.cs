@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>Free room.</summary>
+/// <summary>An empty spacer row.</summary>
 public class KRTListViewEntryViewSpacer : KRTListViewEntryViewBase<KRTListViewEntryModelSpacer>;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A name and a value.</summary>
+/// <summary>A statistic row: a name and a value.</summary>
 public class KRTListViewEntryViewStat : KRTListViewEntryViewSettingBase<KRTListViewEntryModelStat>
 {
     public Label statLabel = null!;

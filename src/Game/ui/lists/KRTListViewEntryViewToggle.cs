@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace KRT.UI;
 
-/// <summary>A row with a switch and a radio button, of which the model shows one.</summary>
+/// <summary>A toggle row. It has both a switch and a radio button; the model selects which is shown.</summary>
 public class KRTListViewEntryViewToggle : KRTListViewEntryViewSettingWithIcon<KRTListViewEntryModelToggle>
 {
     public Toggle checkBox = null!;
@@ -27,7 +27,7 @@ public class KRTListViewEntryViewToggle : KRTListViewEntryViewSettingWithIcon<KR
         radioCheckBox.Object.Active = model.displayAsRadioButton;
     }
 
-    /// <summary>A click anywhere on the row turns its switch.</summary>
+    /// <summary>A tap anywhere on the row flips its toggle.</summary>
     protected override void ListEntryPressed()
     {
         if (dataModel is { } model)
@@ -40,7 +40,7 @@ public class KRTListViewEntryViewToggle : KRTListViewEntryViewSettingWithIcon<KR
     {
         if (dataModel is not { } model)
             return;
-        // A radio button goes out only when another one is chosen.
+        // A radio button turns off only when another one is selected.
         if (model.displayAsRadioButton && !argIsOn)
             PopulateWithData(model);
         if (model.getCheckBoxValue?.Invoke() == argIsOn)

@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace KRT.UI;
 
-/// <summary>A row with two or three choices.</summary>
+/// <summary>A toggle group row with two or three options.</summary>
 public class KRTListViewEntryViewToggleGroup : KRTListViewEntryViewSettingWithIcon<KRTListViewEntryModelToggleGroup>
 {
     public KRTToggleGroup toggleGroup = null!;

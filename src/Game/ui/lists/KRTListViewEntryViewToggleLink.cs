@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>A switch that opens something when it is turned.</summary>
+/// <summary>A toggle row that opens something when toggled.</summary>
 public class KRTListViewEntryViewToggleLink : KRTListViewEntryViewToggle;

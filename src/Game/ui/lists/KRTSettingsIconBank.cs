@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The icons of the rows of the settings.</summary>
+/// <summary>The hot swap bank of the settings menu's icons.</summary>
 public class KRTSettingsIconBank : KRTTypedHotSwapImageBank<SettingsIconType>;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>The icons of the rows of the settings.</summary>
+/// <summary>The icons of the settings menu's entries.</summary>
 public enum SettingsIconType
 {
     CardFace = 1, Background, CardBack, GameCenter, PuzzleGallery, WinningAnimationCollection, DarkMode, Themes, Statistics, Sounds,

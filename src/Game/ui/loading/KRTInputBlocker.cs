@@ -2,8 +2,8 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>Keeps the pointer from all screens for a while, visibly or not. Its owner switches it.</summary>
-/// <param name="inputBlockerTemplate">Its root covers the window and catches the pointer.</param>
+/// <summary>An input blocker keeps pointer input from all views while it is enabled, and can also dim them.</summary>
+/// <param name="inputBlockerTemplate">A template whose root covers the window and receives the pointer.</param>
 public class KRTInputBlocker(Template inputBlockerTemplate)
 {
     private const float DIM_ANIM_IN_TIME = 0.13f;

@@ -4,8 +4,8 @@ using KRT.Timer;
 namespace KRT.UI;
 
 /// <summary>
-/// Blocks the screens while something loads and, when it takes longer, shows that it goes on. Any number of operations can run;
-/// the last one to stop sets the screens free. Giving up cancels them all, unless one of them must not be.
+/// The loading indicator blocks input while operations run, and shows a spinner if they take long. Input is unblocked when the last
+/// operation stops. Cancelling ends them all, and is possible only if all are cancelable.
 /// </summary>
 public class KRTLoadingIndicator : Component, KRTIPresentableUIView
 {
@@ -30,7 +30,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Puts the indicator on the stack of views or takes it off.</summary>
+    /// <summary>Shows or dismisses the indicator on the view stack.</summary>
     public Action<bool>? setVisibilityDelegate;
 
     public bool IsLoading => _operations.Count > 0;
@@ -38,7 +38,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
     protected override void OnCreate()
     {
         cancelButton.Clicked.Add(CancelLoading);
-        // On its own, it blocks also while the indicator is still leaving from the last time.
+        // The blocker is a separate object, so that it works while the indicator's previous dismissal is still running.
         _blocker = new SceneObject("loading-blocker", Object.Parent);
         inputBlocker.SetParent(_blocker, keepWorld: false);
         _blocker.Rect.AnchorMin = Vector2.Zero;
@@ -49,7 +49,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         Object.Active = false;
     }
 
-    /// <param name="argOnEnd">Runs once: when the operation stops or when the player gives up, whichever comes first.</param>
+    /// <param name="argOnEnd">Called once, when the operation stops or the player cancels it.</param>
     public uint StartLoading(OnLoadingCancelled? argOnEnd, float argShowDelay, bool argCancelable)
     {
         if (!IsLoading)
@@ -64,7 +64,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         return operationId++;
     }
 
-    /// <summary>Ends one operation. Numbers that do not run are ignored.</summary>
+    /// <summary>Stops one operation. An unknown ID is ignored.</summary>
     public void StopLoading(uint argOperation)
     {
         int index = _operations.FindIndex(o => o.Id == argOperation);
@@ -78,7 +78,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         End(stopped);
     }
 
-    /// <summary>The player gives up waiting.</summary>
+    /// <summary>Cancels all operations, unless one of them is not cancelable.</summary>
     public void CancelLoading()
     {
         if (!IsLoading || _operations.Exists(static o => !o.IsCancelable))
@@ -103,7 +103,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         SetVisualsActive(true);
     }
 
-    /// <summary>Something else may have begun to load while the indicator was leaving.</summary>
+    /// <summary>Shows the indicator again if another operation started while it was being dismissed.</summary>
     public virtual void ViewWasDismissed()
     {
         SetVisualsActive(false);
@@ -111,7 +111,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
             showDelayTimer = new KRTCountdownTimer(0, _ => OnShowTimerFinished()).Start();
     }
 
-    /// <summary>The key never reaches what lies below.</summary>
+    /// <summary>Always consumes the back key.</summary>
     public virtual bool HandleBackButtonPressed()
     {
         CancelLoading();
@@ -126,7 +126,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
 
     public virtual void DoUpdate(KRTTimeVals argTimeVals) { }
 
-    // One that fails must not keep the others waiting.
+    // An exception in one callback must not skip the others.
     private static void End(Operation operation)
     {
         try

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>A copy of the loading screen's background over everything else, which fades later.</summary>
+/// <summary>A copy of the loading screen's background that covers everything until it is faded out.</summary>
 public class KRTLoadingScreenBackgroundDummy : Component
 {
     public CanvasGroup canvasGroup = null!;
@@ -11,7 +11,7 @@ public class KRTLoadingScreenBackgroundDummy : Component
     [Unbound("The background is the same in every orientation.")]
     public KRTOrientationAnchors[] orientationAnchors = [];
 
-    /// <summary>True until it is gone.</summary>
+    /// <summary>True until the fade-out has ended.</summary>
     public bool isVisible { get; set; }
 
     public void Show()

@@ -2,7 +2,7 @@ using KRT.Assets;
 
 namespace KRT.UI;
 
-/// <summary>Where the templates of the screens lie. Each is loaded when its screen is first wanted.</summary>
+/// <summary>The paths of the views' templates. Each is loaded lazily, when its view is first needed.</summary>
 public class KRTLazyLoadingDefinitions
 {
     public KRTStringBackedSceneObjectAsset defaultToolbarPath = Screen("toolbar");
@@ -28,7 +28,7 @@ public class KRTLazyLoadingDefinitions
     public KRTStringBackedSceneObjectAsset goalsMainMenuPath = Screen("goals");
     public KRTStringBackedSceneObjectAsset goalsTutorialPopupPath = Screen("goals-tutorial");
 
-    /// <summary>The goals with a fourth place.</summary>
+    /// <summary>The goals menu with a fourth slot.</summary>
     public KRTStringBackedSceneObjectAsset premiumGoalsMainMenuPath = Screen("goals-four");
 
     public KRTStringBackedSceneObjectAsset ftueHeaderOverlayPath = Screen("header-overlay");
@@ -51,7 +51,7 @@ public class KRTLazyLoadingDefinitions
     public KRTStringBackedSceneObjectAsset frameReportTool = Screen("frame-report");
     public KRTStringBackedSceneObjectAsset debugWinningAnimationsControllerPath = Screen("debug-animations");
 
-    /// <summary>A feature's own definitions, when there are any.</summary>
+    /// <summary>Returns the definitions of one feature, or null if the game has none for it.</summary>
     public virtual T? GetSubDefinition<T>() where T : class => null;
 
     protected static KRTStringBackedSceneObjectAsset Screen(string name) => new("screens/" + name);

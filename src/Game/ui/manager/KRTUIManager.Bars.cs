@@ -1,11 +1,13 @@
 namespace KRT.UI;
 
-// The bars of races and events, which stand on the toolbar.
+// The bars of multiplayer matches and events, which sit on top of the toolbar.
 public abstract partial class KRTUIManager
 {
     private readonly List<KRTIBarOnToolbar> barsOnToolbar = [];
 
-    /// <summary>From now on the bar is fitted to the window, follows the toolbar and counts in the height of the bottom bar.</summary>
+    /// <summary>
+    /// Registers a bar: it is then resized with the window, follows the toolbar and counts towards the bottom bar's height.
+    /// </summary>
     protected void AddBarOnToolbar(KRTIBarOnToolbar argBar)
     {
         barsOnToolbar.Add(argBar);
@@ -14,7 +16,7 @@ public abstract partial class KRTUIManager
 
     protected void RemoveBarFromToolbar(KRTIBarOnToolbar argBar) => barsOnToolbar.Remove(argBar);
 
-    /// <summary>Slides a bar to where the toolbar now is. One that has not been made is passed over, here and below.</summary>
+    /// <summary>Slides a bar to follow the toolbar. Like <see cref="PositionBar"/>, it ignores a bar that has not been created.</summary>
     protected void ToggleBar(KRTIBarOnToolbar? argBar)
     {
         if (argBar is null)

@@ -2,18 +2,18 @@ using KRT.CrossPromotion;
 
 namespace KRT.UI;
 
-// Room for the maker's other games. Without a manager for them there is none.
+// The cross-promotion trays. They exist only if there is a cross-promotion manager.
 public abstract partial class KRTUIManager
 {
     public KRTCrossPromoResultScreenTray? resultsScreenCrossPromoTray { get; set; }
 
-    /// <summary>How large the pictures of the toolbar's tray are, in pixels.</summary>
+    /// <summary>The size of the images in the toolbar's tray, in pixels.</summary>
     public Vector2 GetCrossPromoTrayImagePixelSize() => UIToScreenSpace(toolBar!.GetCrossPromoTrayImageSize(supportedLayouts.device));
 
-    /// <summary>The same for the results screen.</summary>
+    /// <summary>The size of the images in the results screen's tray, in pixels.</summary>
     public Vector2 GetCrossPromoResultsImagePixelSize()
     {
-        // Without Init the screen makes none of its variants.
+        // Init is skipped, so that the view creates none of its variants.
         KRTResultsController results = Content.Load<Template>("screens/results")!.Create<KRTResultsController>(uiRoot.Object);
         Vector2 size = results.GetResultsPromoImageSize(supportedLayouts.device);
         results.Object.Destroy();

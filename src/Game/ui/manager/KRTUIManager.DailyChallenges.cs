@@ -4,7 +4,7 @@ using KRT.UI.TrophyRoom;
 
 namespace KRT.UI;
 
-// The calendar of daily challenges and what it leads to. Each step that needs the time can be given up while it waits.
+// The daily challenge calendar and the views it opens. A step that waits for the server time can be cancelled.
 public abstract partial class KRTUIManager
 {
     private KRTDailyChallengeVictoryAnimation? dailyChallengeVictoryAnimation;
@@ -13,7 +13,7 @@ public abstract partial class KRTUIManager
 
     public KRTTrophyRoomPopupController? trophyRoom { get; private set; }
 
-    /// <summary>What the play menu leads to; a game decides.</summary>
+    /// <summary>Called for the play menu's daily challenge button. The game overrides it.</summary>
     public virtual void ShowCalendarOrDealDailyChallenge() { }
 
     /// <summary>Opens the calendar on the day that the player most likely wants.</summary>
@@ -53,7 +53,7 @@ public abstract partial class KRTUIManager
         });
     }
 
-    /// <summary>The challenge on the table, else the next one without a crown.</summary>
+    /// <summary>The date of the challenge in progress, or else of the next one without a crown.</summary>
     public virtual DateTime GetBestDailyChallengeSelection()
     {
         DateTime now = KRTServerTimeManager.instance.currentTime, today = now.Date;
@@ -64,7 +64,7 @@ public abstract partial class KRTUIManager
         return KRTDailyChallengesManager.CanViewMonth(best, now) ? best : today;
     }
 
-    /// <summary>The calendar's Play: the same deal again, or the chosen day.</summary>
+    /// <summary>Replays the selected day's challenge if it is in progress, or else deals it.</summary>
     public void OnDailyChallengesMenuPlayPressed()
     {
         if (dailyChallengesMenu.Live() is not { selectedDay: var day } || KRTGameLogic.instance is not { } logic)
@@ -79,7 +79,7 @@ public abstract partial class KRTUIManager
         AttemptDealSelectedDailyChallenge(KRTServerTimeManager.instance.currentTime.Date, day);
     }
 
-    /// <summary>A day too far ahead cannot be played yet: the calendar goes back to today.</summary>
+    /// <summary>Deals the selected day. If it is too far ahead to be played, the calendar returns to today.</summary>
     public void AttemptDealSelectedDailyChallenge(DateTime argToday, DateTime argSelected)
     {
         if (argSelected <= argToday || KRTDailyChallengesManager.IsAdvanceDay(argSelected, argToday))
@@ -97,7 +97,7 @@ public abstract partial class KRTUIManager
             KRTGameLogic.instance?.DealDailyChallenge(menu.selectedDay, null);
     }
 
-    /// <summary>Deals today's challenge, or one some days later, without the calendar. A deal in store is dealt in any case.</summary>
+    /// <summary>Deals the challenge of today plus an offset, without the calendar. A cached deal does not depend on a valid time.</summary>
     public void DealCurrentDailyChallenge(int argDayOffset)
     {
         bool isCached = KRTDailyChallengesManager.instance?.CacheContainsDate(Target()) == true;
@@ -158,7 +158,7 @@ public abstract partial class KRTUIManager
 
     protected void OnDailyChallengesTrophyMeterPressed() => ShowTrophyRoom(KRTDailyChallengesManager.instance.archives);
 
-    /// <summary>The chosen day's board. Only the deal on the table can show how it is won.</summary>
+    /// <summary>Shows the selected day's leaderboard. Only the current deal gets the "Show Me How to Win" button.</summary>
     protected virtual void OnDailyChallengesMenuLeaderboardPressed()
     {
         if (dailyChallengesMenu.Live() is not { selectedDay: var day })
@@ -202,7 +202,7 @@ public abstract partial class KRTUIManager
         return room;
     }
 
-    /// <summary>Runs a step when the time is known; it hears whether that can be trusted.</summary>
+    /// <summary>Runs a step once the server time is known, and tells it whether that time is valid.</summary>
     private void WaitForTime(bool evenWhenGivenUp, Action<bool> step)
     {
         bool isWaiting = true;

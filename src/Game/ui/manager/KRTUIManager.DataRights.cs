@@ -3,7 +3,7 @@ using KRT.UserDataRights;
 
 namespace KRT.UI;
 
-// What players can ask about their data, where somebody has it.
+// The user data rights menu and popups.
 public abstract partial class KRTUIManager
 {
     public KRTListViewController? userDataRightsSettings { get; private set; }
@@ -11,7 +11,7 @@ public abstract partial class KRTUIManager
     private static bool HasUserDataRights => KRTUserDataRightsManager.instance is not null &&
         KRTUserDataRightsFlags.currentUserDataRightsDesignation != KRTUserDataRightsFlags.UserDataRightsDesignation.NONE;
 
-    /// <summary>Nothing without a manager for it: then everything stays on this computer.</summary>
+    /// <summary>Does nothing without a user data rights manager, in which case all data stays on this computer.</summary>
     public virtual void ShowUserDataRightsSettings()
     {
         if (KRTUserDataRightsManager.instance is not { } rights)
@@ -36,7 +36,7 @@ public abstract partial class KRTUIManager
         AddInteractionAnalyticsEventsToSettingsMenu(userDataRightsSettings, "UserDataRights");
         if (isTablet)
         {
-            // The settings come back only when the legal list closes for good.
+            // The settings menu must return only after the legal menu has finally closed.
             viewInPlaceOfSettings = null;
             DismissASettingsMenu(legalSettings);
         }

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// The goals of the day.
+// The daily goals' views and toolbar badge.
 public abstract partial class KRTUIManager
 {
     public KRTGoalsController? goalController { get; set; }
@@ -37,7 +37,9 @@ public abstract partial class KRTUIManager
         ShowView(help);
     }
 
-    /// <summary>Marks the goals' button while there are new ones to see. A toast that tells of them marks it on its arrival.</summary>
+    /// <summary>
+    /// Badges the goals button while there are new goals to see. If a new-goals toast is queued, the toast adds the badge when it arrives.
+    /// </summary>
     public void UpdateGoalsButtonBadgeIfNeeded() => BadgeGoalsButton(
         KRTGoalsManager.instance is { goalAnimationsEnabled: true, hasOldGoals: true, isNewGoalsToastQueued: false });
 

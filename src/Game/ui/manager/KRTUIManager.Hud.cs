@@ -4,20 +4,20 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-// Header and toolbar, shown and hidden as one.
+// The HUD: the header and the toolbar, shown and hidden together.
 public abstract partial class KRTUIManager
 {
     private const float LANDSCAPE_TRAVEL = 0.5f;
 
     private bool wantsToShowHUD;
 
-    /// <summary>Shows or hides header and toolbar. Showing them again before they are gone keeps them.</summary>
+    /// <summary>Shows or hides the header and the toolbar. Showing them during the hide tween keeps them active.</summary>
     public virtual void ShowHUD(bool show)
     {
         wantsToShowHUD = show;
         if (toolBar is not { } bar || inGameHeader is not { } header)
             return;
-        // A bar that is on its way the other way would not turn round.
+        // A toolbar that is tweening the other way would not reverse.
         if (bar.IsToolbarShowing() != show)
             bar.EndCurrentToggleAnimationTween(false);
         Action? onHidden = null;
@@ -43,7 +43,7 @@ public abstract partial class KRTUIManager
         }
     }
 
-    /// <summary>Brings a piece of furniture to the table, or takes it away. Below a covering view it stays hidden until that goes.</summary>
+    /// <summary>Adds a persistent view to the table, or removes it. It stays hidden while a covering view is shown.</summary>
     protected void SetFurnitureActive(KRTIPersistentUI argView, bool argActive)
     {
         if (argActive)
@@ -53,14 +53,14 @@ public abstract partial class KRTUIManager
         argView.Object.Active = argActive && IsTableVisible();
     }
 
-    /// <summary>Slides the toolbar out or in, when it is not there already; then the completion runs.</summary>
+    /// <summary>Slides the toolbar in or out. If it is already in that state, nothing happens and the callback is not called.</summary>
     public virtual void SetToolbarShowing(bool show, Action? argOnCompleted = null)
     {
         if (toolBar is { } bar && bar.IsToolbarShowing() != show)
             ToggleToolbar(argOnCompleted);
     }
 
-    /// <summary>Slides the toolbar out or in, and all that stands on it.</summary>
+    /// <summary>Slides the toolbar in or out, together with the bars on top of it.</summary>
     public virtual void ToggleToolbar(Action? argOnCompleted = null)
     {
         if (toolBar is not { } bar)
@@ -70,10 +70,10 @@ public abstract partial class KRTUIManager
         weeklyEventsPlayfieldButton?.OnToolbarToggled(bar.IsToolbarShowing());
     }
 
-    /// <summary>How far that which stands on the toolbar drops when it hides. Wide windows have less height to give.</summary>
+    /// <summary>How far the bars on the toolbar drop when it hides; less in landscape, where height is scarce.</summary>
     public float GetToolBarToggleTravelDistance() => (toolBar?.GetHeight() ?? 0) * (isLandscape ? LANDSCAPE_TRAVEL : 1);
 
-    /// <summary>Lets every button of the table react or not.</summary>
+    /// <summary>Enables or disables every button around the table.</summary>
     public virtual void SetUIButtonInteraction(bool allow) => SetHUDButtonInteraction(allow);
 
     public void SetHUDButtonInteraction(bool allow)
@@ -104,7 +104,7 @@ public abstract partial class KRTUIManager
         SetToolBarButtonInteraction(KRTToolbarButtons.Hint, allow: false);
     }
 
-    /// <summary>Shows what belongs to the current kind of deal.</summary>
+    /// <summary>Shows the buttons and header content for the current type of deal.</summary>
     public virtual void ShowDealBasedUI()
     {
         ShowDealBasedToolbarButtons();
@@ -131,7 +131,7 @@ public abstract partial class KRTUIManager
         }
     }
 
-    /// <summary>Who did not want the game to finish itself can still ask for it: that button then stands in Undo's place.</summary>
+    /// <summary>After the player has declined auto-complete, its button replaces Undo.</summary>
     public virtual void UpdateAutoCompleteToolbarButtonVisibility()
     {
         bool declined = KRTGameLogic.instance is { declinedAutoComplete: true };
@@ -140,7 +140,7 @@ public abstract partial class KRTUIManager
         toolBar?.ShowToolbarButton(KRTToolbarButtons.Undo, !declined);
     }
 
-    /// <summary>Marks the settings in the header, or else in the toolbar.</summary>
+    /// <summary>Badges the settings button in the header if that is shown, or else the one in the toolbar.</summary>
     public virtual void SetSettingsButtonBadgeVisible(bool argVisible)
     {
         if (inGameHeader is { } header && header.GetSettingsButton() is { Object.ActiveInTree: true })
@@ -155,12 +155,12 @@ public abstract partial class KRTUIManager
 
     public virtual void StopPlayButtonGlow() => toolBar?.StopPlayButtonGlow();
 
-    /// <summary>Fades the marks of the empty places along with the furniture.</summary>
+    /// <summary>Fades the stacks' backgrounds (the card spots) together with the HUD.</summary>
     public virtual void FadeTableauBackgrounds(bool show) { }
 
     public virtual void ResetHUDHeaderValues() { }
 
-    /// <summary>Buttons that float beside the table go with it.</summary>
+    /// <summary>Moves the header's floating button to follow the playfield.</summary>
     public override void UpdateUIForPlayfieldChange()
     {
         base.UpdateUIForPlayfieldChange();
@@ -170,24 +170,24 @@ public abstract partial class KRTUIManager
         inGameHeader?.SetFloatingButtonPosition(place.X, place.Y, playfield.GetUIButtonPlayfieldPivot());
     }
 
-    /// <summary>From the lower edge to the upper one of all that stands there, in canvas units.</summary>
+    /// <summary>The height of the toolbar plus everything on top of it, in canvas units.</summary>
     public virtual float GetBottomBarHeight() =>
         (toolBar?.GetHeight() ?? 0) + GetHeightOfBars() + GetWeeklyEventsButtonHeight();
 
     public virtual float GetMiniBottomBarHeight() => 0;
 
-    /// <summary>How high toasts stand; 0 for the height that they were drawn with.</summary>
+    /// <summary>The vertical offset of toasts; 0 leaves them at their authored position.</summary>
     public virtual float GetToastVerticalOffset() => timedEventToolbar.Live() is null ? 0 : GetBottomBarHeight();
 
-    /// <summary>Whether the furniture lies over a point of the window.</summary>
+    /// <summary>Whether the toolbar, the header or a bar covers a screen point.</summary>
     public virtual bool IsScreenPointBlockedByUI(Vector2 argScreenPoint) =>
         toolBar?.BlocksScreenPoint(argScreenPoint) == true || inGameHeader?.BlocksScreenPoint(argScreenPoint) == true ||
         IsScreenPointBlockedByBars(argScreenPoint);
 
-    /// <summary>A size in canvas units as pixels.</summary>
+    /// <summary>Converts a size from canvas units to pixels.</summary>
     public Vector2 UIToScreenSpace(Vector2 argSize) => argSize * GetCanvasScaleFactor();
 
-    /// <summary>A place on the table as one on the canvas, from its centre.</summary>
+    /// <summary>Converts a world point to canvas units, from the canvas's centre.</summary>
     public Vector2 WorldToUISpace(Vector3 argWorldPoint) => new Vector2(argWorldPoint.X, argWorldPoint.Y) / GetCanvasScaleFactor();
 
     public bool IsPointInRectTransform(Vector2 argScreenPoint, RectTransform argRectTransform) => argRectTransform.Contains(argScreenPoint);

@@ -4,7 +4,7 @@ using KRT.UI.DailyChallenges;
 
 namespace KRT.UI;
 
-// The best games: the player's own, or everybody's at one deal.
+// Leaderboards: the player's local ones, and those of winning deals.
 public abstract partial class KRTUIManager
 {
     public virtual IReadOnlyList<string> GetLocalLeaderboardNames() =>
@@ -63,7 +63,7 @@ public abstract partial class KRTUIManager
             GetLeaderboardNames(), GetYourBestHeaders());
     }
 
-    /// <summary>Null when there is nothing to show, or a board is shown already.</summary>
+    /// <summary>Returns null if the deal has no leaderboard or one is already shown.</summary>
     public virtual KRTLeaderboardController? ShowLeaderboardForWinningDeal(
         KRTDealBase? argDeal, bool argShowSMHTWButton, string argHeader, string argSubHeader, IReadOnlyList<string> argNames,
         IReadOnlyList<string> argYourBestHeaders)
@@ -89,7 +89,7 @@ public abstract partial class KRTUIManager
         return screen;
     }
 
-    /// <summary>Whether names are asked for in a box of their own, not in a popup over the screen.</summary>
+    /// <summary>Whether the nickname is requested in a message box instead of the nickname popup.</summary>
     public virtual bool UseNewNicknameUI() => false;
 
     public virtual KRTNicknamePopupController? ShowNicknameUpdate()
@@ -102,7 +102,7 @@ public abstract partial class KRTUIManager
         return popup;
     }
 
-    /// <summary>Takes the board away, and what it was opened from, and plays the deal's solution.</summary>
+    /// <summary>"Show Me How to Win": dismisses the leaderboard, and the calendar if it is open, and replays the deal's solution.</summary>
     public virtual void OnSMHTWButtonPressed(KRTLeaderboardController argScreen, KRTDealBase? argDeal)
     {
         if (KRTGameLogic.instance is not { } logic)

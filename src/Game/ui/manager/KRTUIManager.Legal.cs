@@ -2,12 +2,12 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// Lists of legal pages, and plain texts.
+// The legal menu and the text block menu.
 public abstract partial class KRTUIManager
 {
     public KRTListViewController? legalSettings { get; private set; }
 
-    /// <summary>The names are English in every language, as are the pages behind them.</summary>
+    /// <summary>The entries are in English in every language, like the pages that they open.</summary>
     public void ShowLegalSettings()
     {
         List<KRTListViewEntryModelBase> entries =
@@ -29,7 +29,7 @@ public abstract partial class KRTUIManager
             DismissView(menu);
     }
 
-    /// <summary>A title and a block of text.</summary>
+    /// <summary>Shows a menu with a title and a block of text.</summary>
     public KRTTextBlockMenuController ShowTextBlockMenu(string argTitle, string argDescription, Template argTemplate)
     {
         KRTTextBlockMenuController menu = InstantiateMultiLayoutUI<KRTTextBlockMenuController>(argTemplate);

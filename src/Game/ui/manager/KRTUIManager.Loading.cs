@@ -4,8 +4,8 @@ public abstract partial class KRTUIManager
 {
     private KRTLoadingScreenBackgroundDummy? loadingScreenBackgroundDummy;
 
-    /// <summary>Blocks the screens until every operation that was started has stopped. Gives its number.</summary>
-    /// <param name="argDelay">Seconds until it shows that something goes on.</param>
+    /// <summary>Blocks input until every started operation has stopped. Returns the operation's ID.</summary>
+    /// <param name="argDelay">Seconds until the loading indicator appears.</param>
     public virtual uint StartLoading(KRTLoadingIndicator.OnLoadingCancelled? argOnCancel, float argDelay, bool argCancelable) =>
         loadingIndicator?.StartLoading(argOnCancel, argDelay, argCancelable) ?? 0;
 

@@ -5,20 +5,20 @@ using PreviewType = KRT.UI.KRTCustomizePreviewController.PreviewType;
 
 namespace KRT.UI;
 
-// Where the looks of the table are chosen and tried on.
+// Customization: choosing and previewing backgrounds, card faces and card backs.
 public abstract partial class KRTUIManager
 {
-    /// <summary>Gets what was chosen, by kind of preview.</summary>
+    /// <summary>Receives the preview type and the chosen definitions.</summary>
     public delegate void CustomizationPreviewCallbackCB(
         PreviewType argType, KRTBackgroundDefinition? argBackground,
         KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack);
 
-    // Long enough that the player sees the blocked screen as a step of its own.
+    // Long enough for the player to notice the loading indicator as a separate step.
     private const float APPLY_DELAY = 0.5f;
 
     private KRTAnimationCollectionPopupController? animationCollectionPopup;
 
-    /// <summary>Offers sets of looks, unless it does already.</summary>
+    /// <summary>Shows the premium theme selector, unless it is already open.</summary>
     public virtual KRTPremiumThemeSelectorController? CreateAndShowPremiumThemeSelector()
     {
         if (IsViewTypeDisplayed(typeof(KRTPremiumThemeSelectorController)) ||
@@ -28,7 +28,7 @@ public abstract partial class KRTUIManager
         return selector;
     }
 
-    /// <summary>Opens the winning shows, unless they are open.</summary>
+    /// <summary>Shows the winning animation collection, unless it is already open.</summary>
     public virtual KRTAnimationCollectionMenuController? ShowAnimationCollectionMenu()
     {
         if (IsViewTypeDisplayed(typeof(KRTAnimationCollectionMenuController)) ||
@@ -40,7 +40,7 @@ public abstract partial class KRTUIManager
         return menu;
     }
 
-    /// <summary>Tells of a winning show that the player did not have before.</summary>
+    /// <summary>Announces a newly unlocked winning animation.</summary>
     public virtual void ShowWinAnimationCollectionPopup(string argAnimationName)
     {
         animationCollectionPopup =
@@ -59,8 +59,8 @@ public abstract partial class KRTUIManager
     }
 
     /// <summary>Opens the picker, unless it is open.</summary>
-    /// <param name="argOnPreview">Runs when the player asks to try the choice on.</param>
-    /// <param name="argOnSet">Runs when the choice is on the table.</param>
+    /// <param name="argOnPreview">Called when the player asks for a preview.</param>
+    /// <param name="argOnSet">Called when the choice has been applied.</param>
     public virtual KRTCustomizePickerController? ShowThemesPickerMenu(
         KRTCustomizePickerController.CustomizationPage argPage, KRTCustomizePickerController.CustomizationType argType,
         CustomizationPreviewCallbackCB? argOnPreview = null, CustomizationPreviewCallbackCB? argOnSet = null)
@@ -88,7 +88,7 @@ public abstract partial class KRTUIManager
         return picker;
     }
 
-    /// <summary>Shows designs by their ids; one that is not in the catalogue is replaced by the usual one of its kind.</summary>
+    /// <summary>Previews designs by their IDs. An unknown ID is replaced by the default of its kind.</summary>
     public KRTCustomizePreviewController? ShowCustomizePreviewer(
         PreviewType argType, int argBackgroundId, int argCardFaceId, int argCardBackId, Action? argOnSet = null, Action? argOnCancel = null)
     {
@@ -98,7 +98,9 @@ public abstract partial class KRTUIManager
             options?.GetCardBackForIdOrDefault(argCardBackId), argOnSet, argOnCancel);
     }
 
-    /// <summary>Shows designs at full size, unless that is open. What the player sets goes onto the table and is saved.</summary>
+    /// <summary>
+    /// Previews designs at full size, unless the previewer is already open. If the player confirms, they are applied and saved.
+    /// </summary>
     public virtual KRTCustomizePreviewController? ShowCustomizePreviewer(
         PreviewType argType, KRTBackgroundDefinition? argBackground, KRTCardFaceDefinition? argCardFace, KRTCardBackDefinition? argCardBack,
         Action? argOnSet = null, Action? argOnCancel = null)
@@ -120,7 +122,7 @@ public abstract partial class KRTUIManager
             new KRTCountdownTimer(APPLY_DELAY, _ =>
             {
                 ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);
-                // Who asked for dark mode switches it on again.
+                // If this is the dark mode preview, its argOnSet callback enables the setting again.
                 KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
                 if (argType == PreviewType.PremiumTheme)
                     DismissToWhereThemesWereOpened();
@@ -135,7 +137,7 @@ public abstract partial class KRTUIManager
         return previewer;
     }
 
-    /// <summary>Lets the player try the dark look on before it is theirs.</summary>
+    /// <summary>Previews the dark mode designs; they are applied only if the player confirms.</summary>
     public virtual void AttemptToEnableDarkMode(Action onSet, Action onCancel)
     {
         if (KRTGameLogic.instance is not { playCustomizationOptions: { } options } logic)
@@ -149,14 +151,14 @@ public abstract partial class KRTUIManager
             options.GetDarkModeCardBackDefinition(), onSet, onCancel);
     }
 
-    /// <summary>Offers the look back that was there before the dark one.</summary>
+    /// <summary>Previews the designs that were in use before dark mode.</summary>
     public virtual void AttemptToDisableDarkMode(Action onSet, Action onCancel)
     {
         if (KRTGameLogic.instance is { } logic)
             PreviewDarkMode(logic.lastSavedBackground, logic.lastSavedCardFace, logic.lastSavedCardBack, onSet, onCancel);
     }
 
-    /// <summary>Says that a chosen look is gone and the usual one is back.</summary>
+    /// <summary>Tells the player that a chosen design could not be loaded and was reset to the default.</summary>
     public virtual void ShowCustomizationOptionsReset(
         KRTCustomizePickerController.CustomizationType argType = KRTCustomizePickerController.CustomizationType.Backgrounds) =>
         ShowMessageBox(CreateMessageBox()
@@ -174,8 +176,8 @@ public abstract partial class KRTUIManager
         Action onSet, Action onCancel) =>
         ShowCustomizePreviewer(PreviewType.DarkModeTheme, background, cardFace, cardBack, onSet, onCancel);
 
-    /// <summary>Puts the designs that are given on the table, and saves and reports the choice.</summary>
-    /// <param name="force">Loads the cards anew even if their designs are the present ones.</param>
+    /// <summary>Applies the designs that are not null, saves, and reports the choice to analytics.</summary>
+    /// <param name="force">Reloads the cards even if their designs have not changed.</param>
     private static void ApplyLook(
         KRTGameLogic logic, KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack,
         bool force)

@@ -4,19 +4,19 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// Menus made of rows.
+// List view menus, such as the settings.
 public abstract partial class KRTUIManager
 {
     private const string DARK_MODE_ENTRY = "DarkMode", SETTING_SELECTED_EVENT = "SettingSelected", SELECTION = "SettingSelection";
 
     private KRTIPresentableUIView? viewInPlaceOfSettings;
 
-    // On phones a menu's title leaves room for a button of the publisher. Heights in canvas units.
+    // On phones the header leaves room for the publisher's button. The heights are in canvas units.
     public float velquistAndroidLandscapeSettingsHeaderHeight = 500;
     public float velquistAndroidPortraitSettingsHeaderHeight = 400;
 
-    /// <summary>Makes a menu; it is not shown yet.</summary>
-    /// <param name="argOnClose">Should take the menu away.</param>
+    /// <summary>Creates a menu without showing it.</summary>
+    /// <param name="argOnClose">Must dismiss the menu.</param>
     /// <param name="argButtonText">"Done" when empty.</param>
     public virtual KRTListViewController CreateSettingsMenu(
         string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose, string? argButtonText = null,
@@ -37,7 +37,7 @@ public abstract partial class KRTUIManager
         }
     }
 
-    /// <summary>A menu that is used once and keeps the header it was made with.</summary>
+    /// <summary>Creates a menu that is destroyed on dismissal and whose header height does not follow the orientation.</summary>
     public KRTListViewController CreateGooglePlayGameMenu(
         string argTitle, IReadOnlyList<KRTListViewEntryModelBase> argEntries, Action? argOnClose, string? argButtonText = null) =>
         CreateListMenu(argTitle, argEntries, argOnClose, argButtonText, argDestroyOnDismiss: true);
@@ -62,7 +62,7 @@ public abstract partial class KRTUIManager
         return menu;
     }
 
-    /// <summary>Reports what is chosen in a menu, after the choice has done its work.</summary>
+    /// <summary>Logs an analytics event for each selection in a menu, after the entry's own callback has run.</summary>
     public void AddInteractionAnalyticsEventsToSettingsMenu(KRTListViewController argMenu, string argMenuName)
     {
         argMenu.ForEachEntryModel(static model =>
@@ -99,7 +99,7 @@ public abstract partial class KRTUIManager
             DismissView(menu);
     }
 
-    /// <param name="argMovingToNewScreen">Whether another screen takes the menu's place.</param>
+    /// <param name="argMovingToNewScreen">Whether another view replaces the menu.</param>
     public virtual void DismissSettingsMenu(bool argMovingToNewScreen) => DismissASettingsMenu(settingsMenu);
 
     public void AddBadgeToSettingsEntry(string argID) => settingsMenu.Live()?.AddBadgeToEntry(argID, 1);
@@ -107,7 +107,7 @@ public abstract partial class KRTUIManager
     public void RemoveDarkModeBadgeFromSettings() => settingsMenu.Live()?.RemoveBadgeFromEntry(DARK_MODE_ENTRY);
 
     /// <summary>
-    /// Shows a screen that was opened from the settings. With much room it takes their place until it closes, else it lies on them.
+    /// Shows a view opened from the settings menu. On a tablet it replaces the menu until it closes; on a phone it is shown on top.
     /// </summary>
     protected void ShowInPlaceOfSettings(KRTIPresentableUIView argView)
     {

@@ -3,17 +3,17 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// Boxes, and those that every game of this kind needs.
+// Message boxes, including those that every game on the framework needs.
 public abstract partial class KRTUIManager
 {
     protected const string WARNING_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Warning_";
     protected const string CRY_IMAGE = "Message Box Images/Img_Popup_Icon_MessageBox_Cry_";
 
-    /// <summary>Makes an empty box; it is not shown yet.</summary>
+    /// <summary>Creates an empty message box without showing it.</summary>
     public virtual KRTMessageBoxController CreateMessageBox() =>
         InstantiateMultiLayoutUI<KRTMessageBoxController>(Content.Load<Template>("screens/message-box")!);
 
-    /// <summary>Shows a box and stops the game's clock.</summary>
+    /// <summary>Shows a message box and pauses the gameplay timer.</summary>
     public virtual void ShowMessageBox(KRTMessageBoxController box)
     {
         ShowView(box);
@@ -47,7 +47,7 @@ public abstract partial class KRTUIManager
         }
     }
 
-    /// <summary>Offers to try a new set of cards on.</summary>
+    /// <summary>Offers a preview of a new card face.</summary>
     public void ShowNewCardFacePopup(KRTCardFaceDefinition argFace, bool argFourColored = false)
     {
         string title = gameManager?.GetAppTitle() ?? "";
@@ -65,7 +65,8 @@ public abstract partial class KRTUIManager
         void Preview()
         {
             ShowCustomizePreviewer(
-                KRTCustomizePreviewController.PreviewType.CardFace, KRTGameLogic.instance?.CurrentBackground, argFace, KRTGameLogic.instance?.CurrentCardBack,
+                KRTCustomizePreviewController.PreviewType.CardFace,
+                KRTGameLogic.instance?.CurrentBackground, argFace, KRTGameLogic.instance?.CurrentCardBack,
                 static () => Log(KRTAnalyticsKeys.NEW_CARD_FRONT_APPLY));
             Log(KRTAnalyticsKeys.NEW_CARD_FRONT_PREVIEW);
         }
@@ -76,11 +77,11 @@ public abstract partial class KRTUIManager
     public virtual string GetNewCardFacePopUpImageName(bool argFourColored) =>
         "Message Box Images/img_KRT_ui_v5_img_messagebox_new_card_face_split_ibm_zuvo_serif" + (argFourColored ? "_4-color" : "");
 
-    /// <summary>The system keeps the player's pictures closed.</summary>
+    /// <summary>Called when the system denies access to the player's photos.</summary>
     public void OnImagePickerPermissionsFailed() =>
         ShowSystemSettingPrompt(LocKey.KRT.IMAGE_PICKER_PERMISSION_DESCRIPTION, KRTUtil.OpenAppSettingsPage);
 
-    /// <summary>The system ends the game while a picture is chosen.</summary>
+    /// <summary>Asks the player to turn off the system setting that ends the game while the image picker is open.</summary>
     public void ShowDisableDontKeepActivitiesPrompt() =>
         ShowSystemSettingPrompt(LocKey.KRT.TURN_OFF_DONT_KEEP_ACTIVITIES, KRTUtil.OpenAndroidDeveloperOptionsScreen);
 
@@ -90,13 +91,13 @@ public abstract partial class KRTUIManager
         .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), argOnDismiss, KRTMessageBoxController.ButtonColor.Blue)
         .SetButton2Active(false));
 
-    // Nothing here needs a network, so nobody is told that there is none.
+    // These do nothing: no feature needs a network.
 
     public void ShowNetworkNotAvailableMessageBox(Action? argOnDismiss) { }
 
     public virtual void ShowDailyChallengeNetworkNotAvailableMessageBox(Action onNoDeal, Action onRandomDeal) { }
 
-    /// <summary>How large the pictures of other games are in a box, in pixels.</summary>
+    /// <summary>The size of a cross-promotion image in a message box, in pixels.</summary>
     public Vector2 GetCrossPromoGetXImagePixelSize()
     {
         KRTMessageBoxController box = CreateMessageBox();

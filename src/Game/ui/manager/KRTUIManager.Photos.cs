@@ -3,11 +3,11 @@ using KRT.Localization;
 
 namespace KRT.UI;
 
-// The player's own photos on the table.
+// Custom images: the player's own photos as background or card back.
 public abstract partial class KRTUIManager
 {
-    /// <summary>Shows how a photo fills wide and tall windows. The one that is taken becomes the background.</summary>
-    /// <param name="argOnSet">Runs once the photo lies on the table.</param>
+    /// <summary>Previews a photo in landscape and portrait. If the player confirms, it becomes the background.</summary>
+    /// <param name="argOnSet">Called once the photo has been applied.</param>
     public virtual KRTCustomImagePreviewController? ShowCustomBackgroundImagePreview(KRTImagePickerResults argPhoto, Action? argOnSet)
     {
         if (InstantiateMultiLayoutUI<KRTCustomImagePreviewController>(templateDefs.customImagePickerPreviewPath) is not { } preview)
@@ -22,7 +22,7 @@ public abstract partial class KRTUIManager
                 written => FinishPhoto(preview, argPhoto, written, UseCustomBackground, argOnSet));
     }
 
-    /// <summary>Lets the player choose the part of a photo that goes onto the backs of the cards.</summary>
+    /// <summary>Lets the player crop a photo for the card back.</summary>
     public virtual KRTCustomImageRepositionerController? ShowCustomCardBackImagePreview(KRTImagePickerResults argPhoto, Action? argOnSet)
     {
         if (ShowCustomImageRepositioner() is not { } repositioner)
@@ -49,7 +49,7 @@ public abstract partial class KRTUIManager
         return repositioner;
     }
 
-    /// <summary>Tells the player why a photo did not reach the table.</summary>
+    /// <summary>Tells the player why a photo could not be used.</summary>
     public void ShowPhotoFailedMessageBox(LocKey.Game argReason) => ShowMessageBox(CreateMessageBox()
         .SetTitle(KRTLocalization.Get(LocKey.Game.YOUR_PHOTO))
         .SetMainText(KRTLocalization.Get(argReason))
@@ -62,7 +62,7 @@ public abstract partial class KRTUIManager
     private static void UseCustomCardBack(KRTGameLogic logic)
     {
         KRTCardBackDefinition? photo = logic.playCustomizationOptions!.GetCustomCardBack();
-        // The same design now has another picture.
+        // Forced if the custom card back is already selected: the definition is the same, but its photo has changed.
         ApplyLook(logic, background: null, cardFace: null, photo, force: logic.CurrentCardBack == photo);
     }
 

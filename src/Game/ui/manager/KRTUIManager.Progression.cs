@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// Experience, levels and titles.
+// Progression: the experience bar, level-up and titles.
 public abstract partial class KRTUIManager
 {
     private KRTVictoryExperienceAnimation? experienceVictoryAnimation;
@@ -12,7 +12,7 @@ public abstract partial class KRTUIManager
 
     public KRTLevelUpController? levelUpController { get; set; }
 
-    /// <summary>Shows the experience bar. Without one the callback runs at once.</summary>
+    /// <summary>Shows the progression bar. If there is none, the callback runs at once.</summary>
     public void ShowProgressionUI(bool argWithInteraction, Action? argOnShown)
     {
         if (progressionBarController is { } bar)
@@ -21,7 +21,7 @@ public abstract partial class KRTUIManager
             argOnShown?.Invoke();
     }
 
-    /// <summary>Without a bar the callback never runs.</summary>
+    /// <summary>If there is no bar, the callback is never called.</summary>
     public void HideProgressionUI(Action? argOnHidden) => progressionBarController?.HideProgressionUI(argOnHidden);
 
     public void SetProgressUIInteractable(bool argInteractable)
@@ -37,7 +37,7 @@ public abstract partial class KRTUIManager
 
     public void CancelProgressionAnimations(bool argRunCallbacks) => progressionBarController?.CancelAnimation(argRunCallbacks);
 
-    /// <summary>What a win brought flies up into the experience bar.</summary>
+    /// <summary>Creates the winning sequence in which the experience earned flies into the progression bar.</summary>
     public virtual KRTIWinningSequence CreateExperienceVictorySequence(
         uint argPoints, KRTVictoryExperienceAnimation.ClipType argClip, bool argHideBarAtEnd, KRTGameWonExpResult argResult) =>
         new KRTVictoryExperienceAnimationSequence(
@@ -80,7 +80,7 @@ public abstract partial class KRTUIManager
 
     protected virtual void LevelUpDialogShown() { }
 
-    /// <summary>The list of titles was closed again.</summary>
+    /// <summary>Called when the list of titles has been closed.</summary>
     public virtual void AllNewTitlesHaveBeenSeen() { }
 
     private void PrecacheProgressionUI()

@@ -3,11 +3,11 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// The pictures of the puzzle.
+// The puzzle gallery and its detail view.
 public abstract partial class KRTUIManager
 {
     /// <summary>Opens the gallery, unless it is open.</summary>
-    /// <param name="source">How reports name the way there.</param>
+    /// <param name="source">The analytics event that names the entry point; empty for no event.</param>
     public virtual void ShowPuzzleGallery(string source)
     {
         if (IsShowingUI<KRTPuzzleGalleryController>() ||
@@ -20,10 +20,11 @@ public abstract partial class KRTUIManager
     }
 
     /// <summary>Opens one puzzle, unless one is open.</summary>
-    /// <param name="argOnPreviewSet">Runs when the picture has become the background.</param>
-    /// <param name="argGetNeighbour">Finds the puzzle after or before one.</param>
+    /// <param name="argOnPreviewSet">Called when the puzzle's image has been set as the background.</param>
+    /// <param name="argGetNeighbour">Returns the next (true) or previous (false) puzzle.</param>
     public virtual void ShowPuzzleGalleryDetail(
-        KRTResourceDefinition argPicture, Action? argOnPreviewSet, Func<KRTResourceDefinition, bool, KRTResourceDefinition?>? argGetNeighbour)
+        KRTResourceDefinition argPicture, Action? argOnPreviewSet,
+        Func<KRTResourceDefinition, bool, KRTResourceDefinition?>? argGetNeighbour)
     {
         if (IsShowingUI<KRTPuzzleDetailController>() ||
             InstantiateMultiLayoutUI<KRTPuzzleDetailController>(templateDefs.puzzleDetailTemplate) is not { } detail)

@@ -2,12 +2,12 @@ using KRT.TimedEvents;
 
 namespace KRT.UI;
 
-// What follows a game: its results, or the controls of its solution.
+// The results screen and the replay controls.
 public abstract partial class KRTUIManager
 {
-    /// <summary>The results of a won game; fill them afterwards.</summary>
-    /// <param name="argPerformNewRecordAnimations">Whether stars turn beside new records.</param>
-    /// <param name="argOnShown">Runs when the screen has arrived.</param>
+    /// <summary>Shows the results screen of a won game. The caller populates it afterwards.</summary>
+    /// <param name="argPerformNewRecordAnimations">Whether stars spin beside new records.</param>
+    /// <param name="argOnShown">Called when the show tween has completed.</param>
     public virtual KRTResultsController ShowResultsUI(bool argPerformNewRecordAnimations, Action? argOnShown)
     {
         KRTResultsController results = InstantiateMultiLayoutUI<KRTResultsController>(Content.Load<Template>("screens/results")!);
@@ -25,7 +25,7 @@ public abstract partial class KRTUIManager
             DismissView(results);
     }
 
-    /// <summary>The controls of a solution that plays. They are furniture, not a view.</summary>
+    /// <summary>Shows the controls of a solution replay. They are a persistent view, not on the view stack.</summary>
     public virtual KRTReplayController? ShowReplayControls()
     {
         replayController = InstantiateMultiLayoutUI<KRTReplayController>(templateDefs.smhtwPath);

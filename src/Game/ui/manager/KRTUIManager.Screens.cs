@@ -2,10 +2,10 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// One operation for each screen.
+// The settings menu, the play menu and the winning deals menu.
 public abstract partial class KRTUIManager
 {
-    /// <summary>Set by who builds it: the game manager.</summary>
+    /// <summary>Set by the game manager, which builds the menu.</summary>
     public KRTListViewController? settingsMenu { get; set; }
 
     public abstract void ShowSettingsMenu();
@@ -28,7 +28,7 @@ public abstract partial class KRTUIManager
         ShowHUD(true);
     }
 
-    /// <summary>Sets how many new deals are known to be winnable.</summary>
+    /// <summary>Shows the menu that sets the share of winning deals among new deals.</summary>
     public virtual KRTWinningDealsSettingMenuController? ShowWinningDealsSettingMenu(Func<float> argGetAmount, Action<float> argSetAmount)
     {
         if (InstantiateMultiLayoutUI<KRTWinningDealsSettingMenuController>(templateDefs.winningDealsSettingMenuPath) is not { } menu)

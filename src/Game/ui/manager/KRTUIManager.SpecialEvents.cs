@@ -4,15 +4,15 @@ using PopUpType = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace KRT.UI;
 
-// Travel events: their button beside the table and their boxes.
+// Special events (journeys, to the player): their toolbar and popups.
 public abstract partial class KRTUIManager
 {
     public KRTSpecialEventToolbarController? specialEventToolbar { get; protected set; }
 
-    /// <summary>The last box shown.</summary>
+    /// <summary>The most recently shown popup.</summary>
     public KRTSpecialEventsController? specialEventsController { get; private set; }
 
-    /// <summary>Brings the button of an event to the table.</summary>
+    /// <summary>Sets up the special event's toolbar button.</summary>
     public virtual void SetupSpecialEventToolbar(KRTSpecialEventData argEvent) { }
 
     public virtual void ShowSpecialEventsUI(KRTSpecialEventData argEvent, PopUpType argKind)

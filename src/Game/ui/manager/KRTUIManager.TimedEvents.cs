@@ -9,7 +9,7 @@ public abstract partial class KRTUIManager
 {
     public KRTTimedEventToolbarController? timedEventToolbar { get; private set; }
 
-    /// <summary>Makes the bar the first time, and shows it while its event wants it.</summary>
+    /// <summary>Creates the bar on the first call, and shows it if the timed event asks for it.</summary>
     public void SetupTimedEventToolbar(KRTStringBackedSceneObjectAsset argTemplate)
     {
         if (KRTTimedEventLibraryManager.instance is null)

@@ -4,14 +4,14 @@ using ToastType = KRT.UI.KRTToastManager.ToastType;
 
 namespace KRT.UI;
 
-// Short notes over the free table.
+// Toasts: short messages shown while no view is open.
 public abstract partial class KRTUIManager
 {
     private const float DAILY_CHALLENGE_TOAST_SHOW_DURATION = 3, DEAL_NUMBER_TOAST_SHOW_DURATION = 3, DEBUG_NEXT_LOW_MEMORY_DELAY = 5;
 
     private double nextLowMemoryTimestamp = -1;
 
-    /// <summary>For developers.</summary>
+    /// <summary>A debug option: shows a toast on low memory.</summary>
     public bool debugShowLowMemoryWarnings;
 
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig) => toastManager?.EnqueueToast(argType, argConfig) ?? false;
@@ -24,7 +24,7 @@ public abstract partial class KRTUIManager
 
     public void DequeueAllPendingToasts() => toastManager?.DequeueAllPendingToasts();
 
-    /// <summary>Says which day's challenge is on the table.</summary>
+    /// <summary>Shows the date of the daily challenge in progress.</summary>
     public virtual void ShowDailyChallengeToast()
     {
         if (KRTGameLogic.instance is not { IsGameBeingReplayed: false, currDealBase: { type: KRTDealBase.Type.Daily } deal } logic ||
@@ -37,7 +37,7 @@ public abstract partial class KRTUIManager
             DAILY_CHALLENGE_TOAST_SHOW_DURATION, argShouldUnderlineTextIfTappable: true));
     }
 
-    /// <param name="argDealNumber">Negative for the one on the table.</param>
+    /// <param name="argDealNumber">A negative number means the current deal.</param>
     public void ShowDealNumberToast(int argDealNumber)
     {
         int number = argDealNumber < 0 && KRTGameLogic.instance?.currDealBase is { } deal ? deal.randomSeed : argDealNumber;
@@ -45,13 +45,14 @@ public abstract partial class KRTUIManager
             KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, number), ToastImages.None, DEAL_NUMBER_TOAST_SHOW_DURATION));
     }
 
-    /// <summary>Tells developers that memory runs out, not more often than every few seconds.</summary>
+    /// <summary>Shows the debug toast for low memory, at most once every few seconds.</summary>
     public void HandleLowMemoryCallback()
     {
         if (!debugShowLowMemoryWarnings || Time.Seconds <= nextLowMemoryTimestamp)
             return;
         nextLowMemoryTimestamp = Time.Seconds + DEBUG_NEXT_LOW_MEMORY_DELAY;
-        EnqueueToast(ToastType.DailyChallenge, new KRTToastConfig("LOW MEMORY WARNING", ToastImages.None, DAILY_CHALLENGE_TOAST_SHOW_DURATION));
+        EnqueueToast(
+            ToastType.DailyChallenge, new KRTToastConfig("LOW MEMORY WARNING", ToastImages.None, DAILY_CHALLENGE_TOAST_SHOW_DURATION));
     }
 
     protected virtual KRTToastManager CreateToastManager()

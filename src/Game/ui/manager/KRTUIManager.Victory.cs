@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// What follows a win.
+// The victory banners shown after a win.
 public abstract partial class KRTUIManager
 {
     public static readonly KRTIntTuple youWinStandardFontSize = new(200, 100), youWinLargerFontSize = new(250, 200);
@@ -16,10 +16,10 @@ public abstract partial class KRTUIManager
     /// <summary>Off in this game.</summary>
     public bool useQuickVictoryAnimation { get; set; }
 
-    /// <summary>So long the cards wait for the short banner, in seconds.</summary>
+    /// <summary>Seconds by which the quick victory banner delays the winning animation.</summary>
     public virtual float quickVictoryCardAnimationDelay => 0.5f;
 
-    /// <summary>A short banner above the card show, instead of a long one before it.</summary>
+    /// <summary>Whether to show a quick banner over the winning animation instead of the long one before it.</summary>
     public virtual bool ShouldUseQuickVictoryAnimation() => useQuickVictoryAnimation;
 
     public virtual KRTIWinningSequence CreateVictorySequence(string header, string subHeader, bool newRecord)
@@ -32,7 +32,7 @@ public abstract partial class KRTUIManager
             : new KRTVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize);
     }
 
-    /// <summary>Null unless the short banner is in use.</summary>
+    /// <summary>Returns null unless the quick victory animation is enabled.</summary>
     public KRTIWinningSequence? CreateQuickVictorySequence(string header, string subHeader, bool newRecord)
     {
         if (!ShouldUseQuickVictoryAnimation())
@@ -43,7 +43,7 @@ public abstract partial class KRTUIManager
             progressionBarController, banner, header, subHeader, newRecord, quickVictoryYouWinFontSize, quickVictoryCardAnimationDelay);
     }
 
-    // Made for the first win, then kept. Below every view.
+    // Created at the first win and then reused. It is drawn below every view.
     private T Banner<T>(string screen, ref T? banner) where T : Component
     {
         if (banner.Live() is null)

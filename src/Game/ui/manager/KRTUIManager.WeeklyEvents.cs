@@ -4,7 +4,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.UI;
 
-// The week's event: its button beside the table, and what is said when its task is missed.
+// Weekly events: the playfield button, the hub, and the popups for a failed objective.
 public abstract partial class KRTUIManager
 {
     private const string SOFT_FAIL_POPUP = "EventObjectiveTryAgain_NoMoreMove";
@@ -21,11 +21,11 @@ public abstract partial class KRTUIManager
             button.Object.Index = 1;
     }
 
-    /// <summary>Makes the week's hub; it is not shown yet.</summary>
+    /// <summary>Creates the weekly event hub without showing it.</summary>
     public KRTWeeklyEventsPopupController? CreateWeeklyEventsPopup() =>
         InstantiateMultiLayoutUI<KRTWeeklyEventsPopupController>(templateDefs.weeklyEventPath);
 
-    /// <summary>The week's map and badges.</summary>
+    /// <summary>Shows the weekly event hub with its map and badges.</summary>
     public void ShowWeeklyEventsPopup() => ShowWeeklyEventsPopup(false);
 
     public void ShowWeeklyEventsBadgeScreen() => ShowWeeklyEventsPopup(true);
@@ -36,7 +36,7 @@ public abstract partial class KRTUIManager
             DismissView(hub);
     }
 
-    /// <summary>In place of the results of a won weekly deal.</summary>
+    /// <summary>Shown instead of the results screen after a weekly event deal is won.</summary>
     public virtual KRTWeeklyEventsPopupController? ShowWeeklyEventsGameWonPopup(Action onShown, Action onClosed)
     {
         if (CreateWeeklyEventsPopup() is not { } hub)
@@ -49,14 +49,15 @@ public abstract partial class KRTUIManager
         return hub;
     }
 
-    /// <summary>Tells of a new week. Play leads straight to its first deal.</summary>
+    /// <summary>Announces a new weekly event. Its Play button deals the event's game directly.</summary>
     public void ShowWeeklyEventsNewEventPrompt()
     {
         if (InstantiateMultiLayoutUI<KRTWeeklyEventsNewEventPromptController>(templateDefs.weeklyEventNewEventPromptPath) is not { } prompt)
             return;
         prompt.SetOnPlayButtonPressed(() =>
         {
-            if (KRTGameLogic.instance is { } logic && logic is not { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent })
+            if (KRTGameLogic.instance is { } logic &&
+                logic is not { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent })
             {
                 DismissPlayMenu();
                 if (!KRTWeeklyEventsManager.instance.eventCompleted)
@@ -67,14 +68,15 @@ public abstract partial class KRTUIManager
         ShowView(prompt);
     }
 
-    /// <summary>Says that the game is over and its task open. The next try may be an easier one.</summary>
+    /// <summary>Tells the player that the game ended without meeting the objective. The retry may be an easier deal.</summary>
     public KRTMessageBoxController ShowWeeklyEventDealObjectiveFailedPopup()
     {
         const string popup = "EventObjectiveFailed";
         KRTWeeklyEventsManager events = KRTWeeklyEventsManager.instance;
         bool eases = events.WillNextDealEase();
         string body = eases
-            ? KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_FAIL_POPUP_BODY) + " " + KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL)
+            ? KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_FAIL_POPUP_BODY) + " " +
+                KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL)
             : KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_TRY_AGAIN);
         KRTMessageBoxController box = CreateMessageBox()
             .SetImage(CRY_IMAGE)
@@ -88,7 +90,7 @@ public abstract partial class KRTUIManager
         return box;
     }
 
-    /// <summary>A box that offers a step back while the task is only out of reach. It is not shown yet.</summary>
+    /// <summary>Creates, without showing it, the message box that offers an undo or a retry when the objective is out of reach.</summary>
     public virtual KRTMessageBoxController CreateWeeklyEventSoftFailPopup(string argPopupName)
     {
         KRTWeeklyEventsManager events = KRTWeeklyEventsManager.instance;
@@ -121,7 +123,8 @@ public abstract partial class KRTUIManager
     private static string RetryLabel(bool eases) => KRTLocalization.Get(eases ? LocKey.KRT.NEW_DEAL : LocKey.KRT.RETRY);
 
     private void UpdateWeeklyEventsButton(bool visible) =>
-        weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(visible && KRTWeeklyEventsManager.instance?.ShouldShowPlayfieldButton() == true);
+        weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(
+            visible && KRTWeeklyEventsManager.instance?.ShouldShowPlayfieldButton() == true);
 
     private float GetWeeklyEventsButtonHeight() =>
         weeklyEventsPlayfieldButton.Live() is { } button && KRTWeeklyEventsManager.instance?.ShouldShowPlayfieldButton() == true

@@ -5,8 +5,8 @@ using KRT.Loading;
 namespace KRT.UI;
 
 /// <summary>
-/// The one place that other parts ask for a screen. It owns the table's furniture (toolbar, header, play menu), shows and hides
-/// it as one, and has an operation for each screen, so that no feature makes or pushes a view itself.
+/// The UI manager owns the toolbar, header and play menu, and has a method that shows each view, so that features do not create or push
+/// views themselves.
 /// </summary>
 public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 {
@@ -22,7 +22,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public KRTReplayController? replayController { get; protected set; }
 
-    // Where the puzzle shows itself while it is switched on.
+    // Where the puzzle appears, if that feature is enabled.
     public bool shouldShowPuzzlePieceTimerOnResultsScreen = true;
     public bool shouldShowPuzzlePieceBadgeOnPlayMenu = true;
 
@@ -45,7 +45,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
             manager.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
         toastManager = CreateToastManager();
         toastManager.DoFirstUpdate();
-        // Also while goals are still locked: they may open during this run.
+        // Subscribed even while goals are locked, since they may unlock during this run.
         if (KRTGoalsManager.instance is { } goals)
             goals.onNewGoalsReady += UpdateGoalsButtonBadgeIfNeeded;
         if (KRTPlayMenuHeaderManager.FeatureIsSupported)
@@ -82,16 +82,16 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public override bool OnAndroidBackButtonPressed()
     {
-        // What blocks the clicks blocks the key, also before there is a spinner to take it.
+        // Whatever blocks taps also blocks the back key, even before the loading indicator is on the view stack.
         if (KRTLoadingScreenController.isCoveringGame || (loadingIndicator is { IsLoading: true } spinner && !IsViewDisplayed(spinner)))
             return true;
-        // The titles drop from a bar above the view that is open.
+        // The title popup belongs to the progression bar, which is above the top view.
         if (progressionBarController is { visible: true } bar && bar.IsTitlePopupVisible())
         {
             bar.currentlyDisplayedElement.HideTitlesView(true);
             return true;
         }
-        // A crown on its way is no view, but it is not interrupted either.
+        // The crown animation is not on the view stack, but must not be interrupted either.
         if (dailyChallengeVictoryAnimation.Live() is { Object.ActiveInTree: true } crown)
             return crown.calendarController.HandleBackButtonPressed();
         if (KRTGameLogic.instance is not { IsGameBeingReplayed: true } logic)
@@ -100,7 +100,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         return true;
     }
 
-    /// <summary>The cards are not drawn below a view that covers them.</summary>
+    /// <summary>Also hides the playfield while a view covers it.</summary>
     public override bool CheckForUIVisibility(int argStartingIndex)
     {
         bool visible = base.CheckForUIVisibility(argStartingIndex);
@@ -128,7 +128,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     protected virtual void HandleLastViewPopped() => gameManager?.OnBlockingViewDismissed();
 
-    // A first update that failed is repeated: what it had made until then would stand below everything and twice.
+    // A failed first update is retried. Objects from the failed attempt would otherwise remain as duplicates below everything.
     private void RemoveLeftovers()
     {
         persistentViews.Clear();
@@ -143,7 +143,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         inGameHeader.Object.Index = 2;
     }
 
-    /// <summary>A game that has a menu of its own makes it before.</summary>
+    /// <summary>A game with its own play menu creates it before this runs.</summary>
     protected virtual void InitPlayMenu()
     {
         playMenu = playMenu.Live() ?? InstantiateMultiLayoutUI<KRTPlayMenuController>(Content.Load<Template>("screens/play-menu")!);

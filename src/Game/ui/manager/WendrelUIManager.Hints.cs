@@ -3,22 +3,22 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// What points at a hint: a line of words above the toolbar, and an arrow.
+// Hints: the text banner above the toolbar, and the arrow of emphasized hints.
 public partial class WendrelUIManager
 {
     private const float BANNER_OFFSET_PORTRAIT = 60, BANNER_OFFSET_LANDSCAPE = 40, BANNER_WIDTH = 0.9f,
         ARROW_BOUNCE = 100, ARROW_FADE_OUT = 0.5f;
 
-    /// <summary>Says a hint in words.</summary>
+    /// <summary>Shows a hint's text.</summary>
     public KRTHintsBannerController? hintBanner { get; private set; }
 
-    /// <summary>Fades the hint's words.</summary>
+    /// <summary>The canvas group that fades the hint's text.</summary>
     public CanvasGroup? hintLabelParent => hintBanner?.hintFadeTarget;
 
     /// <summary>Hidden until a hint shows it.</summary>
     public Image? emphasizedHintsArrow { get; private set; }
 
-    /// <summary>Places the arrow at a card and makes the tweens that show it; start them yourself.</summary>
+    /// <summary>Positions the arrow at a card and creates its tweens. The caller starts them.</summary>
     public void ShowHintArrow(
         Transform argTarget, float argDuration, float argDelay, float argRuntime,
         out KRTTweenerBase argFadeTween, out KRTTweenerBase argBounceTween)
@@ -44,7 +44,7 @@ public partial class WendrelUIManager
         float bottom = GetBottomBarHeight();
         if (multiplayerBar.Live() is { } race && !bar.IsToolbarShowing())
         {
-            // The race's bar has come down, in wide windows only half the way.
+            // The multiplayer bar has dropped with the toolbar, in landscape by only half the distance.
             float place = race.Rect.AnchoredPosition.Y;
             bottom = Math.Max(place, place - GetToolBarToggleTravelDistance() + race.GetHeight());
         }

@@ -4,7 +4,8 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// Klondike keeps one set of boards for each way to draw. There are no boards of others, so every way to one leads there.
+// Klondike has one set of local leaderboards per draw option. There are no online leaderboards, so every leaderboard button opens the local
+// ones.
 public partial class WendrelUIManager
 {
     public override IReadOnlyList<string> GetLeaderboardNames() =>
@@ -34,7 +35,7 @@ public partial class WendrelUIManager
 
     protected override void OnDailyChallengesMenuLeaderboardPressed() => OnLocalLeaderboardButtonPressed();
 
-    /// <summary>The solution fits only the way to draw that the deal began with.</summary>
+    /// <summary>The solution is valid only for the deal's original draw option.</summary>
     public override void OnSMHTWButtonPressed(KRTLeaderboardController argScreen, KRTDealBase? argDeal)
     {
         if (argDeal is not WendrelDeal { drawDidChange: true })

@@ -9,12 +9,12 @@ public partial class WendrelUIManager
 {
     public KRTListViewController? statisticsMenu { get; private set; }
 
-    /// <summary>Set by who builds it: the game manager.</summary>
+    /// <summary>Set by the game manager, which builds the menu.</summary>
     public KRTListViewController? scoringOptionMenu { get; set; }
 
     public KRTListViewController? localLeaderboardsSettings { get; private set; }
 
-    /// <summary>Marks the way to customer service.</summary>
+    /// <summary>Badges the settings button and the menu's support entry.</summary>
     public void UpdateCustomerServiceBadging(bool show)
     {
         UpdateSettingsMenuBadging(show);
@@ -89,7 +89,7 @@ public partial class WendrelUIManager
 
     public void ShowScoringOptionMenu()
     {
-        // One that still leaves is about to destroy itself.
+        // A menu that is still being dismissed is about to destroy itself, so it cannot be reused.
         FinishDismissal(scoringOptionMenu);
         if (scoringOptionMenu.Live() is null)
             GameManager.AsGM?.CreateScoringOptionSelection();
@@ -103,7 +103,7 @@ public partial class WendrelUIManager
             DismissView(menu);
     }
 
-    /// <summary>One board for each way to draw.</summary>
+    /// <summary>Shows a menu with one leaderboard link per draw option.</summary>
     public void ShowLocalLeaderboardsSettings()
     {
         localLeaderboardsSettings = CreateSettingsMenu(

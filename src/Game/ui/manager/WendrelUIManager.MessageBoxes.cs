@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// What Klondike has to say.
+// Klondike's own message boxes.
 public partial class WendrelUIManager
 {
     public void ShowGoalsLockedMessagePopup() => ShowMessageBox(CreateMessageBox()
@@ -33,7 +33,8 @@ public partial class WendrelUIManager
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), popup, "Close", null, KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
                 KRTLocalization.Get(LocKey.KRT.SETTINGS), popup, "Settings", static () => GameManager.ShowCustomizationFromSettings(
-                    KRTCustomizePickerController.CustomizationPage.BasicCustomization, KRTCustomizePickerController.CustomizationType.CardFace),
+                    KRTCustomizePickerController.CustomizationPage.BasicCustomization,
+                    KRTCustomizePickerController.CustomizationType.CardFace),
                 KRTMessageBoxController.ButtonColor.Blue), popup);
     }
 

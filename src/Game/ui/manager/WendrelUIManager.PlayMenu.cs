@@ -4,10 +4,10 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// The menu that starts the next deal.
+// The play menu, which starts the next deal.
 public partial class WendrelUIManager
 {
-    /// <summary>Who plays a race is asked whether to give it up instead.</summary>
+    /// <summary>During a multiplayer match, asks whether to forfeit instead.</summary>
     public override void ShowPlayMenu(Action? argOnShown = null)
     {
         if (gameLogic is { IsPlayingMultiplayerMatch: true })
@@ -36,7 +36,7 @@ public partial class WendrelUIManager
         gameLogic?.DealNewRandomizedGameType();
     }
 
-    /// <summary>The built-in deals are made for standard scoring.</summary>
+    /// <summary>Refused with Vegas scoring, because winning deals are made for standard scoring.</summary>
     public void OnPlayMenuWinningDealPressed()
     {
         if (settings.scoringOption == ScoringOption.Vegas)
@@ -73,10 +73,11 @@ public partial class WendrelUIManager
         gameLogic?.RequestMultiplayerMatch();
     }
 
-    /// <summary>The first time, the day's deal is dealt at once.</summary>
+    /// <summary>A player who has never played a daily challenge is dealt today's at once, without the calendar.</summary>
     public override void ShowCalendarOrDealDailyChallenge()
     {
-        if (gameLogic?.currDeal?.type == KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
+        if (gameLogic?.currDeal?.type == KRTDealBase.Type.Daily ||
+            KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
         {
             ShowDailyChallengesUI();
             return;

@@ -2,10 +2,10 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// What a race adds to the table.
+// The UI of multiplayer matches (races, to the player).
 public partial class WendrelUIManager
 {
-    /// <summary>Present only during a race.</summary>
+    /// <summary>Null except during a multiplayer match.</summary>
     public KRTMultiplayerBarController? multiplayerBar { get; private set; }
 
     public KRTMultiplayerBarController? CreateMultiplayerBar()
@@ -41,7 +41,7 @@ public partial class WendrelUIManager
         multiplayerBar = null;
     }
 
-    /// <summary>Three, two, one, go.</summary>
+    /// <summary>Shows the countdown before a multiplayer match.</summary>
     public KRTCountdownView? CreateCountdownView()
     {
         if (wenTemplateDefs.countdownPath.LoadFromResources() is not { } template)
@@ -51,7 +51,7 @@ public partial class WendrelUIManager
         return view;
     }
 
-    /// <summary>Chooses the face that others see in a race.</summary>
+    /// <summary>Shows the selector for the player's multiplayer avatar.</summary>
     public virtual KRTAvatarSelectorController? ShowAvatarSelectorView(Action<int>? onSelected, Action? onBack)
     {
         if (InstantiateMultiLayoutUI<KRTAvatarSelectorController>(wenTemplateDefs.avatarSelectorPath) is not { } selector)

@@ -5,7 +5,7 @@ namespace Wendrel;
 
 public partial class WendrelUIManager
 {
-    /// <summary>How the game is played.</summary>
+    /// <summary>Shows the "How to Play" tutorial.</summary>
     public virtual TutorialViewController? ShowTutorialView(int startPage)
     {
         if (InstantiateMultiLayoutUI<TutorialViewController>(templateDefs.tutorialViewPath) is not { } view)

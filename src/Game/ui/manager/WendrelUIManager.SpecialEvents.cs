@@ -3,10 +3,10 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// The button of a travel event stands above the toolbar and follows it.
+// The special event toolbar sits on top of the main toolbar and follows it.
 public partial class WendrelUIManager
 {
-    /// <summary>Makes the button for the first event of a run.</summary>
+    /// <summary>Creates the special event toolbar on the first call of a run.</summary>
     public override void SetupSpecialEventToolbar(KRTSpecialEventData argEvent)
     {
         if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true })
@@ -19,7 +19,7 @@ public partial class WendrelUIManager
             bar.Init();
             AddBarOnToolbar(bar);
             ToggleSpecialEventToolbar();
-            // In tall windows the cards make room for it.
+            // In portrait, the playfield makes room for it.
             gameLogic?.UpdateLayout();
         }
         gameLogic?.UpdateSpecialEventToolbar();
@@ -29,7 +29,7 @@ public partial class WendrelUIManager
 
     public void ToggleSpecialEventToolbar() => ToggleBar(specialEventToolbar.Live());
 
-    /// <summary>Shows or hides the button. Races keep its place free.</summary>
+    /// <summary>Shows or hides the special event toolbar. It stays hidden while the multiplayer bar is in its place.</summary>
     public virtual void UpdateSpecialEventToolbarVisibility(bool show)
     {
         if (specialEventToolbar.Live() is not { } bar)

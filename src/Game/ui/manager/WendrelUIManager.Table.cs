@@ -5,12 +5,12 @@ using KRT.SpecialEvents;
 
 namespace Wendrel;
 
-// What stands on the cloth and beside it, and goes with the furniture.
+// The card spots, the deal number label and the special event toolbar, which show and hide with the HUD.
 public partial class WendrelUIManager
 {
     private const float FADE_SPOTS_DURATION = 0.25f;
 
-    /// <summary>Says which numbered deal is on the table.</summary>
+    /// <summary>The label with the number of the current numbered deal.</summary>
     public WendrelNumberedDealLabelController? gameNumberText { get; private set; }
 
     public override void FadeTableauBackgrounds(bool show)
@@ -64,9 +64,10 @@ public partial class WendrelUIManager
         label.SetNumberedDealText(KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, gameLogic!.currDeal!.gameId));
     }
 
-    /// <summary>In tall windows the number stands where the toolbar is.</summary>
+    /// <summary>In portrait the label shares the toolbar's place, so it shows only while the toolbar is hidden.</summary>
     public void UpdateGameNumberToggleVisibility(bool argAnimate) =>
-        gameNumberText?.SetToggleVisibility(argPortraitVisibility: toolBar?.IsToolbarShowing() == false, argLandscapeVisibility: true, argShouldAnimate: argAnimate);
+        gameNumberText?.SetToggleVisibility(
+            argPortraitVisibility: toolBar?.IsToolbarShowing() == false, argLandscapeVisibility: true, argShouldAnimate: argAnimate);
 
     private void CreateGameNumberText()
     {

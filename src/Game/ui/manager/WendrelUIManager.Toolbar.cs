@@ -7,10 +7,10 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// What the toolbar's buttons do.
+// The callbacks of the toolbar's buttons.
 public partial class WendrelUIManager
 {
-    /// <summary>Whether the table is ready for them: not while cards are dealt, a win plays or the first help is about to open.</summary>
+    /// <summary>False while cards are being dealt, during the winning sequence, and while "How to Play" is about to open.</summary>
     public bool IsToolbarButtonsActive() =>
         gameLogic is { gameState: not KRTGameLogic.State.Dealing, waitingForHowToPlayToShow: false } logic &&
         !logic.IsDoingWinningSequence();
@@ -103,7 +103,7 @@ public partial class WendrelUIManager
 
     public void OnMoreGamesButtonPressed() => toolBar!.ToggleCrossPromoTray();
 
-    /// <summary>Marks "more games" when there is news behind it.</summary>
+    /// <summary>Badges the "More Games" button if the cross-promotion tray has something new.</summary>
     public void BadgeMoreGamesButtonIfNeeded(bool argSuccessful)
     {
         if (argSuccessful && KRTCrossPromoManager.instance?.ShouldBadgeCrossPromoTray() == true)

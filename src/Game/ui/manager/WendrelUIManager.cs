@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>The screens that Klondike adds, and what the buttons of the table do.</summary>
+/// <summary>Klondike's UI manager: its additional views and the callbacks of the HUD's buttons.</summary>
 public partial class WendrelUIManager : KRTUIManager
 {
     private static readonly Static<WendrelUIManager> s_gameInstance = new();
@@ -67,7 +67,7 @@ public partial class WendrelUIManager : KRTUIManager
         base.HandlePushedView(argView, forceInstantDim);
         if (settingsMenu.Live() is not { } settings)
             return;
-        // The publisher's button stands beside the settings, and only there.
+        // The publisher's button is shown only while the settings menu is the top view.
         if (argView == settings)
             KRTVelquistEventHandler.ShowVelquistButton(true);
         else if (IsViewDisplayed(settings))

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>What may be typed into a box's field.</summary>
+/// <summary>The characters allowed in a message box's input field.</summary>
 public enum KRTInputContentType { Standard, Alphanumeric, IntegerNumber }

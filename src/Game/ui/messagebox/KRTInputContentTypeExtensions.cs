@@ -2,7 +2,7 @@ namespace KRT.UI;
 
 public static class KRTInputContentTypeExtensions
 {
-    /// <summary>Takes or refuses (null) each letter; no filter takes all.</summary>
+    /// <summary>Returns a filter that maps a rejected character to null, or null if all are allowed.</summary>
     public static Func<char, char?>? Filter(this KRTInputContentType contentType) => contentType switch
     {
         KRTInputContentType.Alphanumeric => static letter => char.IsLetterOrDigit(letter) ? letter : null,

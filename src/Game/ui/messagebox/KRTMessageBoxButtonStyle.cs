@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>How a message box's button of one colour looks.</summary>
+/// <summary>The style of a message box button of one color.</summary>
 public sealed class KRTMessageBoxButtonStyle
 {
     public Sprite? sprite;

@@ -9,7 +9,7 @@ public sealed class KRTMessageBoxButtonStyleData
     public KRTMessageBoxButtonStyle styleForColor(KRTMessageBoxController.ButtonColor argColor, bool argIsTablet) =>
         (argIsTablet ? tabletStyles : phoneStyles)[(int)argColor];
 
-    /// <summary>The styles whose sprites carry this name and a colour's, such as "ui/button" for "ui/button-blue".</summary>
+    /// <summary>Builds the styles from a sprite name prefix: "ui/button" gives "ui/button-blue" and so on.</summary>
     public static KRTMessageBoxButtonStyleData Parse(string sprites)
     {
         KRTMessageBoxButtonStyle[] styles =

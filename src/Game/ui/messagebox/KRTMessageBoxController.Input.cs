@@ -1,13 +1,13 @@
 namespace KRT.UI;
 
-// Boxes in which something is typed, and links within the text.
+// The message box's input field and text links.
 public partial class KRTMessageBoxController
 {
-    /// <summary>Makes links in the main text clickable, by the id written in their tags.</summary>
+    /// <summary>Makes links in the main text tappable. The actions are keyed by the IDs in the link tags.</summary>
     public KRTMessageBoxController EnableTouchOnTextLinks(IReadOnlyDictionary<string, Action> actions) =>
         Set(e => e.EnableTouchOnTextLinks(actions));
 
-    /// <summary>Prepares the field and hears every change by the player.</summary>
+    /// <summary>Sets the field's content type and a listener for the player's changes.</summary>
     public void SetInputField(KRTInputContentType contentType, Action<string>? onValueChanged) => ForEachField(field =>
     {
         field.Accept = contentType.Filter();
@@ -16,14 +16,14 @@ public partial class KRTMessageBoxController
             onValueChanged?.Invoke(text);
             ForEachField(other =>
             {
-                // Setting the text would move the caret of the one that is typed in.
+                // Setting the text of the field being edited would move its caret.
                 if (other != field)
                     other.Text = text;
             });
         });
     });
 
-    /// <summary>Lets the caller take, exchange or refuse (null) each letter.</summary>
+    /// <summary>Sets a filter that accepts, replaces or rejects (null) each character.</summary>
     public void SetInputFieldCustomValidation(Func<char, char?> validate) => ForEachField(field => field.Accept = validate);
 
     public void SetInputFieldActive(bool active) => ForEachField(field => field.Object.Active = active);
@@ -35,7 +35,7 @@ public partial class KRTMessageBoxController
             field.Changed.Fire(field.Text);
     });
 
-    /// <summary>What stands in the field until something is typed.</summary>
+    /// <summary>Sets the text shown while the field is empty.</summary>
     public void SetInputFieldPlaceholder(string text) => ForEachField(field =>
     {
         if (field.Placeholder is Label label)

@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// What the box says and offers. Everything goes to each variant.
+// The message box's content and buttons. Each setter applies to every layout variant.
 public partial class KRTMessageBoxController
 {
     private const string DEFAULT_IMAGE_EXTENSION = ".png";
@@ -15,10 +15,10 @@ public partial class KRTMessageBoxController
 
     public KRTMessageBoxController SetMainText(string text) => Set(e => e.SetMainText(text));
 
-    /// <summary>A further line of two parts; both must be given.</summary>
+    /// <summary>Sets a second line in two parts. It is shown only if neither is empty.</summary>
     public KRTMessageBoxController SetSecondaryText(string boldText, string greyText) => Set(e => e.SetSecondaryText(boldText, greyText));
 
-    /// <summary>Shows a picture by its name in the boxes' folder.</summary>
+    /// <summary>Shows an image by its name, relative to <see cref="imageFilePath"/>.</summary>
     public KRTMessageBoxController SetImage(string name)
     {
         string path = Path.Combine(imageFilePath, name);
@@ -27,7 +27,7 @@ public partial class KRTMessageBoxController
         return SetImage(KRTResourcesAssetLoader.LoadAsset<Sprite>(path));
     }
 
-    /// <summary>Shows a loaded picture, which the box gives back when it closes.</summary>
+    /// <summary>Shows a loaded sprite, which the message box unloads when it is dismissed.</summary>
     public KRTMessageBoxController SetImage(KRTAsset<Sprite>? asset)
     {
         imageAsset.UnloadSafely();
@@ -35,7 +35,7 @@ public partial class KRTMessageBoxController
         return SetImage(asset?.asset);
     }
 
-    /// <summary>Shows a picture that stays the caller's.</summary>
+    /// <summary>Shows a sprite that the caller continues to own.</summary>
     public KRTMessageBoxController SetImage(Sprite? picture) => Set(e => e.SetImage(picture));
 
     public KRTMessageBoxController SetCheckBox(string label, bool isChecked) => Set(e => e.SetCheckBox(label, isChecked));
@@ -51,7 +51,7 @@ public partial class KRTMessageBoxController
     public KRTMessageBoxController SetButton2(string label, Action? action, ButtonColor color) =>
         Set(e => e.SetButton2(label, action, GetButtonStyleForColor(color, e)));
 
-    /// <summary>The same, with the click reported under these names.</summary>
+    /// <summary>Sets the button and also reports its tap to analytics under these names.</summary>
     public KRTMessageBoxController SetButton1(string label, string popupName, string buttonName, Action? action, ButtonColor color) =>
         SetButton1(label, Reported(popupName, buttonName, action), color);
 
@@ -66,40 +66,40 @@ public partial class KRTMessageBoxController
 
     public KRTMessageBoxController SetButton2Interactable(bool interactable) => Set(e => e.button2.Interactable = interactable);
 
-    /// <summary>Whether a click also closes the box, as it does unless told otherwise.</summary>
+    /// <summary>Whether a tap on the button also dismisses the message box; true by default.</summary>
     public KRTMessageBoxController SetDismissOnButton1Click(bool dismiss) => Set(e => e.dismissOnButton1Click = dismiss);
 
     public KRTMessageBoxController SetDismissOnButton2Click(bool dismiss) => Set(e => e.dismissOnButton2Click = dismiss);
 
-    /// <summary>Whether the back key closes the box.</summary>
+    /// <summary>Whether the back key dismisses the message box.</summary>
     public KRTMessageBoxController SetCancelable(bool cancelable)
     {
         isCancelable = cancelable;
         return this;
     }
 
-    /// <summary>Runs when the back key closes the box, before it goes.</summary>
+    /// <summary>Sets the callback for a cancel with the back key. It runs before the dismissal.</summary>
     public KRTMessageBoxController SetCancelAction(Action? action)
     {
         cancelAction = action;
         return this;
     }
 
-    /// <summary>Runs when the box begins to go, for whatever reason.</summary>
+    /// <summary>Sets the callback for the start of any dismissal.</summary>
     public KRTMessageBoxController SetOnDismissedAction(Action? action)
     {
         onDismissedAction = action;
         return this;
     }
 
-    /// <summary>Runs when the box is gone.</summary>
+    /// <summary>Sets the callback for the end of the dismissal.</summary>
     public KRTMessageBoxController SetOnDismissedCompleteAction(Action? action)
     {
         onDismissedCompleteAction = action;
         return this;
     }
 
-    /// <summary>The room for the picture in canvas units, the largest over the variants for these devices.</summary>
+    /// <summary>The main image's size in canvas units: the largest among the given devices.</summary>
     public Vector2 GetMainImageSizeForLayout(KRTLayout.LayoutDevices devices) => Vector2.Max(
         KRTLayout.IsMatch(devices, KRTLayout.LayoutDevices.Phone) ? phoneImageSize : default,
         KRTLayout.IsMatch(devices, KRTLayout.LayoutDevices.Tablet) ? tabletImageSize : default);

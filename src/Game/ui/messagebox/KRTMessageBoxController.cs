@@ -5,8 +5,8 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>
-/// The one dialog for everything that asks, tells or confirms. Make one with <see cref="KRTUIManager.CreateMessageBox"/>, fill it
-/// by chained calls and hand it to <see cref="KRTUIManager.ShowMessageBox(KRTMessageBoxController)"/>. A box is used once.
+/// The message box is the dialog for all questions, notices and confirmations. Create one with <see cref="KRTUIManager.CreateMessageBox"/>,
+/// fill it with chained setters and pass it to <see cref="KRTUIManager.ShowMessageBox(KRTMessageBoxController)"/>. It is used only once.
 /// </summary>
 public partial class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxElements>, KRTIPresentableUIView
 {
@@ -24,10 +24,10 @@ public partial class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxEle
 
     public KRTMessageBoxButtonStyleData buttonStyleData = null!;
 
-    /// <summary>The folder that names of pictures are relative to.</summary>
+    /// <summary>The folder that image names are relative to.</summary>
     public string imageFilePath = "Resources/Images";
 
-    // Written down, since the variants for other devices are never made.
+    // Stored as values, because the variants for other devices are never instantiated.
     public Vector2 phoneImageSize;
     public Vector2 tabletImageSize;
 
@@ -82,7 +82,7 @@ public partial class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxEle
         }
     }
 
-    /// <summary>A box takes the key even when it must be answered.</summary>
+    /// <summary>Consumes the back key even if the message box is not cancelable.</summary>
     public virtual bool HandleBackButtonPressed()
     {
         if (isCancelable)

@@ -87,12 +87,12 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
     {
         if (actions.Count == 0)
             return;
-        // Capital letters in a text must not cut its links.
+        // Ignores case, so that links still work in a text converted to upper case.
         textLinkActions = new Dictionary<string, Action>(actions, StringComparer.OrdinalIgnoreCase);
         mainText.Hit = true;
     }
 
-    /// <summary>Lets the text take the height it needs, or the most it may have; then it shrinks.</summary>
+    /// <summary>Gives the main text the height it needs, up to the maximum; beyond that the text shrinks.</summary>
     public void PerformTextLayout()
     {
         if (mainTextMaxHeightLayoutElement is not { } element || !Object.ActiveInTree)
@@ -101,7 +101,7 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
         if (mainTextMaxHeight <= 1)
             return;
         Layout.Update();
-        // The minimum too: a label's own is the height of its whole text.
+        // MinHeight is set too, because a label's own minimum is the height of its whole text.
         if (mainText.HeightAt(mainText.Rect.Width) > mainTextMaxHeight)
             element.MinHeight = element.PreferredHeight = mainTextMaxHeight;
     }
@@ -128,7 +128,7 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
         Bind(button, dismisses, action);
     }
 
-    // The box is on its way out before the caller's answer runs, which may well open the next one.
+    // Dismisses before running the callback, which may open another message box.
     private void Bind(Button button, Func<bool> dismisses, Action? action)
     {
         button.Clicked.Set(() =>

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of the message box.</summary>
+/// <summary>The elements of one layout of the message box.</summary>
 public partial class KRTMessageBoxElements : Component, KRTIMultiLayoutElement
 {
     public Transform presentationTarget = null!;

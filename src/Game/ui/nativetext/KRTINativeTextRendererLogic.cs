@@ -1,8 +1,8 @@
 namespace KRT.UI;
 
-/// <summary>Paints lines of text into one texture.</summary>
+/// <summary>Renders lines of text into one texture.</summary>
 public interface KRTINativeTextRendererLogic
 {
-    /// <summary>Answers once.</summary>
+    /// <summary>Calls back exactly once.</summary>
     void RenderText(string[] argStrings, float argFontSize, float argMaxWidth, KRTNativeTextHandler.OnNativeTextRendered argOnRendered);
 }

@@ -2,7 +2,9 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Room for one name of a <see cref="KRTNativeTextAtlas"/>. The name is as high as the room, or smaller if too wide.</summary>
+/// <summary>
+/// Shows one name from a <see cref="KRTNativeTextAtlas"/>, scaled to this element's height, or smaller if it is too wide.
+/// </summary>
 public class KRTNameImage : Component
 {
     private Vector2 _fittedInto;
@@ -10,7 +12,7 @@ public class KRTNameImage : Component
     public Image image = null!;
 
     /// <param name="argTexture">The atlas's texture.</param>
-    /// <param name="argRect">The name's place in it, in fractions.</param>
+    /// <param name="argRect">The name's UV rectangle in the texture.</param>
     public void SetImageData(Texture argTexture, Rect argRect)
     {
         (int width, int height) = (argTexture.Width, argTexture.Height);
@@ -22,14 +24,14 @@ public class KRTNameImage : Component
 
     public void Show(KRTAtlasSprite argName) => SetImageData(argName.atlas.atlasTexture!, argName.spriteRect);
 
-    /// <summary>Also lets go of the texture, so that its atlas may be disposed.</summary>
+    /// <summary>Also releases the texture, so that its atlas can be disposed.</summary>
     public void Hide()
     {
         image.Sprite = null;
         Object.Active = false;
     }
 
-    // The room shrinks when a number beside it grows.
+    // The available width shrinks when a number beside the name grows.
     protected override void OnLateFrame()
     {
         if (Rect.Area.Size != _fittedInto)

@@ -1,11 +1,11 @@
 namespace KRT.UI;
 
 /// <summary>
-/// Turns names that people typed, in whatever script, into pictures. Each request is answered once, with its own names.
+/// Renders user-entered names, in any script, into a texture atlas. Each request gets exactly one callback, with its own names.
 /// </summary>
 public static class KRTNativeTextHandler
 {
-    /// <summary>No texture means that it failed. The places are fractions of it, one per text in their order.</summary>
+    /// <summary>A null texture means failure. There is one UV rectangle per string, in the same order.</summary>
     public delegate void OnNativeTextRendered(Texture? argTexture, KRTRect[] argRects);
 
     public delegate void OnNativeTextAtlasCreated(KRTNativeTextAtlas? argAtlas);

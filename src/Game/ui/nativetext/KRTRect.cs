@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A rectangle on its way through the packer.</summary>
+/// <summary>A rectangle used by the texture packer.</summary>
 public record struct KRTRect(float x, float y, float width, float height)
 {
     public static implicit operator Rect(KRTRect rect) => new(rect.x, rect.y, rect.width, rect.height);

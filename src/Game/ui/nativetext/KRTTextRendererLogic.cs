@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Paints with the game's letters and, where those lack a script, with the system's.</summary>
+/// <summary>Renders text with the game's font, falling back to system fonts for scripts that it lacks.</summary>
 public sealed class KRTTextRendererLogic : KRTINativeTextRendererLogic
 {
     public void RenderText(

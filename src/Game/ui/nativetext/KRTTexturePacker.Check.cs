@@ -1,13 +1,13 @@
 namespace KRT.UI;
 
-// Whether this machine can draw into a texture and read it back.
+// Checks that this machine can render into a texture and read it back.
 public partial class KRTTexturePacker
 {
     public readonly record struct TexturePackerFunctionalityCheckResults(bool isFunctionalityAvailable, int numTries, float secondsPassed);
 
     /// <summary>
-    /// Draws one red pixel into a texture and reads it back, once per frame until it is red. Run it as a routine; it may
-    /// finish at once.
+    /// Renders a red pixel into a texture and reads it back, retrying once per frame until it is red. Run it as a coroutine; it may finish
+    /// at once.
     /// </summary>
     public static IEnumerator<Wait> PerformTexturePackerFunctionalityCheck(
         int frames, Action<TexturePackerFunctionalityCheckResults> completed)

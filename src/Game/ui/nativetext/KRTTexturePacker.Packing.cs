@@ -6,15 +6,13 @@ public partial class KRTTexturePacker
         [.. argWidths.Zip(argHeights, static (width, height) => new Vector2(width, height))], DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE,
         DEFAULT_PADDING, Engine.Surroundings.Renderer.MaxTextureSize, argNormalize: false);
 
-    /// <summary>
-    /// Finds the smallest bin, by doubling one side at a time, that holds everything with free pixels between where there is room.
-    /// </summary>
+    /// <summary>Packs the rectangles into the smallest bin found by doubling one side at a time, with padding where it fits.</summary>
     public static KRTTexturePackerResults PackRectangles(
         Vector2[] argSizes, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize, bool argNormalize)
     {
         int width = argStartWidth, height = argStartHeight;
         KRTRect[]? rects = null;
-        // A texture beyond the largest size cannot be made, whichever of its sides that is.
+        // Neither side may exceed the maximum texture size.
         while (width <= argMaxSize && height <= argMaxSize && (rects = TryPack(argSizes, width, height, argPadding)) is null)
         {
             if (width <= height)
@@ -30,7 +28,7 @@ public partial class KRTTexturePacker
         return results;
     }
 
-    /// <summary>Draws pictures into one and says where each lies, as fractions of it. If they do not fit, it is one clear pixel.</summary>
+    /// <summary>Packs bitmaps into one and returns their UV rectangles. If they do not fit, the result is one transparent pixel.</summary>
     public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
         IReadOnlyList<Bitmap> argPictures, int argPadding = DEFAULT_PADDING) => PackTextures(
         argPictures, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, argPadding, Engine.Surroundings.Renderer.MaxTextureSize);

@@ -1,12 +1,12 @@
 namespace KRT.UI;
 
 /// <summary>
-/// Lays rectangles into a bin without turning them. It keeps every largest free rectangle, also those that overlap, and puts the
-/// next one where a rule says. The order of what is packed decides the places, so equal input always gives equal places.
+/// The texture packer places rectangles in a bin without rotating them. It tracks all maximal free rectangles, which may overlap, and
+/// chooses among them by a heuristic. The same input in the same order always gives the same result.
 /// </summary>
 public partial class KRTTexturePacker
 {
-    /// <summary>Which free rectangle takes the next one.</summary>
+    /// <summary>The rule for choosing the free rectangle that receives the next one.</summary>
     public enum FreeRectChoiceHeuristic
     {
         RectBestShortSideFit, RectBestLongSideFit, RectBestAreaFit, RectBottomLeftRule, RectContactPointRule,
@@ -27,7 +27,7 @@ public partial class KRTTexturePacker
         freeRectangles.Add(new KRTRect(0, 0, argWidth, argHeight));
     }
 
-    /// <summary>Places one rectangle. What does not fit comes back without a height.</summary>
+    /// <summary>Places one rectangle. If it does not fit, the result has height 0.</summary>
     public KRTRect Insert(int argWidth, int argHeight, FreeRectChoiceHeuristic argMethod)
     {
         KRTRect? best = null;
@@ -50,7 +50,7 @@ public partial class KRTTexturePacker
         return placed;
     }
 
-    // The smaller, the better; the second number decides between equals.
+    // Lower is better; the second number breaks ties.
     private (int, int) Score(KRTRect free, int width, int height, FreeRectChoiceHeuristic method)
     {
         int left = (int)free.width - width, above = (int)free.height - height;
@@ -66,7 +66,7 @@ public partial class KRTTexturePacker
         };
     }
 
-    /// <summary>How much of the edge would touch the bin's or other rectangles.</summary>
+    /// <summary>The length of the rectangle's edges that would touch the bin's sides or other rectangles.</summary>
     private int Contact(int x, int y, int width, int height)
     {
         int score = (x == 0 || x + width == binWidth ? height : 0) + (y == 0 || y + height == binHeight ? width : 0);

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>The size of a bin and where everything lies in it, in the order given. A size of 0 means that it did not fit.</summary>
+/// <summary>The bin's size and the packed rectangles, in input order. A size of 0 means that they did not fit.</summary>
 public readonly record struct KRTTexturePackerResults(int width, int height, KRTRect[] packedRects)
 {
     public KRTRect this[int index]
@@ -9,7 +9,7 @@ public readonly record struct KRTTexturePackerResults(int width, int height, KRT
         set => packedRects[index] = value;
     }
 
-    /// <summary>Turns pixels into fractions of the bin.</summary>
+    /// <summary>Converts the rectangles from pixels to fractions of the bin.</summary>
     public void NormalizePackedRects()
     {
         for (int i = 0; i < packedRects.Length; i++)

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>For a system that cannot paint text into a texture: every request fails at once.</summary>
+/// <summary>For systems that cannot render text into a texture: every request fails at once.</summary>
 public sealed class KRTUnsupportedTextRenderLogic : KRTINativeTextRendererLogic
 {
     public void RenderText(

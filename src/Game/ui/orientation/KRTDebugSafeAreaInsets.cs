@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Edges to keep free, as fractions of the window, for trying screens out.</summary>
+/// <summary>Debug insets for the safe area, as fractions of the window.</summary>
 public sealed class KRTDebugSafeAreaInsets
 {
     public bool enabled;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Gives an element other anchors in wide and in tall windows, and if wanted others again on tablets.</summary>
+/// <summary>Gives an element different anchors in landscape and portrait, and optionally separate ones on tablets.</summary>
 public class KRTOrientationAnchors : Component
 {
     private bool _isLandscape;
@@ -27,7 +27,7 @@ public class KRTOrientationAnchors : Component
 
     protected override void OnEnable() => UpdateOrientationAnchors();
 
-    // The element itself need not change its size when the window turns.
+    // Polled, because the element's own size may not change with the orientation.
     protected override void OnLateFrame()
     {
         if (IsLandscape != _isLandscape)

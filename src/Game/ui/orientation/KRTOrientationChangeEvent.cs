@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Tells when its area turns from wide to tall and back.</summary>
+/// <summary>Fires when the orientation changes between landscape and portrait.</summary>
 public class KRTOrientationChangeEvent : Component
 {
     private bool? _isPortrait;
@@ -13,14 +13,14 @@ public class KRTOrientationChangeEvent : Component
 
     public float viewHeight => Window.Height;
 
-    /// <summary>What was told last; tall before anything was told.</summary>
+    /// <summary>The last orientation reported; portrait before the first report.</summary>
     public KRTLayout.LayoutOrientations currentScreenOrientation =>
         _isPortrait == false ? KRTLayout.LayoutOrientations.Landscape : KRTLayout.LayoutOrientations.Portrait;
 
     protected override void OnRectChanged()
     {
         bool isPortrait = viewWidth < viewHeight;
-        // A square window counts as wide, and says so at every change.
+        // A square window counts as landscape and fires on every change.
         if (_isPortrait == isPortrait && viewWidth != viewHeight)
             return;
         _isPortrait = isPortrait;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>The size for which an element was drawn, for those who choose its picture.</summary>
+/// <summary>The authored size of an element, for code that chooses its image.</summary>
 public class KRTUIRectTransformSnapshotData : Component
 {
     public float width;

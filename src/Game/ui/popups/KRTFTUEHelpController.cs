@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>Explains a feature the first time, over a background that fades in and out.</summary>
+/// <summary>A first-time user experience (FTUE) popup that explains a feature, over a background that fades in and out.</summary>
 public class KRTFTUEHelpController : KRTPaginatedPopupController
 {
     private const float FADE_DURATION = 0.2f;
@@ -18,7 +18,7 @@ public class KRTFTUEHelpController : KRTPaginatedPopupController
         backgroundEndColor = backgroundImage.Color;
     }
 
-    /// <summary>Holds from the next page on.</summary>
+    /// <summary>Takes effect at the next page change.</summary>
     public void SetKeepOpenUntilEnd(bool argKeep) => ForEachLayout<KRTFTUEHelpElements>(e => e.keepOpenUntilEnd = argKeep);
 
     public void SetLastPageIndex(int argIndex) => ForEachLayout<KRTFTUEHelpElements>(e => e.SetLastPageIndex(argIndex));

@@ -2,7 +2,7 @@ using KRT.Timer;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a feature's first help. It can keep the player until the last page was seen.</summary>
+/// <summary>The elements of one layout of an FTUE help popup. It can disable Close until the last page has been seen.</summary>
 public class KRTFTUEHelpElements : KRTPaginatedPopupElements
 {
     private const float FLASH_COUNTDOWN_DURATION = 4, FLASH_INTENSITY = 0.8f, FLASH_CYCLE = 1.5f, FLASH_TIME = 0.2f;
@@ -24,7 +24,7 @@ public class KRTFTUEHelpElements : KRTPaginatedPopupElements
             flashCountdownTimer = new KRTCountdownTimer(FLASH_COUNTDOWN_DURATION, _ => Flash()).Start();
     }
 
-    /// <summary>Cuts the pages after this one, and begins again.</summary>
+    /// <summary>Removes the pages after this index and returns to the first page.</summary>
     public void SetLastPageIndex(int argIndex) => SetPages(pages[..Math.Min(pages.Count, argIndex + 1)]);
 
     public void StopFlashing()
@@ -35,10 +35,13 @@ public class KRTFTUEHelpElements : KRTPaginatedPopupElements
         closeButtonFlasher.SetFlashing(false);
     }
 
-    // Whoever waits is shown the way on.
+    // Flashes the next button to tap when the player has been idle.
     private void Flash()
     {
         if (keepOpenUntilEnd)
-            (reachedFinalPage ? closeButtonFlasher : nextButtonFlasher).SetFlashing(argFlash: true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, argBlockFrameRateLimiter: true);
+        {
+            KRTImageFlasher flasher = reachedFinalPage ? closeButtonFlasher : nextButtonFlasher;
+            flasher.SetFlashing(argFlash: true, FLASH_INTENSITY, FLASH_CYCLE, FLASH_TIME, argBlockFrameRateLimiter: true);
+        }
     }
 }

@@ -2,7 +2,7 @@ using KRT.Audio;
 
 namespace KRT.UI;
 
-/// <summary>A box of pages that are turned by buttons or by a drag. Who shows it also takes it away when it asks for that.</summary>
+/// <summary>A paginated popup, whose pages are turned by buttons or by dragging. Its owner dismisses it in the close callback.</summary>
 public class KRTPaginatedPopupController : KRTMultiLayoutUI<KRTPaginatedPopupElements>, KRTIDimmableView, KRTIPopup
 {
     private Action? onCloseButtonPressed, onPrevButtonPressed, onNextButtonPressed;

@@ -71,7 +71,7 @@ public partial class KRTPaginatedPopupElements : IDrag
         UpdateNavigation();
     }
 
-    /// <summary>At the ends the buttons stay but do not react. A page's own button stands where Next is otherwise.</summary>
+    /// <summary>Disables Previous on the first page and Next on the last. A page's own button replaces Next.</summary>
     public virtual void UpdateNavigation()
     {
         if (pageCount is { } count)

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of a box with pages.</summary>
+/// <summary>The elements of one layout of a paginated popup.</summary>
 public partial class KRTPaginatedPopupElements : KRTMultiLayoutElementBase
 {
     public const float PAGE_ANIMATION_DURATION = 0.35f;

@@ -1,13 +1,13 @@
 namespace KRT.UI;
 
-/// <summary>One page: a picture and what it tells.</summary>
+/// <summary>One page of a paginated popup: an image and a text.</summary>
 public class KRTPaginatedPopupPage : Component
 {
     public CanvasGroup _group = null!;
     public Label _pageText = null!;
     public Image pageImage = null!;
 
-    /// <summary>A page may end the reading with a button of its own, which then stands in the place of Next.</summary>
+    /// <summary>An optional button that closes the popup. It replaces Next on this page.</summary>
     public KRTTextButton? _pageButton;
 
     public KRTTextButton? pageButton => _pageButton;

@@ -2,7 +2,7 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-/// <summary>A row of cells of which the middle one stands out. After a drag or a turn of the wheel it comes to rest on a cell.</summary>
+/// <summary>A carousel: a row of cells with the middle one highlighted. After a drag or a wheel turn it snaps to a cell.</summary>
 public class KRTCarouselScroller : ListView, IClick
 {
     private KRTICarouselScrollerDelegate? _delegate;
@@ -41,7 +41,7 @@ public class KRTCarouselScroller : ListView, IClick
         base.OnDisable();
     }
 
-    /// <summary>Brings a cell to the middle; in no time, at once. The action runs after each step of the tween.</summary>
+    /// <summary>Scrolls a cell to the middle, at once if the time is 0. The callback runs after each step of the tween.</summary>
     public void JumpToDataIndex(int argIndex, float argTime, KRTTweenerBase.TweenEasing argEasing, Action? argOnStep)
     {
         StopJump();

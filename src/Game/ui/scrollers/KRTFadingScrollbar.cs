@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Shows a scroll bar while its list moves or the pointer is on it, and fades it soon after.</summary>
+/// <summary>Shows a scrollbar while its list scrolls or the pointer is on it, and fades it out soon after.</summary>
 public class KRTFadingScrollbar : Component
 {
     private float _alpha, timeUntilHide;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>Knows the cells of a carousel and draws them by how near they are to its middle.</summary>
+/// <summary>Provides a carousel's cells and decorates them by their distance from its middle.</summary>
 public interface KRTICarouselScrollerDelegate
 {
     int GetNumberOfCells();

@@ -2,7 +2,7 @@ using KRT.Ads;
 
 namespace KRT.UI;
 
-/// <summary>A view with room for a banner.</summary>
+/// <summary>A view with room for a banner ad.</summary>
 public interface KRTIBannerAdDisplayer
 {
     bool ShouldShowBannerAd();

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A view with a darkened background.</summary>
+/// <summary>A view that dims what is behind it.</summary>
 public interface KRTIDimmableView : KRTIPresentableUIView
 {
     KRTBackgroundDimmer? dimmer { get; }

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>Dims through the manager's one dimmer, when there is one.</summary>
+/// <summary>A view that uses the UI manager's shared dimmer, if there is one.</summary>
 public interface KRTIDimmableViewShared : KRTIDimmableView;

@@ -1,13 +1,13 @@
 namespace KRT.UI;
 
-/// <summary>A view with a variant for each kind of screen.</summary>
+/// <summary>A multi-layout view, which has one variant per layout.</summary>
 public interface KRTIMultiLayoutUI : KRTIUIView
 {
-    /// <summary>Makes the variants and shows the one that matches. Runs once.</summary>
+    /// <summary>Creates the variants and shows the one that matches. Call it once.</summary>
     void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts);
 
     void HandleScreenSizeChanged(KRTLayout argNewLayout);
 
-    /// <summary>Whether the margins around a view that keeps to the safe area must turn black.</summary>
+    /// <summary>Whether the margins around a view that is constrained to the safe area must be dimmed to black.</summary>
     bool ShouldDoSpecialFullscreenDim();
 }

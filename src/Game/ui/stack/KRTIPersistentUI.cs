@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>Furniture that is never on the stack but hides below covering views.</summary>
+/// <summary>A persistent view, such as the toolbar: never on the view stack, but hidden while a covering view is shown.</summary>
 public interface KRTIPersistentUI : KRTIUIView;

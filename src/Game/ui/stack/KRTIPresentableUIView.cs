@@ -1,24 +1,24 @@
 namespace KRT.UI;
 
-/// <summary>A view on the stack. It hears of each step of its coming and going.</summary>
+/// <summary>A view that can be on the view stack. It gets a callback before and after being shown or dismissed.</summary>
 public interface KRTIPresentableUIView : KRTIUIView
 {
-    /// <summary>It is active and its background darkens; the way in starts next.</summary>
+    /// <summary>Called when the view is active and its dimmer has started, just before the show tween.</summary>
     void ViewWillBeShown() { }
 
     void ViewWasShown() { }
 
     void ViewWillBeDismissed() { }
 
-    /// <summary>It is off the screen. Views that are used once destroy themselves here.</summary>
+    /// <summary>Called when the view is off screen. Single-use views destroy themselves here.</summary>
     void ViewWasDismissed() { }
 
-    /// <summary>Says whether the view has dealt with the back key.</summary>
+    /// <summary>Returns whether the view consumed the back key.</summary>
     bool HandleBackButtonPressed();
 
-    /// <summary>How it comes and goes; null for at once.</summary>
+    /// <summary>The show and dismiss animations; null for no animation.</summary>
     KRTPresentationParams? GetPresentationParams();
 
-    /// <summary>What moves; null for the view itself.</summary>
+    /// <summary>The transform that those animations move; null for the view itself.</summary>
     Transform? GetPresentationTarget();
 }

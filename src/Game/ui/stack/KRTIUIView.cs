@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>Something that the UI manager shows and steps.</summary>
+/// <summary>A view that the UI manager shows and updates.</summary>
 public interface KRTIUIView : KRTIUpdatable
 {
     SceneObject Object { get; }

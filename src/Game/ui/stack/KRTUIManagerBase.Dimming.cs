@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-// The dark behind the views.
+// Dimming the background behind views.
 public abstract partial class KRTUIManagerBase<T>
 {
     public void SetSharedDimmerViewActive(bool argShowSharedDimmer)

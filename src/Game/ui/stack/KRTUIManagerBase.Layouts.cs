@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-// How the window lies, and what follows from it.
+// The current layout, and the handling of window resizes.
 public abstract partial class KRTUIManagerBase<T>
 {
     // The long and the short side of the screen that everything is authored for, in canvas units.
@@ -16,7 +16,7 @@ public abstract partial class KRTUIManagerBase<T>
     private Vector2 lastSafeAreaSize;
     private bool needsToTriggerSizeChange;
 
-    /// <summary>The kind of screen now. It is one object for the whole program: whoever keeps it sees every change.</summary>
+    /// <summary>The window's current layout. It is one object that is updated in place, so a stored reference stays current.</summary>
     public static KRTLayout currentLayout => s_currentLayout.Value!;
 
     public static bool isPortrait => Window.Width < Window.Height;
@@ -25,10 +25,10 @@ public abstract partial class KRTUIManagerBase<T>
 
     public bool isTablet => KRTUtil.IsDeviceTablet();
 
-    /// <summary>What views make variants for: this device, every shape.</summary>
+    /// <summary>The layouts for which views create variants: this device, in any orientation and aspect ratio.</summary>
     public KRTLayout supportedLayouts { get; private set; } = new();
 
-    /// <summary>Everything is made below it. The order of its children is the order of drawing.</summary>
+    /// <summary>The parent of all views. Its children are drawn in order.</summary>
     public RectTransform uiRoot => uiRootCanvas.Rect;
 
     public Canvas uiRootCanvas { get; private set; } = null!;
@@ -41,10 +41,10 @@ public abstract partial class KRTUIManagerBase<T>
 
     public RectTransform GetOverlayCanvasRoot() => overlayCanvas.Rect;
 
-    /// <summary>In pixels, at 240 of them per inch.</summary>
+    /// <summary>In pixels at 240 DPI.</summary>
     public int defaultDragThreshold { get; set; } = 15;
 
-    /// <summary>Fires in the frame after everything was laid out for a new shape.</summary>
+    /// <summary>Fires in the frame after the views were laid out for a new window size.</summary>
     public KRTEvent DelHandleScreenSizeChanged { get; set; } = new();
 
     // The room that a view must keep free at each edge, in canvas units.
@@ -89,12 +89,12 @@ public abstract partial class KRTUIManagerBase<T>
             lastSafeAreaSize = safeAreaSize;
             HandleScreenResize();
         }
-        // Views come and go while they are stepped.
+        // An index loop, because views may be shown or dismissed during their update.
         for (int i = 0; i < displayedViews.Count; i++)
             displayedViews[i].DoUpdate(argTimeVals);
     }
 
-    /// <summary>Finds out anew what kind of screen this is.</summary>
+    /// <summary>Recomputes <see cref="currentLayout"/>.</summary>
     public void CheckCurrentLayout()
     {
         KRTLayout layout = currentLayout;
@@ -106,7 +106,7 @@ public abstract partial class KRTUIManagerBase<T>
         layout.platform = KRTLayout.LayoutPlatforms.Android;
     }
 
-    /// <summary>Fits everything to a new shape. The canvases have taken it over by then.</summary>
+    /// <summary>Lays out all views for a new window size. The canvases have already been resized.</summary>
     public virtual void HandleScreenResize()
     {
         UpdateSafeAreaEdgeOffsets();
@@ -124,11 +124,11 @@ public abstract partial class KRTUIManagerBase<T>
         }
         Input.DragThreshold = MathF.Max(1, MathF.Round(KRTUtil.GetScreenDPI() / DRAG_THRESHOLD_DPI * defaultDragThreshold));
         needsToTriggerSizeChange = true;
-        // The table follows in the next frame, and then it paints its cards anew.
+        // The playfield is laid out and its cards are repainted only in the next frame.
         Engine.HoldPicture();
     }
 
-    /// <summary>Left-handed play mirrors the furniture and some views.</summary>
+    /// <summary>Left-handed play mirrors the HUD and some views.</summary>
     public virtual void HandleHandednessChanged(KRTHandedness argHandedness)
     {
         HandleScreenResize();
@@ -139,7 +139,7 @@ public abstract partial class KRTUIManagerBase<T>
         }
     }
 
-    /// <summary>Runs when the table has taken over a new shape.</summary>
+    /// <summary>Called after the playfield has been laid out for a new window size.</summary>
     public virtual void UpdateUIForPlayfieldChange() { }
 
     public void UpdateSafeAreaEdgeOffsets()
@@ -168,7 +168,7 @@ public abstract partial class KRTUIManagerBase<T>
 
     public static Vector2 GetScreenDimensionsInInches() => new Vector2(Window.Width, Window.Height) / KRTUtil.GetScreenDPI();
 
-    /// <summary>A place on the canvas, from its centre; the offset leads outwards, beyond the edge.</summary>
+    /// <summary>The position of an anchor, from the canvas's centre. The offset points outwards, beyond the edge.</summary>
     public Vector2 GetCanvasPosition(KRTAnchor argAnchor, Vector2 argOffset = default)
     {
         Vector2 edge = GetCanvasSize() / 2 + argOffset;
@@ -177,7 +177,7 @@ public abstract partial class KRTUIManagerBase<T>
         float Side(KRTAnchor low, KRTAnchor high) => (argAnchor & low) != 0 ? -1 : (argAnchor & high) != 0 ? 1 : 0;
     }
 
-    /// <summary>The box around an element and everything in it that can show, as seen from another element.</summary>
+    /// <summary>The bounds of an element and its active, unmasked descendants, relative to another element.</summary>
     public Bounds CalculateViewBounds(RectTransform argView, RectTransform? argRelativeTo = null)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
@@ -215,7 +215,7 @@ public abstract partial class KRTUIManagerBase<T>
         (currentLayout.device == KRTLayout.LayoutDevices.Tablet ? "pad" : "phone") +
         (currentLayout.orientation == KRTLayout.LayoutOrientations.Landscape ? "Landscape" : "Portrait");
 
-    /// <summary>Makes a view and its variants. It is hidden until it is shown.</summary>
+    /// <summary>Creates a view and its variants. A presentable view stays inactive until it is shown.</summary>
     public TView InstantiateMultiLayoutUI<TView>(Template argTemplate) where TView : class, KRTIMultiLayoutUI
     {
         TView view = argTemplate.Create<TView>(uiRoot.Object);
@@ -225,7 +225,7 @@ public abstract partial class KRTUIManagerBase<T>
         return view;
     }
 
-    /// <summary>The same for a template that may be missing; then there is no view.</summary>
+    /// <summary>Creates a view from a template's path; null if the template is missing.</summary>
     public TView? InstantiateMultiLayoutUI<TView>(Assets.KRTStringBackedSceneObjectAsset? argAsset)
         where TView : class, KRTIMultiLayoutUI =>
         argAsset?.LoadFromResources() is { } template ? InstantiateMultiLayoutUI<TView>(template) : null;

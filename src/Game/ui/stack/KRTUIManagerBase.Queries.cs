@@ -2,15 +2,15 @@ using KRT.Ads;
 
 namespace KRT.UI;
 
-// What is on the stack, what it hides, and the banner that goes with the top view.
+// Queries of the view stack, the visibility of covered views, and the top view's banner ad.
 public abstract partial class KRTUIManagerBase<T>
 {
-    /// <summary>Whether the stack holds anything; leaving views count.</summary>
+    /// <summary>Whether any view is on the stack, including those being dismissed.</summary>
     public bool IsViewDisplayed() => displayedViews.Count > 0;
 
     public bool IsViewDisplayed(KRTIPresentableUIView argView) => displayedViews.Contains(argView) && !dismissingViews.Contains(argView);
 
-    /// <summary>Whether the stack holds a view of exactly this class; leaving ones count.</summary>
+    /// <summary>Whether a view of exactly this type is on the stack, including one being dismissed.</summary>
     public bool IsViewTypeDisplayed(Type argType) => displayedViews.Exists(view => view.GetType() == argType);
 
     public KRTIPresentableUIView? GetTopmostUI() => displayedViews.Count > 0 ? displayedViews[^1] : null;
@@ -29,7 +29,7 @@ public abstract partial class KRTUIManagerBase<T>
 
     public bool IsShowingUI<TView>() where TView : class => GetShowingUI<TView>() is not null;
 
-    /// <summary>Whether a view stays up once those that leave are gone.</summary>
+    /// <summary>Whether any view on the stack is not being dismissed.</summary>
     public bool WillAnyViewBeShowing()
     {
         foreach (KRTIPresentableUIView view in displayedViews)
@@ -44,7 +44,7 @@ public abstract partial class KRTUIManagerBase<T>
 
     public bool ShouldBannerAdBeShowing() => GetTopmostUI() is KRTIBannerAdDisplayer displayer && displayer.ShouldShowBannerAd();
 
-    /// <summary>Shows and hides what covering views leave to see, and says whether that includes the table.</summary>
+    /// <summary>Hides the views below a covering view and shows the rest. Returns whether the table is visible.</summary>
     public bool CheckForUIVisibility() => CheckForUIVisibility(displayedViews.Count - 1);
 
     public virtual bool CheckForUIVisibility(int argStartingIndex)

@@ -2,13 +2,13 @@ using KRT.Animations;
 
 namespace KRT.UI;
 
-// The ways in and out.
+// The show and dismiss tweens.
 public abstract partial class KRTUIManagerBase<T>
 {
     private const float GAP_FROM_ANCHOR_FACTOR = 1.5f;
 
-    /// <summary>Makes the way in or out that a recipe describes. Start it yourself.</summary>
-    /// <param name="argUseCurrentValues">Whether it begins where the view is now, because it was on its way.</param>
+    /// <summary>Creates the show or dismiss tween for a presentation parameter. The caller starts it.</summary>
+    /// <param name="argUseCurrentValues">Whether to start at the view's current position, because another tween was interrupted.</param>
     public KRTTweenerBase? CreateTweener(
         KRTIPresentableUIView argView, KRTPresentationParameter argParameter, bool argUseCurrentValues,
         KRTTweenerBase.OnTweenCompletedCallback? argOnComplete) =>
@@ -26,18 +26,19 @@ public abstract partial class KRTUIManagerBase<T>
                 argParameter.tweenEasing, curve, argParameter.tweenDuration);
     }
 
-    /// <summary>A slide between two places of the canvas; those at an edge lie so far outside that nothing shows.</summary>
+    /// <summary>Creates a slide between two anchors. An edge anchor is far enough outside the canvas to hide the view.</summary>
     public KRTPositionTweener CreateUIMovementTweener(
         Transform argTarget, KRTAnchor argFromDirection, KRTAnchor argToDirection, bool argUseCurrentPos,
         KRTTweenerBase.OnTweenCompletedCallback? argOnComplete, KRTTweenerBase.TweenEasing argEasing, Curve? argCurve, float argDuration)
     {
-        // A view that was made just now has no size yet.
+        // A newly created view has no size until it is laid out.
         Layout.Update();
         Vector2 gap = argTarget is RectTransform rect ? CalculateViewSize(rect) / GAP_FROM_ANCHOR_FACTOR : default;
         Vector3 from = argUseCurrentPos ? argTarget.LocalPosition : new Vector3(GetCanvasPosition(argFromDirection, gap), 0);
         var to = new Vector3(GetCanvasPosition(argToDirection, gap), 0);
         return KRTPositionTweener.GetPooledTween(
-            from, to, argTarget, argTweenInWorldSpace: false, argDuration, 0, argEasing, argOnComplete, KRTTweenerBase.PlayStyle.Once, argCurve);
+            from, to, argTarget, argTweenInWorldSpace: false, argDuration, 0, argEasing, argOnComplete,
+            KRTTweenerBase.PlayStyle.Once, argCurve);
     }
 
     public KRTEngineAnimationTweener? CreateEngineAnimationTweener(
@@ -47,7 +48,7 @@ public abstract partial class KRTUIManagerBase<T>
             argTarget.Object.Get<ClipPlayer>() ?? argTarget.Object.Add<ClipPlayer>(), clipToPlay, 0, argEasing, argOnComplete,
             KRTTweenerBase.PlayStyle.Once, argCurve);
 
-    /// <summary>Has every view that is leaving gone at once.</summary>
+    /// <summary>Completes every running dismiss tween at once.</summary>
     public void FinishCurrOutTweener()
     {
         foreach (KRTTweenerBase tweener in currentViewOutTweeners.ToArray())
@@ -56,7 +57,7 @@ public abstract partial class KRTUIManagerBase<T>
 
     private static Transform TargetOf(KRTIPresentableUIView view) => view.GetPresentationTarget().Live() ?? view.Object.Transform;
 
-    /// <summary>Ends the way that a view is on, with all that waited for it. False when it stands still.</summary>
+    /// <summary>Ends a view's show or dismiss tween and runs its completion callback. Returns false if it has none.</summary>
     private bool RemoveTweenerOfView(KRTIPresentableUIView view, bool tweenValueToEnd)
     {
         Transform target = TargetOf(view);

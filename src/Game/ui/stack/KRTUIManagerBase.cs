@@ -6,11 +6,11 @@ using KRT.Core;
 namespace KRT.UI;
 
 /// <summary>
-/// The stack of views: it lets them come and go, darkens what lies behind them, hides what they cover and gives the back key
-/// to the top one. Its other half knows how the window lies and lays the views out anew when that changes.
+/// The UI manager's view stack: shows and dismisses views, dims the background, hides what they cover and passes the back key to the top
+/// view. It also tracks the window's layout and lays the views out again when that changes.
 /// </summary>
 /// <remarks>
-/// A view is on the stack from its push until its way out has ended; on the way out it counts as leaving. Views are made by
+/// A view is on the stack from its push until its dismiss tween has ended; during that tween it counts as dismissing. Views are created by
 /// <see cref="InstantiateMultiLayoutUI{TView}(Template)"/> and never destroyed here.
 /// </remarks>
 public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour<T> where T : KRTUIManagerBase<T>
@@ -21,21 +21,21 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
 
     public KRTBackgroundDimmerShared? sharedBackgroundDimmer { get; set; }
 
-    /// <summary>The furniture, which hides while a view covers the whole window.</summary>
+    /// <summary>The persistent views, such as the toolbar, which are hidden while a view covers the whole window.</summary>
     public HashSet<KRTIPersistentUI> persistentViews { get; } = [];
 
-    /// <summary>The stack, with the top one last.</summary>
+    /// <summary>The view stack, with the top view last.</summary>
     public List<KRTIPresentableUIView> displayedViews { get; } = [];
 
-    /// <summary>Fires after each view that has left.</summary>
+    /// <summary>Fires after each view's dismissal has completed.</summary>
     public KRTEvent OnViewDismissed { get; set; } = new();
 
     public override void LoadMyData(KRTIStorageReader argReader) { }
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    /// <summary>Puts a view on top. One that is on the stack already, also on its way out, is left alone.</summary>
-    /// <param name="argTweener">Its way in; null for the one that the view asks for.</param>
+    /// <summary>Pushes a view onto the stack. Does nothing if it is there already, even while it is being dismissed.</summary>
+    /// <param name="argTweener">The show tween; null uses the view's presentation params.</param>
     public virtual void ShowView(
         KRTIPresentableUIView argViewToPush, KRTTweenerBase? argTweener = null, Action? onViewTweenComplete = null,
         bool argAddTweenIfMissing = true, bool argPlayDefaultSound = true, bool forceInstantDim = false)
@@ -45,7 +45,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         bool wasMoving = RemoveTweenerOfView(argViewToPush, tweenValueToEnd: true);
         if (!wasMoving)
             FinishArrivals();
-        // Whoever waited for those ways to end may have shown this view meanwhile.
+        // The completion callbacks of those tweens may have shown or destroyed this view.
         if (displayedViews.Contains(argViewToPush) || argViewToPush.Live() is null)
             return;
         HandlePushedView(argViewToPush, forceInstantDim);
@@ -73,7 +73,10 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         }
     }
 
-    /// <summary>Lets a view go. False when it is not on the stack, leaves already, or lies below another one and that matters.</summary>
+    /// <summary>
+    /// Dismisses a view. Returns false if it is not on the stack, is already being dismissed, or is not the top view while <paramref
+    /// name="argIgnoreViewState"/> is false.
+    /// </summary>
     public bool DismissView(
         KRTIPresentableUIView argViewToDismiss, KRTTweenerBase? argTweener = null, Action? argOnViewTweenComplete = null,
         bool argAddTweenIfMissing = true, bool argIgnoreViewState = true, bool argPlayDefaultSound = true)
@@ -93,7 +96,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         if (!CanDismiss())
             return false;
         bool wasMoving = RemoveTweenerOfView(argViewToDismiss, tweenValueToEnd: false);
-        // Who waited for it to arrive may have sent it away again.
+        // The show tween's completion callback may have dismissed the view already.
         if (!CanDismiss())
             return false;
         dismissingViews.Add(argViewToDismiss);
@@ -136,7 +139,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         RemoveTweenerOfView(argView, tweenValueToEnd: true);
     }
 
-    /// <summary>Takes away everything above a view; everything there is when it is not on the stack.</summary>
+    /// <summary>Dismisses every view above this one, or all views if it is not on the stack.</summary>
     public void DismissToViewImmediately(KRTIPresentableUIView argView)
     {
         List<KRTIPresentableUIView> views = [.. displayedViews];
@@ -152,14 +155,16 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         FinishDismissals();
     }
 
-    /// <summary>Ends every way in and out now.</summary>
+    /// <summary>Completes every show and dismiss tween at once.</summary>
     public virtual void HandleUIChange()
     {
         FinishArrivals();
         FinishDismissals();
     }
 
-    /// <summary>Gives the back key to the top view. While one moves, the key has no effect: it was meant for that view.</summary>
+    /// <summary>
+    /// Passes the back key to the top view. While a view animates, the key is consumed without effect, since it was meant for that view.
+    /// </summary>
     public virtual bool OnAndroidBackButtonPressed()
     {
         ForgetDeadViews();
@@ -183,10 +188,10 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         Guard(argView.ViewWasShown);
     }
 
-    /// <summary>A view has begun its way out. Not for those that are cleared away immediately.</summary>
+    /// <summary>Called when a view's dismissal has begun, but not for the immediate dismissals.</summary>
     protected virtual void HandleClosedView(KRTIPresentableUIView argView) { }
 
-    /// <summary>Ends the way out of a view that is on it, so that it can be shown again.</summary>
+    /// <summary>Completes a view's dismiss tween, if it has one, so that the view can be shown again.</summary>
     protected void FinishDismissal(KRTIPresentableUIView? argView)
     {
         if (argView is not null && dismissingViews.Contains(argView))
@@ -215,7 +220,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         view, argTweener: null, argOnViewTweenComplete: null, argAddTweenIfMissing: false, argIgnoreViewState: true,
         argPlayDefaultSound: false);
 
-    // Who waited for a view to arrive may have sent the next one on its way.
+    // A loop, because a show tween's completion callback may show another view.
     private void FinishArrivals()
     {
         while (viewTweenerIn is { } arriving)
@@ -235,7 +240,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         }
     }
 
-    // A view that was destroyed without leaving the stack must not hold up the others.
+    // A view that was destroyed without being dismissed must not block the stack.
     private void ForgetDeadViews()
     {
         if (displayedViews.RemoveAll(static v => v.Live() is null) > 0)

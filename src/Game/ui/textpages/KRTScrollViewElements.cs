@@ -2,20 +2,20 @@ using KRT.Extensions.EngineUI;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a list of lines.</summary>
+/// <summary>The elements of one layout of the text scroll view.</summary>
 public class KRTScrollViewElements : KRTMultiLayoutElementBase
 {
     private readonly List<Label> createdViews = [];
 
     public Button doneButton = null!;
 
-    /// <summary>Makes one line.</summary>
+    /// <summary>The template of one line.</summary>
     public Template scrollViewTemplate = null!;
 
     public LayoutGroup scrollViewLayout = null!;
     public ScrollView viewScrollRect = null!;
 
-    /// <summary>Shows these lines; labels of earlier ones are used again.</summary>
+    /// <summary>Shows these lines, reusing the existing labels.</summary>
     public void LoadEntries(IReadOnlyList<string> argEntries)
     {
         while (createdViews.Count < argEntries.Count)

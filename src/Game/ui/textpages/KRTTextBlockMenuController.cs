@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A title, a block of text and a button. It takes itself away and is used once.</summary>
+/// <summary>A single-use menu with a title, a block of text and a Done button. It dismisses itself.</summary>
 public class KRTTextBlockMenuController : KRTMultiLayoutUI<KRTTextBlockMenuElements>, KRTIDimmableView, KRTIFullScreenCover
 {
     private Action? onDoneButtonPressed;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>One layout of a menu that only says something.</summary>
+/// <summary>The elements of one layout of the text block menu.</summary>
 public class KRTTextBlockMenuElements : KRTMultiLayoutElementBase
 {
     private Action? onDoneButtonPressed;

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A list of lines over the whole window. Its owner takes it away; it is used once.</summary>
+/// <summary>A single-use, full-window view that scrolls lines of text. Its owner dismisses it.</summary>
 public class KRTTextScrollViewController : KRTMultiLayoutUI<KRTScrollViewElements>, KRTIPresentableUIView, KRTIFullScreenCover
 {
     private readonly List<string> viewEntries = [];
@@ -15,7 +15,7 @@ public class KRTTextScrollViewController : KRTMultiLayoutUI<KRTScrollViewElement
 
     public void ClearEntries() => viewEntries.Clear();
 
-    /// <summary>Seen from the next showing on.</summary>
+    /// <summary>The entry appears the next time the view is shown.</summary>
     public void AddEntry(string argText) => viewEntries.Add(argText);
 
     public void OnDoneButtonPressed() => delOnDoneButtonPressed?.Invoke();

@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>What a toast says and what happens around it. Two are equal when they say the same under the same sign.</summary>
+/// <summary>A toast's content and callbacks. Two configs are equal if their text and icon are.</summary>
 public class KRTToastConfig(
     string argText, ToastImages argIcon, float argShowDuration, Action? argTappedCB = null, Action? argDismissedCB = null,
     bool argShouldUnderlineTextIfTappable = false, Action? argShowingCB = null) : IEquatable<KRTToastConfig>
@@ -9,10 +9,10 @@ public class KRTToastConfig(
     public bool shouldUnderlineTextIfTappable = argShouldUnderlineTextIfTappable;
     public ToastImages icon = argIcon;
 
-    /// <summary>Seconds of the game's time, without the ways in and out.</summary>
+    /// <summary>Seconds of game time, not counting the show and dismiss tweens.</summary>
     public float showDuration = argShowDuration;
 
-    /// <summary>Runs on a click; without it the toast cannot be clicked.</summary>
+    /// <summary>Called on a tap; if null, the toast cannot be tapped.</summary>
     public Action? tappedCB = argTappedCB;
 
     public Action? dismissedCB = argDismissedCB;
@@ -23,10 +23,12 @@ public class KRTToastConfig(
     public float portraitYPosition;
     public float landscapeYPosition;
 
-    /// <summary>Whether it is still worth showing when its turn comes.</summary>
+    /// <summary>Whether the toast should still be shown when it reaches the front of the queue.</summary>
     public virtual bool IsStillValid() => true;
 
-    /// <summary>Whether it has no place on the screen just now. It stays in line, and others pass it; once shown it stays.</summary>
+    /// <summary>
+    /// Whether the toast cannot be shown yet. It stays queued while later toasts pass it; this is not checked once it is shown.
+    /// </summary>
     public virtual bool MustWait() => false;
 
     public virtual bool Equals(KRTToastConfig? other) => other is not null && other.text == text && other.icon == icon;

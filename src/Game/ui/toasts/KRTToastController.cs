@@ -1,6 +1,6 @@
 namespace KRT.UI;
 
-/// <summary>A short banner over the table that does not hold up the game. It is never on the stack of views.</summary>
+/// <summary>A toast: a brief banner over the table that does not interrupt play. It is never on the view stack.</summary>
 public class KRTToastController : KRTMultiLayoutUI<KRTToastElement>, KRTIPresentableUIView
 {
     public virtual void ConfigToast(KRTToastConfig argConfig) => ForEachLayout(e => e.ConfigToast(argConfig));

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>One layout of a toast.</summary>
+/// <summary>The elements of one layout of a toast.</summary>
 public class KRTToastElement : Component, KRTIMultiLayoutElement
 {
     private const float AS_AUTHORED = 0.0001f;
@@ -10,7 +10,7 @@ public class KRTToastElement : Component, KRTIMultiLayoutElement
     public Transform presentationTarget = null!;
     public KRTPresentationParams? presentationParams;
 
-    /// <summary>Covers the toast and carries its height above the lower edge.</summary>
+    /// <summary>Covers the toast. Its Y position is the toast's height above the lower edge.</summary>
     public Button clickableArea = null!;
 
     public Label toastLabel = null!;

@@ -5,7 +5,7 @@ using KRT.Timer;
 
 namespace KRT.UI;
 
-/// <summary>Shows toasts one after another, each only while the table is free.</summary>
+/// <summary>The toast manager shows queued toasts one at a time, and only while no view is displayed.</summary>
 public class KRTToastManager : KRTIUpdatable
 {
     public enum ToastType { DailyChallenge, Reserved, NewGoals, GoalProgress, DealInfo }
@@ -20,15 +20,15 @@ public class KRTToastManager : KRTIUpdatable
     private bool isToastTweeningIn, isToastTweeningOut;
     private float toastTimer;
 
-    /// <summary>One for each type; a type without one shows nothing.</summary>
+    /// <summary>One template per toast type. A type whose template is null shows nothing.</summary>
     public Template?[] toastTemplates { get; } = new Template?[Enum.GetValues<ToastType>().Length];
 
     public bool isShowingToast => currentToastInstance is not null;
 
-    // A few frames more than the way takes, so that its last step is seen.
+    // A few frames added to the tween's duration, so that its last step is drawn.
     private static float bufferTime => 3 * Time.SmoothDelta;
 
-    /// <summary>Lines a toast up. False when it is ignored, or says what the one on the screen says.</summary>
+    /// <summary>Queues a toast. Returns false if its type is being ignored or it equals the toast on screen.</summary>
     public bool EnqueueToast(ToastType argType, KRTToastConfig argConfig)
     {
         if (ShouldIgnoreToast(argType) || (currentToastInfo is { } current && current.Config == argConfig))
@@ -87,7 +87,7 @@ public class KRTToastManager : KRTIUpdatable
     {
         while (currentToastInstance is null)
         {
-            // Asked here, since ShowToast makes garbage even when it does nothing.
+            // Checked here, because ShowToast allocates even when it shows nothing.
             int next = toastQueue.FindIndex(static toast => !toast.Config.MustWait());
             if (next < 0 || !CanShowToast())
                 return;
@@ -134,10 +134,10 @@ public class KRTToastManager : KRTIUpdatable
         });
     }
 
-    // The timer, not the tween, says when the way is over: whoever ends all tweens must not end a toast.
+    // A timer, not the tween, signals completion, so that code which ends all tweens does not end a toast.
     private void Move(KRTToastController toast, KRTPresentationParameter? recipe, Action onArrived)
     {
-        // Once it has arrived the tween belongs to the pool again.
+        // The reference is cleared on completion, because the pooled tween may then be reused.
         currentToastTweener = recipe is { } way
             ? KRTUIManager.instance.CreateTweener(toast, way, argUseCurrentValues: false, () => currentToastTweener = null) : null;
         currentToastTweener?.Start();

@@ -1,4 +1,4 @@
 namespace KRT.UI;
 
-/// <summary>The sign on a toast; the place between is free.</summary>
+/// <summary>The icon of a toast. The value 1 is unused.</summary>
 public enum ToastImages { DailyChallenge = 0, None = 2 }

@@ -1,11 +1,11 @@
 namespace KRT.UI;
 
-/// <summary>A toggle that exchanges its icon and recolours its parts.</summary>
+/// <summary>A toggle that swaps its icon and recolors its graphics by state.</summary>
 public class KRTToggle : Toggle
 {
     public delegate void OnKRTToggleValueChanged(KRTToggle argToggle, bool argIsOn);
 
-    /// <summary>At most one listener, which hears changes by hand and by code.</summary>
+    /// <summary>A single listener, called for changes by the user and by code.</summary>
     public OnKRTToggleValueChanged? onToggleValueChanged;
 
     public Image? targetIcon;

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A graphic that a toggle colours by whether it is on and whether it reacts ("active").</summary>
+/// <summary>A graphic that a toggle colors by whether it is on and whether it is interactable ("active").</summary>
 public sealed class KRTToggleColorTarget
 {
     public enum ColorState { ActiveOn, ActiveOff, InactiveOn, InactiveOff }

@@ -2,28 +2,28 @@ using KRT.Common;
 
 namespace KRT.UI;
 
-/// <summary>A row of toggles made from texts, of which exactly one is on. The one that is on cannot be pressed.</summary>
+/// <summary>A toggle group: a row of toggles created from texts, with exactly one on. That one is not interactable.</summary>
 public class KRTToggleGroup : Component
 {
     public delegate void OnToggleGroupSelectionChanged(int argIndex);
 
     private readonly List<KRTToggle> activeToggles = [];
 
-    /// <summary>Hears of every new choice, by hand or by code.</summary>
+    /// <summary>Called for every new selection, by the user or by code.</summary>
     public OnToggleGroupSelectionChanged? onSelectionChanged;
 
     public KRTToggle leftEndToggle = null!;
     public KRTToggle? middleToggle;
     public KRTToggle rightEndToggle = null!;
 
-    /// <summary>Makes one more toggle for the middle when there are more than three texts.</summary>
+    /// <summary>The template of additional middle toggles, for more than three options.</summary>
     public Template? furtherToggle;
 
     public bool IsInitialized => activeToggles.Count > 0;
 
     public int GetActiveToggleSize => activeToggles.Count;
 
-    /// <summary>Makes the toggles; once.</summary>
+    /// <summary>Creates the toggles. Call it only once.</summary>
     public void Populate(IReadOnlyList<string> argOptions, int argStartingIndex)
     {
         if (IsInitialized)
@@ -49,7 +49,7 @@ public class KRTToggleGroup : Component
         }
     }
 
-    /// <summary>For tabs that get their words or icons afterwards.</summary>
+    /// <summary>Populates with placeholders, for tabs whose texts or icons are set afterwards.</summary>
     public void PopulateDynamicTabs(int argCount, int argStartingIndex) =>
         Populate([.. Enumerable.Range(0, argCount).Select(static i => $"TempName{i}")], argStartingIndex);
 

@@ -11,7 +11,7 @@ public class KRTToggleableContainer : Component
 
     public enum ConstraintType { Unconstrained, Horizontal, Vertical }
 
-    /// <summary>Where the panel lies when it is shown, or when it is hidden.</summary>
+    /// <summary>The container's position when it is shown, or when it is hidden.</summary>
     public sealed class ContainerConfig
     {
         public ContainerType targetContainer = ContainerType.Parent;
@@ -23,7 +23,7 @@ public class KRTToggleableContainer : Component
         public RectTransform? targetRectTransform;
     }
 
-    // Seconds; shorter ones are no animation.
+    // In seconds; a shorter duration means no animation.
     private const float ROUNDING_ERROR = 0.001f;
 
     private KRTTweenerBase? _slide, _fade;
@@ -33,7 +33,7 @@ public class KRTToggleableContainer : Component
     public float toggleAnimationDuration = 0.25f;
     public CanvasGroup? fadeCanvasGroup;
 
-    /// <summary>What was asked for last.</summary>
+    /// <summary>The most recently requested visibility.</summary>
     public bool isShowing { get; private set; }
 
     private Vector3 AnchoredPosition
@@ -46,14 +46,14 @@ public class KRTToggleableContainer : Component
     {
         isShowing = argShow;
         bool animate = argAnimate && toggleAnimationDuration > ROUNDING_ERROR;
-        // A slide that is under way would pull the panel back.
+        // A running slide would pull the panel back.
         Stop(ref _slide, callOnComplete: true);
         Stop(ref _fade, callOnComplete: false);
         if (fadeCanvasGroup.Live() is { } group)
             Fade(group, argShow ? 1 : 0, animate);
         ContainerConfig config = argShow ? showParameters : hideParameters;
         Layout.Update();
-        // The slide counts from the anchors, so that it stays true when the window changes its size meanwhile.
+        // The slide uses anchored positions, so that it stays correct if the window is resized meanwhile.
         Vector3 from = AnchoredPosition;
         Vector2 way = Rect.AlignToContainer(FindTarget(config), config.localPivot, config.targetPivot);
         Transform.Position += Masked(new Vector3(way, 0), config.constraint);
