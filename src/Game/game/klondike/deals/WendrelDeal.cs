@@ -4,7 +4,7 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-/// <summary>A Klondike deal: the cards and the draw and scoring rules it is played under.</summary>
+/// <summary>A Klondike deal: the card order, and the draw and scoring options it is played with.</summary>
 public sealed partial class WendrelDeal : KRTDealBase
 {
     private const string PARSE_RESULT_DRAW_OPTION_KEY = "draw";
@@ -23,18 +23,18 @@ public sealed partial class WendrelDeal : KRTDealBase
         SetDrawOption(drawOption);
     }
 
-    /// <summary>The draw rule the deal was made with.</summary>
+    /// <summary>The draw option that the deal was created with.</summary>
     public DrawOption origDrawOption { get; private set; }
 
-    /// <summary>The draw rule in force: the player may switch in mid-game.</summary>
+    /// <summary>The draw option in force: the player may change it during a game.</summary>
     public DrawOption currDrawOption { get; private set; }
 
-    /// <summary>The game was switched at least once, which bars it from boards and solutions.</summary>
+    /// <summary>Whether the draw option was changed during the game, which rules out leaderboards and solution replays.</summary>
     public bool drawDidChange { get; private set; }
 
     public ScoringOption scoringOption { get; private set; }
 
-    /// <summary>The recorded match that a race is run against.</summary>
+    /// <summary>The id of the recorded game that a multiplayer match is played against.</summary>
     public int matchID { get; private set; }
 
     public KRTSpecialEventRuleBase? specialEventRule { get; private set; }
@@ -47,12 +47,12 @@ public sealed partial class WendrelDeal : KRTDealBase
 
     public override KRTDeck? GetDeck() => GameLogic.gameInstance?.deck;
 
-    /// <summary>Every card once: a deal text from outside with a missing or a second card would make a table nobody can clear.</summary>
+    /// <summary>Requires every card exactly once: an external deal with a missing or duplicate card could not be won.</summary>
     public override bool IsValidDeal() =>
         base.IsValidDeal() && cardOrderList.Count == KRTDeck.NUM_CARDS_IN_STANDARD_DECK && cardOrderList.All(card => card.IsValid) &&
         cardOrderList.Distinct().Count() == KRTDeck.NUM_CARDS_IN_STANDARD_DECK;
 
-    /// <summary>The player switches the draw rule of the running game.</summary>
+    /// <summary>Changes the draw option of the running game.</summary>
     public void ChangeDrawType(DrawOption option)
     {
         if (option == currDrawOption)

@@ -11,12 +11,13 @@ public partial class WendrelHintManager
     public override List<KRTMoveData> GetUsefulMovesList() => GetUsefulMovesList(true);
 
     /// <summary>
-    /// The useful moves in the order in which they are shown. The list is the same every time: who needs it for long takes a copy.
+    /// The useful moves, in the order in which they are shown. Every call reuses the same list instance, so copy it to keep it.
     /// </summary>
     public List<KRTMoveData> GetUsefulMovesList(bool includeStockMoves)
     {
         reusableUsefulMoves.Clear();
-        if (!gameLogic.IsGameInProgress || gameLogic.playfield is not { tableauStacks: { } tableaus, foundations: { } foundations, stock: { } stock, waste: { } waste })
+        if (!gameLogic.IsGameInProgress ||
+            gameLogic.playfield is not { tableauStacks: { } tableaus, foundations: { } foundations, stock: { } stock, waste: { } waste })
             return reusableUsefulMoves;
         bool isColumnWanted = CountKingsWithoutColumn(tableaus) > 0;
         AddTableauTopsToFoundations(tableaus, foundations);
@@ -29,13 +30,14 @@ public partial class WendrelHintManager
         return reusableUsefulMoves;
     }
 
-    /// <summary>Kings that neither head a column nor have an empty one waiting for them.</summary>
+    /// <summary>Counts the kings that are neither face up at the bottom of a tableau stack nor have an empty one to move to.</summary>
     private static int CountKingsWithoutColumn(WenTableauStack[] tableaus)
     {
         int kings = GameLogic.NUM_SUITS;
         foreach (WenTableauStack tableau in tableaus)
         {
-            if (tableau.IsEmpty || (tableau.GetBottomMostMovableCard() is { rank: KRTCard.Rank.King } king && king == tableau.GetBottomCard()))
+            if (tableau.IsEmpty ||
+                (tableau.GetBottomMostMovableCard() is { rank: KRTCard.Rank.King } king && king == tableau.GetBottomCard()))
                 kings--;
         }
         return Math.Max(0, kings);
@@ -50,8 +52,8 @@ public partial class WendrelHintManager
         }
     }
 
-    // A whole run is worth moving when that uncovers a card or makes room for a king; a part of one only when the card that
-    // it uncovers can go up.
+    // Moving a whole run is useful if it uncovers a card or frees a stack for a king. Moving part of a run is useful only if the uncovered
+    // card can go to a foundation.
     private void AddTableauToTableau(int index, WenTableauStack[] tableaus, WenFoundationStack[] foundations, bool isColumnWanted)
     {
         WenTableauStack source = tableaus[index];
@@ -106,14 +108,18 @@ public partial class WendrelHintManager
         }
     }
 
-    // Taking a card back down is useful when another then finds a place on it, and no foundation is in a hurry for it.
-    private void AddFoundationsToTableau(WenFoundationStack[] foundations, WenTableauStack[] tableaus, WasteCardStack waste, bool isColumnWanted)
+    // Moving a card back from a foundation is useful if another card can then be placed on it, and it is more than two ranks above the
+    // lowest other foundation.
+    private void AddFoundationsToTableau(
+        WenFoundationStack[] foundations, WenTableauStack[] tableaus, WasteCardStack waste, bool isColumnWanted)
     {
         foreach (WenFoundationStack foundation in foundations)
         {
             if (foundation.GetTopCard() is not { } card)
                 continue;
-            KRTCard.Rank lowest = foundations.Where(other => other != foundation).Min(static other => other.GetTopCard()?.rank ?? KRTCard.Rank.None);
+            KRTCard.Rank lowest = foundations
+                .Where(other => other != foundation)
+                .Min(static other => other.GetTopCard()?.rank ?? KRTCard.Rank.None);
             if (card.rank <= lowest + 2)
                 continue;
             foreach (WenTableauStack tableau in tableaus)

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace Wendrel;
 
-// New players are told in words what to do, until their first win.
+// Tutorial hints tell new players in words what to do, until their first win.
 public partial class WendrelHintManager
 {
     private const float AUTO_HINT_DELAY_TUTORIAL_NEWBIE = 5, AUTO_HINT_DELAY_TUTORIAL_EXPERIENCED = 8, AUTO_HINT_TUTORIAL_CARD_GLOW = 5;
@@ -37,7 +37,7 @@ public partial class WendrelHintManager
         tutorialUndoHintShowing = true;
     }
 
-    /// <summary>The first useful move in words.</summary>
+    /// <summary>The text that describes the first useful move.</summary>
     public string GetTutorialHintTextForCurrentDraw()
     {
         if (GetUsefulMovesList() is not [{ fromStack: { } from, toStack: { } to } move, ..])
@@ -51,7 +51,7 @@ public partial class WendrelHintManager
             ? "" : KRTLocalization.Get(LocKey.Game.TUTORIAL_VALID_MOVE, KRTCard.GetCardRankName(card.rank), place);
     }
 
-    /// <summary>Where a move goes, as the player would call it.</summary>
+    /// <summary>The localized name of a move's target.</summary>
     public static string GetMoveLocation(KRTMoveData move) => move.toStack switch
     {
         null => "",

@@ -6,7 +6,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>Finds the moves that are worth making and shows them; when there are none, the game is over.</summary>
+/// <summary>The Klondike hint manager finds the useful moves and shows them. When there are none, the game is out of moves.</summary>
 public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(gameLogic)
 {
     private const float HINT_GLOW_X_SCALE = 1.063f, HINT_GLOW_Y_SCALE = 1.185f, HINT_FADE_IN_TIME = 0.25f, HINT_MOVE_TIME = 0.5f,
@@ -30,7 +30,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         tutorialStandardHintShowing = tutorialUndoHintShowing = tutorialNoMoreMovesHintShowing = false;
     }
 
-    /// <summary>Removes what is shown, unless that is a hint of a kind that shall stay.</summary>
+    /// <summary>Clears the hints, unless an auto hint or a tutorial hint is showing and its flag is false.</summary>
     public void ClearHints(bool forceClearAutomatic, bool forceClearTutorial)
     {
         if ((forceClearTutorial || !IsTutorialHintShowing()) && (forceClearAutomatic || !autoHintsActive))
@@ -69,7 +69,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
 
     protected override Rect GetCardRect() => gameLogic.playfield?.GetCurrentCardRect() ?? default;
 
-    /// <summary>Copies of the cards glide to where the move would bring them, and a banner counts the moves.</summary>
+    /// <summary>Tweens hint cards to the move's target, while the banner shows the move's number.</summary>
     protected override void PerformSingleHint(IReadOnlyList<KRTMoveData> moves, int index)
     {
         if (index < moves.Count)
@@ -86,13 +86,13 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
             FadeCardOut(HINT_FADE_OUT_TIME, HINT_FADE_IN_TIME + HINT_MOVE_TIME, cards);
         }
         ShowHintText(GetBannerText(moves, index), HINT_FADE_IN_TIME);
-        // Also without a banner, this keeps the time of the show.
+        // This tween also times the next hint, so it runs even without a banner.
         StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(
             1, 0, Banner?.hintFadeTarget, HINT_FADE_OUT_TIME, HINT_FADE_IN_TIME + HINT_MOVE_TIME, KRTTweenerBase.TweenEasing.IOSEaseInOut,
             () => DoSingleHint(moves, index + 1)));
     }
 
-    /// <summary>The first useful move glows where its cards lie.</summary>
+    /// <summary>Makes the cards of the first useful move glow in place.</summary>
     protected override void PerformAutoHint(IReadOnlyList<KRTMoveData> moves)
     {
         if (moves is not [{ fromStack: { IsEmpty: false } from, toStack: { } to } move, ..])
@@ -111,8 +111,9 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         ShowHintText(GetTutorialHintTextForCurrentDraw(), HINT_FADE_IN_TIME);
     }
 
-    /// <summary>Those who find hints hard to see get the card itself in yellow, under an arrow.</summary>
-    protected override void FadeCardGlowInAndOut(float pingPongDuration, float delay, IReadOnlyList<KRTHintCard> cards, float runtimeLimit = float.MaxValue)
+    /// <summary>With emphasized hints, the card itself also pulses yellow under an arrow.</summary>
+    protected override void FadeCardGlowInAndOut(
+        float pingPongDuration, float delay, IReadOnlyList<KRTHintCard> cards, float runtimeLimit = float.MaxValue)
     {
         base.FadeCardGlowInAndOut(pingPongDuration, delay, cards, runtimeLimit);
         if (GameLogic.Settings is not { emphasizedHints: true })
@@ -138,7 +139,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
             card.SetVertexColor(Color.White);
     }
 
-    /// <summary>Says something on the hint's banner.</summary>
+    /// <summary>Fades the hint banner in with a text.</summary>
     public void ShowHintText(string text, float fadeInTime)
     {
         if (Banner is not { } banner)
@@ -146,13 +147,14 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         banner.SetHintText(text);
         UI!.PositionHintBanner();
         banner.hintFadeTarget.Alpha = 0;
-        StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, banner.hintFadeTarget, fadeInTime, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut));
+        StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(
+            0, 1, banner.hintFadeTarget, fadeInTime, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut));
         banner.Object.Active = true;
     }
 
     private static bool IsRecycle(KRTCardStack to) => to.type == KRTCardStack.StackType.STOCK;
 
-    // The stock is empty: a card of light lies on its spot.
+    // The stock is empty, so an invisible hint card on its spot shows only the glow.
     private (List<KRTHintCard> Cards, List<Vector3> Places) CreateRecycleHint(KRTCardStack waste, KRTCardStack stock)
     {
         KRTHintCard card = FetchHintCard(waste.GetTopCard()!);
@@ -187,6 +189,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
             return KRTLocalization.Get(LocKey.Game.RECYCLE_HINT);
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{KRTLocalization.GetTranslatedValue(LocKey.KRT.MOVE)} {index + 1} {KRTLocalization.GetTranslatedValue(LocKey.KRT.OF)} {moves.Count}");
+            $"{KRTLocalization.GetTranslatedValue(LocKey.KRT.MOVE)} {index + 1} " +
+            $"{KRTLocalization.GetTranslatedValue(LocKey.KRT.OF)} {moves.Count}");
     }
 }

@@ -3,10 +3,12 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>What the pointer means in Klondike. It moves no card itself: every move goes through the game logic.</summary>
+/// <summary>
+/// The Klondike input manager turns taps and drags into moves. It changes no stack itself: every move goes through the game logic.
+/// </summary>
 public sealed class WendrelInputManager : KRTTouchInputManager
 {
-    /// <summary>The upright way of a swipe, in inches, that shows or hides the toolbar.</summary>
+    /// <summary>The vertical length, in inches, of a swipe that shows or hides the toolbar.</summary>
     private const float TOOLBAR_SWIPE_DRAG_THRESHOLD = 0.4601227f;
 
     public static WendrelInputManager gameInstance => (WendrelInputManager)instance;
@@ -21,7 +23,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
         KRTUIManager.instance is not { displayedViews.Count: > 0 } && Logic.gameState == KRTGameLogic.State.Normal &&
         !Logic.IsGameBeingReplayed && !Logic.IsDoingWinningSequence() && !Logic.isAutoCompleteRunning;
 
-    /// <summary>The waste's top card can be taken while it still slides in.</summary>
+    /// <summary>The waste's top card can be picked up while it is still moving.</summary>
     protected override bool CanCardsBeMoved(KRTTouchCardGroup group) =>
         group.sourceStack?.type == KRTCardStack.StackType.WASTE || base.CanCardsBeMoved(group);
 
@@ -107,7 +109,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
             WendrelUIManager.gameInstance?.ToggleToolbar();
     }
 
-    /// <summary>While nothing is played the whole table serves.</summary>
+    /// <summary>While no game is in progress, a tap anywhere on the playfield toggles the toolbar.</summary>
     public static bool ShouldTouchPointToggleTooblar(Vector3 world) =>
         !Logic.IsGameInProgress || world.Y < Logic.playfield?.GetWorldYToolbarTogglePosition();
 
@@ -117,7 +119,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
     public override Rect GetUntouchableFooterRect() => KRTUIManager.instance?.toolBar is { } toolbar && toolbar.IsToolbarShowing()
         ? new Rect(-toolbar.GetWidth() / 2, -GetCanvasHeight() / 2, toolbar.GetWidth(), toolbar.GetHeight()) : default;
 
-    // Stock and foundations answer with their top card wherever they are hit, and so does the whole fan of the waste.
+    // A hit anywhere on the stock, a foundation or the waste's fan selects that stack's top card.
     protected override KRTCard? GetCardHit(Vector3 world, List<KRTCard> cards)
     {
         foreach (KRTCard card in cards)
@@ -128,7 +130,9 @@ public sealed class WendrelInputManager : KRTTouchInputManager
                 case KRTCardStack.StackType.TABLEAU: return card;
             }
         }
-        return Logic.playfield?.waste is { } waste && waste.GetHitRect().Contains(new Vector2(world.X, world.Y)) ? waste.GetTopCard() : null;
+        if (Logic.playfield?.waste is { } waste && waste.GetHitRect().Contains(new Vector2(world.X, world.Y)))
+            return waste.GetTopCard();
+        return null;
     }
 
     private static float GetCanvasHeight() => Canvas.ShortSide * Window.Height / Math.Min(Window.Width, Window.Height);

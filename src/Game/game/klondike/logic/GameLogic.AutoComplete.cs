@@ -5,7 +5,9 @@ namespace Wendrel;
 
 public sealed partial class GameLogic
 {
-    /// <summary>No card lies face down; with three cards to a deal or few passes, the stock must be played out too.</summary>
+    /// <summary>
+    /// Ready when no tableau card is face down. In draw three or Vegas, the stock must also be empty and the waste hold at most one card.
+    /// </summary>
     public override bool IsGameReadyForAutoComplete()
     {
         if (!IsGameInProgress || !hasPiles || multiplayerReplayer?.HasMatchEnded() == true)
@@ -54,7 +56,7 @@ public sealed partial class GameLogic
     public override void AdvanceAutoComplete()
     {
         base.AdvanceAutoComplete();
-        // A resumed game goes on by itself only when it can be seen.
+        // A resumed game auto-completes only once the loading screen is gone.
         if (!isAutoCompleteRunning || KRTLoadingScreenController.isCoveringGame)
             return;
         if (ChooseAutoCompleteMove() is { } move)

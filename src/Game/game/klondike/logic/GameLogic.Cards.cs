@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// Cards on their way. The piles change at once; what the eye sees follows.
+// Card transfers and their animations. The stacks change at once; the tweens follow.
 public sealed partial class GameLogic
 {
     private const float STOCK_TO_WASTE_TRAVEL_TIME = 0.25f, TABLEAU_SCRUNCH_TIME = 0.25f, FLYING_CARD_Z = 5;
@@ -12,8 +12,8 @@ public sealed partial class GameLogic
     private readonly List<int> cardsToMoveOriginalIndex = [];
 
     /// <summary>
-    /// Moves the top cards of one pile to another; the callback runs once for each card that lands. The answer is the list of
-    /// moved cards, valid until the next transfer.
+    /// Moves the top cards of one stack to another; the callback runs once for each card that lands. Returns the moved cards, in a list
+    /// that is valid until the next transfer.
     /// </summary>
     public List<KRTCard> MoveCardsBetweenStacks(
         KRTCardStack from, KRTCardStack to, int count, bool isStockFlip, bool isUndo, Action? landed, bool reverseCardOrder)
@@ -54,19 +54,20 @@ public sealed partial class GameLogic
             landed?.Invoke();
             return;
         }
-        // Whoever waits for an earlier flight of this card hears that it is over.
+        // Run the completion callbacks of the card's earlier tweens, so that nothing keeps waiting for them.
         card.CancelAllAnimations(tweenValueToEnd: false, callOnComplete: true);
         Vector3 place = target.GetPositionForCard(card);
         float z = FLYING_CARD_Z + origin.GetPositionForCardIndex(startingIndex).Z - origin.GetPositionForCardIndex(0).Z;
         KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
-            card.Transform.LocalPosition with { Z = z }, place with { Z = z }, card.Transform, argTweenInWorldSpace: false, STOCK_TO_WASTE_TRAVEL_TIME, 0,
+            card.Transform.LocalPosition with { Z = z }, place with { Z = z }, card.Transform, argTweenInWorldSpace: false,
+            STOCK_TO_WASTE_TRAVEL_TIME, 0,
             KRTTweenerBase.TweenEasing.QuadOut);
         flight.onTweenCompleted += () =>
         {
             if (!IsGameBeingReplayed && !isUndo)
                 ShowLanding(card, origin, target, place);
             landed?.Invoke();
-            // Its place in the pile may have changed on the way: a recycled pile is turned round.
+            // The card's index may have changed during the tween: a recycle reverses the stock.
             if (card.myStack == target)
                 card.Transform.LocalPosition = card.Transform.LocalPosition with { Z = target.GetPositionForCard(card).Z };
         };
@@ -75,14 +76,14 @@ public sealed partial class GameLogic
 
     public void AnimateTableauScrunching(KRTCardStack pile) => AnimateTableauScrunching(pile, pile.cards.Count - 1);
 
-    /// <summary>The pile has grown or shrunk, and the distance between its cards with it.</summary>
+    /// <summary>Tweens a tableau stack's cards to their new spacing after the stack has grown or shrunk.</summary>
     public void AnimateTableauScrunching(KRTCardStack pile, int lastIndex)
     {
         for (int i = 0; i <= lastIndex; i++)
             Glide(pile.cards[i], pile.GetPositionForCardIndex(i), TABLEAU_SCRUNCH_TIME, KRTTweenerBase.TweenEasing.IOSEaseInOut);
     }
 
-    /// <summary>The fan closes and opens with every card that comes or goes.</summary>
+    /// <summary>Tweens the waste's other cards to their new fan positions after cards were added or removed.</summary>
     public void RepositionWasteCards()
     {
         for (int i = 0; i < waste.cards.Count; i++)
@@ -94,7 +95,7 @@ public sealed partial class GameLogic
 
     private static void Glide(KRTCard card, Vector3 place, float duration, KRTTweenerBase.TweenEasing easing)
     {
-        // A card may be at its place only for now, already on its way to another.
+        // Compare with where the card will end up: it may already be moving away from this position.
         Vector3 end = card.GetLocalPositionAfterAnimationCompletes();
         if (end.X == place.X && end.Y == place.Y)
             return;
@@ -103,7 +104,7 @@ public sealed partial class GameLogic
         KRTPositionTweener.GetPooledTween(now, place, card.Transform, argTweenInWorldSpace: false, duration, 0, easing).Start();
     }
 
-    // A flip goes on while its card changes place.
+    // Removes only the position tweens, so that a running flip continues.
     private static void StopMoving(KRTCard card)
     {
         if (KRTTweenManager.instance is not { } tweens || !tweens.HasTweenersForTarget(card.Transform))

@@ -6,7 +6,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// The table is prepared for a deal, and the cards fly to their places.
+// Prepares the table for a deal and animates the cards into place.
 public sealed partial class GameLogic
 {
     private const float DEAL_DURATION = 0.2f, DEAL_INTERVAL = 0.02f, HOW_TO_PLAY_DELAY = 0.25f;
@@ -14,7 +14,7 @@ public sealed partial class GameLogic
 
     private bool shouldShowFTUELeaderboardOverlay, shouldShowFTUECalendarOverlay, shouldShowFTUEToolbarLandscape;
 
-    /// <summary>Between the end of a new player's first deal and the explanation of the game.</summary>
+    /// <summary>True from the end of a new player's first deal until the how-to-play view opens.</summary>
     public bool waitingForHowToPlayToShow { get; private set; }
 
     public override void PrepareGameLogicForNewDeal(KRTDealBase deal, bool isReplay)
@@ -79,14 +79,17 @@ public sealed partial class GameLogic
                 return true;
             }
         }
-        return WendrelPlayableWinningDealsManager.gameInstance?.AttemptToShowStuckPromptOnDeal() == true || base.ShowPromptForDeal(advertShown);
+        if (WendrelPlayableWinningDealsManager.gameInstance?.AttemptToShowStuckPromptOnDeal() == true)
+            return true;
+        return base.ShowPromptForDeal(advertShown);
     }
 
-    /// <summary>Explains the toolbar to players who know it from elsewhere.</summary>
+    /// <summary>Shows the first-time overlay that explains the landscape toolbar to players migrated from the older version.</summary>
     public bool ShowLandscapeToolbarFTUEIfNeeded()
     {
         const float lineHeight = 0.05f, canvasHeight = 2048;
-        if (!shouldShowFTUEToolbarLandscape || gameUI is not { } ui || ui.WillAnyViewBeShowing() || IsSpecialGameDealt || Window.IsPortrait ||
+        if (!shouldShowFTUEToolbarLandscape || gameUI is not { } ui || ui.WillAnyViewBeShowing() || IsSpecialGameDealt ||
+            Window.IsPortrait ||
             isAutoCompleteRunning)
             return false;
         KRTToolbarFTUEController overlay = ui.ShowVXToolbarFTUE();
@@ -96,7 +99,7 @@ public sealed partial class GameLogic
         return true;
     }
 
-    /// <summary>Row by row onto the tableau, then the rest onto the stock.</summary>
+    /// <summary>Animates the cards row by row onto the tableau, then the rest onto the stock.</summary>
     public override void AnimateCardsIntoDealPosition()
     {
         base.AnimateCardsIntoDealPosition();
@@ -115,7 +118,10 @@ public sealed partial class GameLogic
             }
         }
         for (int i = 0; i < stock.cards.Count; i++)
-            AnimateCardIntoPosition(stock.cards[i], stock.GetPositionForCardIndex(i).Z, showFront: false, animate ? DEAL_DURATION : 0, DelayOf(total));
+        {
+            float depth = stock.GetPositionForCardIndex(i).Z;
+            AnimateCardIntoPosition(stock.cards[i], depth, showFront: false, animate ? DEAL_DURATION : 0, DelayOf(total));
+        }
 
         float DelayOf(int number) => DEAL_INTERVAL * number + (animate ? 0 : DEAL_DURATION);
     }
@@ -125,13 +131,14 @@ public sealed partial class GameLogic
         if (gameState != State.Dealing)
             return;
         base.HandleDealFinished();
-        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } || IsSpecialGameDealt)
+        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } ||
+            IsSpecialGameDealt)
             return;
         if (!waitingForHowToPlayToShow)
             ShowHowToPlaySoon();
     }
 
-    /// <summary>Waits until the table is free: at the start of a day other boxes may have come first.</summary>
+    /// <summary>Retries until no view is displayed: at the start of a day, other message boxes may have opened first.</summary>
     private void ShowHowToPlaySoon()
     {
         waitingForHowToPlayToShow = true;
@@ -156,7 +163,8 @@ public sealed partial class GameLogic
         Vector3 place = tableau.GetPositionForCardIndex(row), from = card.Transform.LocalPosition with { Z = place.Z };
         card.Transform.LocalPosition = from;
         KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
-            from, place, card.Transform, argTweenInWorldSpace: false, animate ? DEAL_DURATION : 0, delay, KRTTweenerBase.TweenEasing.QuadOut);
+            from, place, card.Transform, argTweenInWorldSpace: false, animate ? DEAL_DURATION : 0, delay,
+            KRTTweenerBase.TweenEasing.QuadOut);
         flight.onTweenCompleted += () =>
         {
             KRTTweenerBase? turn = card.FlipToSide(tableau.GetSideForCard(card), animate);

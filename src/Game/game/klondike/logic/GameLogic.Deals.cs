@@ -4,14 +4,14 @@ using KRT.WeeklyEvents;
 
 namespace Wendrel;
 
-// Which deal the player gets.
+// Chooses which deal the player gets.
 public sealed partial class GameLogic
 {
     private const int VEGAS_GAMES_PER_WINNABLE_ORDER = 4;
 
     private int nextTutorialDealIndex;
 
-    /// <summary>The first deals of a new player, easy ones.</summary>
+    /// <summary>The easy deals that a new player gets first.</summary>
     private static IReadOnlyList<KRTDealDataAsset> tutorialDeals => GameManager.AsGM?.tutorialDeals ?? [];
 
     public override void DealNextGame()
@@ -46,7 +46,7 @@ public sealed partial class GameLogic
         }
     }
 
-    /// <summary>A winnable deal or a random one, by the player's share of each. A new player's first deals come before both.</summary>
+    /// <summary>Deals a winning or a random deal, with the probability in the player's settings. Tutorial deals come before both.</summary>
     public void DealNewRandomizedGameType()
     {
         if (!ShouldGiveTutorialDeal() && Engine.Random.NextSingle() <= (Settings?.winningDealsAmount ?? 0))
@@ -57,7 +57,9 @@ public sealed partial class GameLogic
 
     public override void DealNewWinningGame() => DealNewWinningGame(true);
 
-    /// <summary>The built-in deals are made for standard scoring; a Vegas player gets a random one, or nothing.</summary>
+    /// <summary>
+    /// The built-in winning deals are made for standard scoring, so a Vegas player gets a random deal or, without the fallback, no deal.
+    /// </summary>
     public void DealNewWinningGame(bool fallBackToRandom)
     {
         if (Settings is { scoringOption: ScoringOption.Vegas })
@@ -124,9 +126,11 @@ public sealed partial class GameLogic
     }
 
     public void DealGameForSpecialEvent(int seed) =>
-        DealGame(WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule), isReplay: false);
+        DealGame(
+            WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule),
+            isReplay: false);
 
-    /// <summary>The deal of the week's next task, or of the one that is still open.</summary>
+    /// <summary>Deals the weekly event's next objective, or the one that is still open.</summary>
     public override void DealWeeklyEventGame()
     {
         base.DealWeeklyEventGame();
@@ -146,6 +150,6 @@ public sealed partial class GameLogic
     private WendrelOstrelPlayableWinningDealsManager winningDeals =>
         WendrelPlayableWinningDealsManager.gameInstance?.wendrelOstrelPlayableWinningDealsManager ?? (_ownWinningDeals ??= new());
 
-    // Only where there is no manager for them.
+    // Used only when there is no winning deals manager.
     private WendrelOstrelPlayableWinningDealsManager? _ownWinningDeals;
 }

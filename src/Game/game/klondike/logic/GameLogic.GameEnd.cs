@@ -10,7 +10,7 @@ public sealed partial class GameLogic
     private const int WINNING_ANIMATION_COLLECTION_POPUP_LEVEL = 3, EVENT_PROGRESS_POINTS = 1;
 
     /// <summary>
-    /// Closes a won game. A save, a resize and the landing of the last card can all ask for it: only the first may add the bonus.
+    /// Ends a won game. A save, a resize and the landing of the last card can all call this; only the first call may add the bonus.
     /// </summary>
     public override void OnGameWon()
     {
@@ -85,7 +85,7 @@ public sealed partial class GameLogic
     public override bool ShouldShowWinningAnimationPopup() =>
         GameManager.AsGM?.playerProfile?.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
 
-    /// <summary>A win of any kind but a race brings the traveller one stop on.</summary>
+    /// <summary>Any win except in a multiplayer match advances the special event by one step.</summary>
     protected internal override void BookSpecialEventWin(KRTSpecialEventData travel)
     {
         base.BookSpecialEventWin(travel);

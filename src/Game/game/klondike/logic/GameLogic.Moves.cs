@@ -4,16 +4,16 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// A legal move is recorded, then carried out: cards, points, a card turned up, and what follows from it.
+// Records and performs a legal move: transfers the cards, scores, flips an uncovered card and starts what follows from the move.
 public sealed partial class GameLogic
 {
     private const float OUT_OF_MOVES_CHECK_DELAY = 3, FRAME_LIMIT_CARD_PARTICLE_TIME = 1.75f, MIN_TIME_BETWEEN_RED_X_MESSAGES = 2;
 
-    /// <summary>The gameplay time at which the crossed-out stock came into view.</summary>
+    /// <summary>The gameplay time at which the red X appeared on the stock.</summary>
     private float timeAtRedXReveal = -1;
     private bool redXMessageEverSeen;
 
-    /// <summary>All cards are up, but the last one still flies.</summary>
+    /// <summary>True while all cards are on the foundations but the last one is still moving.</summary>
     public bool gameWonPendingAnim { get; private set; }
 
     public override bool IsWaitingOnAnimationForGameWon() => gameWonPendingAnim;
@@ -37,8 +37,8 @@ public sealed partial class GameLogic
     }
 
     /// <summary>
-    /// Changes only the looks of the table: a whole pile takes an empty place, an ace another foundation, the waste is turned
-    /// over. Such moves can be undone but are not counted. A move is judged before its cards go, an undo when they are back.
+    /// Whether a move only rearranges the table: a whole tableau stack to an empty one, an ace to another foundation, or a recycle. Such
+    /// moves can be undone but are not counted. Call it before a move's cards are transferred, but after those of an undo.
     /// </summary>
     public static bool IsMoveAestheticOnly(KRTMoveData move)
     {
@@ -60,7 +60,7 @@ public sealed partial class GameLogic
         CancelQuickPlayMove();
         KRTCardStack from = move.fromStack!, to = move.toStack!;
         score?.AdjustScoreForMove(from.type, to.type, isUndo: false);
-        // The callback is looked up when the cards land: the winning move adds to it after they have set out.
+        // The lambda reads this variable when the cards land: a winning move adds to it after the tweens have started.
         OnMoveAttempted? landed = callback;
         List<KRTCard> moved = MoveCardsBetweenStacks(from, to, move.numCards, isStockFlip: from == stock, isUndo: false, () =>
         {
@@ -122,7 +122,7 @@ public sealed partial class GameLogic
         KRTPerformanceReporter.instance?.Resume(0);
     }
 
-    // A tableau card that comes to light turns up by itself: a record of its own, so that one undo takes back both.
+    // An uncovered tableau card flips automatically. The flip gets its own move record, so that one undo takes back both.
     private void FinishCardMove(KRTCardStack from)
     {
         if (from.type == KRTCardStack.StackType.TABLEAU && from.GetTopCard() is { sideShown: KRTCard.Side.Back } card)

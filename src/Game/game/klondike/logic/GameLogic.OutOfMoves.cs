@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// When nothing useful is left to do.
+// Out-of-moves detection and its prompts.
 public sealed partial class GameLogic
 {
     public override bool IsOutOfMoves() =>
@@ -24,7 +24,7 @@ public sealed partial class GameLogic
     {
         if (Settings is not { outOfMovesDetectionEnabled: true } || currDeal is not { } deal || uiManager?.WillAnyViewBeShowing() == true)
             return false;
-        // A player stuck at a winnable deal gets the offer to see its solution instead.
+        // A player who is stuck on a winning deal is offered its solution instead.
         if (deal.type == KRTDealBase.Type.Winning &&
             WendrelPlayableWinningDealsManager.gameInstance?.ShouldShowStuckPrompt(WendrelWinningDealsStuckPrompt.Trigger.Hint) == true)
             return false;

@@ -7,7 +7,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// The numbers and the button in the header, and the table's own looks.
+// The header's labels and button, and the playfield's branding.
 public sealed partial class GameLogic
 {
     private const int NOTHING_SHOWN = -1, LARGE_RANK_FACE_ID = 21, FIRST_BACKGROUND_WITHOUT_BRANDING = 500;
@@ -47,7 +47,7 @@ public sealed partial class GameLogic
         uiManager?.inGameHeader?.SetTimeTextSB(argTimeSb);
     }
 
-    /// <summary>The header's button leads to the calendar or to the local leaderboards, by kind of deal.</summary>
+    /// <summary>The header's button opens the daily challenge calendar or the local leaderboards, depending on the deal's type.</summary>
     public void UpdateHeaderButtonsVisibility()
     {
         if (uiManager?.inGameHeader is not { } header)
@@ -75,7 +75,7 @@ public sealed partial class GameLogic
         base.ChangeCardVisuals(face, back, forceReload);
     }
 
-    /// <summary>The game's name on the cloth.</summary>
+    /// <summary>Creates the branding: the game's name on the background.</summary>
     public void SetupPlayfieldBranding()
     {
         if (playfieldBrandingSpriteRenderer is not null || uiManager is not { } ui || playfield is not { } table)
@@ -103,7 +103,7 @@ public sealed partial class GameLogic
         float size = factor * (Window.IsTablet ? PLAYFIELD_BRANDING_SCALE_TAB : PLAYFIELD_BRANDING_SCALE_PHO);
         branding.Transform.Position = new Vector3(0, table.GetPlayfieldRect().Y + offset * factor, BRANDING_Z);
         branding.Material?.Texture?.Dispose();
-        // Painted at the size in which it is seen, so that it is sharp in every window.
+        // Painted at its displayed size, so that it is sharp in every window.
         using Bitmap letters = Lettering.Paint(
             KRTLocalization.Get(LocKey.Game.APPTITLE), BRANDING_WEIGHT, size, BRANDING_SPACING,
             Color.White.WithAlpha(BRANDING_LETTER_ALPHA));
@@ -113,14 +113,16 @@ public sealed partial class GameLogic
 
     public void UpdateSpecialEventToolbar()
     {
-        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true } events || uiManager?.specialEventToolbar is not { } toolbar)
+        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true } events ||
+            uiManager?.specialEventToolbar is not { } toolbar)
             return;
         if (events.GetActiveOrComingSoonEvent() is not { } travel)
         {
             gameUI?.UpdateSpecialEventToolbarVisibility(false);
             return;
         }
-        gameUI?.UpdateSpecialEventToolbarVisibility((travel.IsEventActive() || travel.IsEventComingSoon()) && events.specialEventsEnabledByUser);
+        bool isVisible = (travel.IsEventActive() || travel.IsEventComingSoon()) && events.specialEventsEnabledByUser;
+        gameUI?.UpdateSpecialEventToolbarVisibility(isVisible);
         toolbar.HandleUpdatePlayfieldButtonAppearance(travel);
     }
 

@@ -3,7 +3,7 @@ using KRT.Timer;
 
 namespace Wendrel;
 
-// After a card has gone to a foundation, others that nobody will miss follow by themselves, faster and faster.
+// Quick play: after a card has gone to a foundation, other cards that are safe to move follow automatically, faster and faster.
 public sealed partial class GameLogic
 {
     private const float QUICK_PLAY_INITIAL_DELAY = 0.25f, QUICK_PLAY_DELAY_DECREMENT = 0.05f, QUICK_PLAY_MINIMUM_DELAY = 0.15f;
@@ -36,7 +36,7 @@ public sealed partial class GameLogic
         EndQuickPlayChain();
     }
 
-    /// <summary>Sends the card up after the delay, when that is safe.</summary>
+    /// <summary>Schedules the card's move to a foundation, if that is safe. Returns whether it was scheduled.</summary>
     public bool AttemptQuickPlayMove(KRTCard card)
     {
         if (!CanQuickPlay() || (card.myStack?.type == KRTCardStack.StackType.TABLEAU && IsTouched(card)) ||
@@ -66,7 +66,8 @@ public sealed partial class GameLogic
     }
 
     /// <summary>
-    /// Where a card may go without a loss: from the three on, only when no card of the other colour can need it any more.
+    /// The foundation that a card can safely go to, or null. From the three up, both foundations of the other colour must be at most two
+    /// ranks below the card.
     /// </summary>
     public WenFoundationStack? GetFoundationForQuickPlayMove(KRTCard card)
     {

@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// Races against a recorded game of somebody else.
+// Multiplayer matches (races, to the player) against a recorded game.
 public sealed partial class GameLogic
 {
     public override void DoStartMultiplayerMatch(KRTMultiplayerGhostMatches matches)
     {
-        // Not only with the race's deal: from the countdown on, a save leaves out the game on the table and its score.
+        // Store it now rather than with the match's deal: from the countdown on, a save omits the game on the table and its score.
         StoreCumulativeScoreBeforeLeaving();
         hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
         multiplayerReplayer ??= new WendrelMultiplayerMatchReplayer();

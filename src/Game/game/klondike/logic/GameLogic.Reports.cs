@@ -9,7 +9,7 @@ public sealed partial class GameLogic
     private const int REPORT_TIMEOUT = 60;
     private const string DEAL_COLLECTION_SALT = "d34l5";
 
-    /// <summary>Where finished random deals would be sent.</summary>
+    /// <summary>The server for reports of finished random deals; empty by default.</summary>
     public string baseURL { get; set; } = "";
 
     public string dealCollectionURL { get; set; } = "";

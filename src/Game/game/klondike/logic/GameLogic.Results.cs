@@ -6,7 +6,7 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-// What the results screen says about a won game.
+// Fills the results screen for a won game.
 public sealed partial class GameLogic
 {
     public override void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen)
@@ -93,11 +93,11 @@ public sealed partial class GameLogic
     {
         if (deal.scoringOption != ScoringOption.Vegas)
             return stats!.GetBestScore(deal);
-        // What one Vegas game brings is not kept: it stands for itself.
+        // No best is kept for single Vegas games, so the game's own score is shown.
         return IsVegasCumulativeEnabled ? stats!.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : result.score;
     }
 
-    // The statistics hold this win already, so a record game is its own best.
+    // The statistics already include this win, so a record game shows its own values as the best.
     private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
     {
         int bestScore = GetBestScore(deal, result), bestTime = stats!.GetBestTime(deal), bestMoves = stats.GetBestMoves(deal);
@@ -117,7 +117,7 @@ public sealed partial class GameLogic
             new(KRTLocalization.Get(title), now, best, isRecord, KRTWinDealLeaderboard.INVALID_RANK);
     }
 
-    // When the win has earned a stop of the journey, the map shows the traveller going there.
+    // If the win has earned special event progress, the event's map animates it.
     private void InsertRows(KRTResultsController screen, WendrelDeal deal, KRTResultsData data)
     {
         if (KRTSpecialEventsManager.instance is not { activeEvent: { owedProgress: > 0 } travel } events)

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// Which moves are legal, and what the stock does.
+// The rules: which moves are legal, and how the stock is drawn and recycled.
 public sealed partial class GameLogic
 {
     private const int VEGAS_RECYCLES_IN_DRAW_3 = 2;
@@ -20,7 +20,8 @@ public sealed partial class GameLogic
     }
 
     /// <summary>
-    /// Judges a move by its lowest card alone: those above it travel with it and form a run already. Counts must be true ones.
+    /// Validates a move by its lowest card alone: the cards above it move with it and already form a run. The caller must pass a correct
+    /// card count.
     /// </summary>
     public override bool CanMoveBeMade(KRTMoveData move)
     {
@@ -44,7 +45,7 @@ public sealed partial class GameLogic
         return logicState.timesThroughDeck < (deal.currDrawOption == DrawOption.DrawThree ? VEGAS_RECYCLES_IN_DRAW_3 : 0);
     }
 
-    /// <summary>Deals one or three cards from the stock.</summary>
+    /// <summary>Draws one or three cards from the stock.</summary>
     public void PerformStockFlip()
     {
         if (!hasPiles || stock.IsEmpty)
@@ -53,14 +54,14 @@ public sealed partial class GameLogic
         HandleMoveMade(NewMove(stock, waste, Math.Min(cards, stock.cards.Count)));
     }
 
-    /// <summary>Turns the waste over onto the empty stock.</summary>
+    /// <summary>Recycles the waste into the empty stock.</summary>
     public void PerformStockRecycle()
     {
         if (hasPiles)
             HandleMoveMade(NewMove(waste, stock, waste.cards.Count));
     }
 
-    /// <summary>Crosses out the empty stock when it cannot be filled again; says whether the cross shows.</summary>
+    /// <summary>Shows the red X on an empty stock that cannot be recycled. Returns whether it is visible.</summary>
     public bool UpdateStockSpotIcon(bool forceHideX)
     {
         bool visible = hasPiles && stock.IsEmpty && !forceHideX && !CanStockBeRecycled();

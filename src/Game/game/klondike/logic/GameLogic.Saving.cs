@@ -8,7 +8,7 @@ public sealed partial class GameLogic
         FTUE_OVERLAY_CALENDAR = "FTUE_OVERLAY_CALENDAR", FTUE_VX_TOOLBAR_KEY = "FTUE_VX_TOOLBAR_KEY",
         RED_X_MESSAGE_EVER_SEEN = "RED_X_MESSAGE_EVER_SEEN", DEAL_ENTRY_POINT = "GameLogic_DealEntryPoint";
 
-    /// <summary>The interrupted game, from loading until it lies on the table again.</summary>
+    /// <summary>The saved game, from loading until it is restored to the table.</summary>
     private GameState? savedGameState;
 
     public override void SaveMyData(KRTIStorageWriter writer)
@@ -48,9 +48,10 @@ public sealed partial class GameLogic
         score?.SaveMyData(writer);
     }
 
-    /// <summary>A game that waits for its cards to be drawn is saved as it was loaded.</summary>
+    /// <summary>A saved game that has not been restored to the table yet is saved again as it was loaded.</summary>
     public override void SaveGameState(KRTIStorageWriter writer) =>
-        (savedGameState ?? GameState.GenerateFromCurrGame(_playerState.currDeal, _playerState.moveDataStack, _playerState.totalMovesDataStack))
+        (savedGameState ??
+            GameState.GenerateFromCurrGame(_playerState.currDeal, _playerState.moveDataStack, _playerState.totalMovesDataStack))
             ?.SaveMyData(writer);
 
     public override void LoadGameInProgress(KRTIStorageReader reader)

@@ -1,6 +1,6 @@
 namespace Wendrel;
 
-// The score of the current game, and the Vegas total that wanders from game to game.
+// The score of the current game, and the cumulative Vegas total that carries over between games.
 public sealed partial class GameLogic
 {
     public Score? score { get; private set; }
@@ -12,7 +12,7 @@ public sealed partial class GameLogic
 
     private static bool IsVegasCumulativeEnabled => Settings is { vegasCumulativeEnabled: true };
 
-    /// <summary>The score, when it is a cumulative one.</summary>
+    /// <summary>The current score if it is a cumulative Vegas score; null otherwise.</summary>
     private VegasScore? CumulativeScore => IsVegasCumulativeEnabled ? score as VegasScore : null;
 
     public override int CalculateGameScore()
@@ -32,7 +32,7 @@ public sealed partial class GameLogic
 
     public void EraseCumulativeSavedScore() => vegasTotal.Erase();
 
-    /// <summary>Raises the total to one that a launch link brings back.</summary>
+    /// <summary>Raises the cumulative total to a value that a launch link restores.</summary>
     public void RestoreLostCumulativeScore(int value, bool isMigrationDataFix)
     {
         if (IsGameInProgress && CumulativeScore is { } live)
@@ -50,7 +50,7 @@ public sealed partial class GameLogic
     public string GetVegasCumulativeStateDescription() =>
         $"{vegasCumulativeScore}/{vegasTotal.cumulativeScoreIsDirty}/{vegasTotal.cumulativeScoreNeedsReload}";
 
-    // The total waits while another kind of game is played in between.
+    // Keeps the cumulative total while another type of game is played.
     private void StoreCumulativeScoreBeforeLeaving()
     {
         if (CumulativeScore is { } live)

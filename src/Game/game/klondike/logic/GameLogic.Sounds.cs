@@ -3,7 +3,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// Cards are heard when they move; foundation plays climb a scale.
+// The sounds of card moves. Moves to a foundation play a rising scale.
 public sealed partial class GameLogic
 {
     private const int NUMBER_OF_SCORE_SOUNDS = 10, NUMBER_OF_FLIP_STOCK_SOUNDS = 2, AUTO_COMPLETE_MOVES_PER_SOUND = 3,
@@ -40,7 +40,10 @@ public sealed partial class GameLogic
 
     public void AdvanceAndPlayProgressionSound()
     {
-        if (isAutoCompleteRunning && ++autoCompleteProgressionSoundCounter % AUTO_COMPLETE_MOVES_PER_SOUND != 0 && !HasFinishedSoundProgression())
+        if (isAutoCompleteRunning)
+            autoCompleteProgressionSoundCounter++;
+        if (isAutoCompleteRunning && autoCompleteProgressionSoundCounter % AUTO_COMPLETE_MOVES_PER_SOUND != 0 &&
+            !HasFinishedSoundProgression())
             return;
         ResetProgressionSoundIndexIfNeeded();
         PlayProgressionSound(soundProgressionIndex);

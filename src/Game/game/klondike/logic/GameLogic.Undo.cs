@@ -5,15 +5,16 @@ namespace Wendrel;
 
 public sealed partial class GameLogic
 {
-    /// <summary>Takes back the newest move together with the card it turned up.</summary>
+    /// <summary>Undoes the last move together with the card flip that it caused.</summary>
     public override void PerformUndo()
     {
         GameLogicState state = logicState;
-        if (state.moveDataStack.Count == 0 || gameState == State.Dealing || !IsGameInProgress || gameWonPendingAnim || isAutoCompleteRunning)
+        if (state.moveDataStack.Count == 0 || gameState == State.Dealing || !IsGameInProgress || gameWonPendingAnim ||
+            isAutoCompleteRunning)
             return;
         if (multiplayerReplayer is { IsCountingDown: true })
             return;
-        // The key can be pressed in the middle of a drag, whose cards would then belong to another pile.
+        // Undo can be triggered in the middle of a drag, and could move the dragged cards to another stack.
         KRTTouchInputManager.instance?.LetGoOfCards();
         LogEvent(AnalyticsServices.Flurry, "ToolbarUndo");
         state.undosUsed++;
@@ -52,7 +53,7 @@ public sealed partial class GameLogic
         UpdateGameMovesLabel(state.movesMade);
         CancelQuickPlayMove();
         RevalidateAutoComplete();
-        // Last, for the advice that it may give stops the clock, which the undo has started.
+        // Called last: the hold-to-undo prompt that it may show pauses the gameplay timer, which the undo has started.
         base.PerformUndo();
     }
 

@@ -4,21 +4,22 @@ using KRT.UI;
 namespace Wendrel;
 
 /// <summary>
-/// Klondike: seven tableau piles, four foundations, a stock to deal from and a waste to play from. The base owns the flow
-/// of a game; this class supplies rules, scoring and what the table shows.
+/// The Klondike game logic: seven tableau stacks, four foundations, a stock to draw from and a waste to play from. The base class owns the
+/// flow of a game; this class supplies the rules, the scoring and the presentation.
 /// </summary>
 public sealed partial class GameLogic : KRTGameLogic
 {
-    /// <summary>The kinds of recorded moves; the numbers are stored.</summary>
+    /// <summary>The types of recorded moves. The numeric values are saved.</summary>
     public enum MoveType { Normal = -1, AutoComplete = 1 }
 
     /// <summary>Where the player started the current deal.</summary>
     public enum DealEntryPoint { None, Goal, NextDeal, PlayMenu, TryNow }
 
-    public const int DEFAULT_CARD_FACE_ID = 9, NUM_SUITS = 4, NUM_TABLEAUSTACKS = 7, NUM_FOUNDATIONSTACKS = 4, NUM_STOCKCARDS = 24, WENDREL_LAYOUT_ID = 1,
+    public const int DEFAULT_CARD_FACE_ID = 9, WENDREL_LAYOUT_ID = 1;
+    public const int NUM_SUITS = 4, NUM_TABLEAUSTACKS = 7, NUM_FOUNDATIONSTACKS = 4, NUM_STOCKCARDS = 24,
         STOCK_STACK_INDEX = NUM_TABLEAUSTACKS + NUM_FOUNDATIONSTACKS, WASTE_STACK_INDEX = STOCK_STACK_INDEX + 1;
 
-    /// <summary>The order of the fresh deck, on which every shuffle rests.</summary>
+    /// <summary>The suit order of the unshuffled deck. Every seeded shuffle depends on it.</summary>
     public static readonly IReadOnlyList<KRTCard.Suit> WENDREL_SUITS =
         [KRTCard.Suit.Hearts, KRTCard.Suit.Clubs, KRTCard.Suit.Diamonds, KRTCard.Suit.Spades];
 
@@ -26,10 +27,10 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public static GameLogic gameInstance => (GameLogic)instance;
 
-    /// <summary>The player's choices; those of the table itself where there is no game manager.</summary>
+    /// <summary>The game manager's user settings, or <see cref="ownSettings"/> when there is no game manager.</summary>
     public static WendrelUserSettings? Settings => GameManager.AsGM?.gameSettings ?? gameInstance?.ownSettings;
 
-    /// <summary>For tables that run without the program around them: tools and tests.</summary>
+    /// <summary>The user settings of a headless table, in tools and tests.</summary>
     public WendrelUserSettings? ownSettings { get; set; }
 
     public WendrelPlayfield? playfield { get; set; }
@@ -40,7 +41,7 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public KRTGameWonResult? gameWonResult { get; set; }
 
-    /// <summary>The game being played now: a solution's while one plays, the player's otherwise.</summary>
+    /// <summary>The current state: the solution replay's while one is active, otherwise the player's.</summary>
     public GameLogicState logicState => IsGameBeingReplayed ? _replayState : _playerState;
 
     public WendrelDeal? currDeal => logicState.currDeal;
@@ -91,7 +92,9 @@ public sealed partial class GameLogic : KRTGameLogic
         ResetGame();
     }
 
-    /// <summary>The card pictures are there: the table is built and the interrupted game, or a first one, comes onto it.</summary>
+    /// <summary>
+    /// Called once the card atlas is loaded: builds the table, then resumes the saved game or deals a new player's tutorial game.
+    /// </summary>
     public override void OnInitialCardConfigure(bool configured)
     {
         base.OnInitialCardConfigure(configured);
@@ -139,7 +142,7 @@ public sealed partial class GameLogic : KRTGameLogic
         UpdateStockSpotIcon(false);
     }
 
-    /// <summary>The player has switched the draw rule; the game on the table follows at once.</summary>
+    /// <summary>Applies a changed draw option to the current game at once.</summary>
     public void OnDrawTypeChanged()
     {
         if (Settings is { } settings)
@@ -165,7 +168,7 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public override KRTWinningAnimations CreateWinningAnimations() => new WendrelWinningAnimations();
 
-    /// <summary>A move made now.</summary>
+    /// <summary>Creates a move stamped with the current gameplay time.</summary>
     private KRTMoveData NewMove(KRTCardStack from, KRTCardStack to, int cards, bool isUndo = false) =>
         new(from, to, cards, gameplayTime, (int)MoveType.Normal, isUndo);
 }

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>What Klondike adds to the data of a game: how it knows that nothing useful is left to do.</summary>
+/// <summary>The state that Klondike adds to a game: passes through the stock, and the flags of out-of-moves detection.</summary>
 public sealed class GameLogicState : KRTGameLogicState
 {
     private const string DETECTED_NO_USEFUL_MOVES_KEY = "DETECTED_NO_USEFUL_MOVES",
@@ -20,7 +20,7 @@ public sealed class GameLogicState : KRTGameLogicState
 
     public bool stockDrawnFrom { get; set; }
 
-    /// <summary>How often the waste was turned over.</summary>
+    /// <summary>How often the waste was recycled.</summary>
     public int timesThroughDeck { get; set; }
 
     public void ResetNoUsefulMoves()

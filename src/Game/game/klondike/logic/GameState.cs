@@ -3,13 +3,13 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The saved Klondike table.</summary>
+/// <summary>The saved snapshot of a Klondike game.</summary>
 public sealed class GameState : KRTGameState
 {
     private const string UNDOS_KEY = "GameStateUndos";
     private const int TOKENS_PER_CARD = 5;
 
-    /// <summary>The table as it is; none while there is nothing to save.</summary>
+    /// <summary>A snapshot of the current game; null while there is nothing to save.</summary>
     public static GameState? GenerateFromCurrGame(WendrelDeal? deal, Stack<KRTMoveData>? undoStack, Stack<KRTMoveData> totalMoves)
     {
         if (GameLogic.gameInstance is not { deck: { } deck, playfield: { } playfield } || deal is null || undoStack is null ||
@@ -20,7 +20,7 @@ public sealed class GameState : KRTGameState
         return state;
     }
 
-    /// <summary>Puts every card back into its pile. On an error nothing is placed.</summary>
+    /// <summary>Puts every card back into its stack. On an error, no card is placed.</summary>
     public void LoadCardsIntoStacks(GameLogic gameLogic)
     {
         gameLogic.playfield?.ChangeLayout(layoutId);
@@ -79,7 +79,7 @@ public sealed class GameState : KRTGameState
 
     protected override void LoadUndoStack(KRTIStorageReader reader) => movesStack = MovesList.Deserialize(reader.GetString(UNDOS_KEY, ""));
 
-    // A card that is missing, lies twice on the table or leaves a gap in its pile would make a game that nobody can win.
+    // A card that is missing, duplicated or leaves a gap in its stack would make the game unplayable.
     private bool IsWholeTable() =>
         cards.Length == KRTDeck.NUM_CARDS_IN_STANDARD_DECK &&
         cards.DistinctBy(static card => (card.rank, card.suit)).Count() == cards.Length &&

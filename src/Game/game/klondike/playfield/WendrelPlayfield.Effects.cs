@@ -2,15 +2,15 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// What celebrates a card that has come home.
+// The suit particle effects of cards that land on a foundation, and the hiding of covered shadows.
 public partial class WendrelPlayfield
 {
     private readonly List<KRTSuitParticleSystem> suitEffects = [];
 
-    /// <summary>The effect of a suit; none on a table that shows nothing.</summary>
+    /// <summary>The particle system of a suit; null on a headless table.</summary>
     public KRTSuitParticleSystem? GetParticleSystemForSuit(KRTCard.Suit suit) => suitEffects.Find(effect => effect.suit == suit);
 
-    /// <summary>A burst of the suit's sign where a card has come home.</summary>
+    /// <summary>Emits a burst of the suit's particles where a card has landed on a foundation.</summary>
     public void PlaySuitEffect(KRTCard.Suit suit, Vector3 place)
     {
         if (GetParticleSystemForSuit(suit) is not { } effect)
@@ -25,7 +25,10 @@ public partial class WendrelPlayfield
         foreach (KRTCardStack pile in allStacks ?? [])
         {
             for (int i = 0; i < pile.cards.Count; i++)
-                pile.cards[i].SetShadowCovered(i + 1 < pile.cards.Count && IsCoveredBy(pile.cards[i + 1].Transform, pile.cards[i].Transform));
+            {
+                bool isCovered = i + 1 < pile.cards.Count && IsCoveredBy(pile.cards[i + 1].Transform, pile.cards[i].Transform);
+                pile.cards[i].SetShadowCovered(isCovered);
+            }
         }
     }
 
@@ -35,7 +38,7 @@ public partial class WendrelPlayfield
         return distance is { X: 0, Y: 0 } && above.LocalScale == below.LocalScale;
     }
 
-    /// <summary>Makes the four effects.</summary>
+    /// <summary>Creates one particle system per suit.</summary>
     public void CreateSuitEffects()
     {
         foreach (KRTCard.Suit suit in GameLogic.WENDREL_SUITS)

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// The pictures of empty piles.
+// Card spots: the sprites that mark empty stacks.
 public partial class WendrelPlayfield
 {
     private enum StackBackgroundType { Tableau, Foundation, StockReshuffle, StockX }
@@ -21,11 +21,12 @@ public partial class WendrelPlayfield
     /// <summary>In card heights.</summary>
     public Vector2 cardSpotBackgroundDimensions => _spotPixels / GetCardScale();
 
-    /// <summary>Whether the stock says that it cannot be turned over any more.</summary>
+    /// <summary>Shows or hides the red X that marks a stock that cannot be recycled.</summary>
     public void SetStockRedXVisible(bool visible)
     {
         _isStockRedXVisible = visible;
-        ShowSpot(STOCK_MATERIAL_INDEX, visible ? StackBackgroundType.StockX : StackBackgroundType.StockReshuffle, stock is null ? [] : [stock]);
+        StackBackgroundType type = visible ? StackBackgroundType.StockX : StackBackgroundType.StockReshuffle;
+        ShowSpot(STOCK_MATERIAL_INDEX, type, stock is null ? [] : [stock]);
     }
 
     public override void ChangeCardSpotBackground(KRTCardStackBackgroundDefinition design)
@@ -48,7 +49,7 @@ public partial class WendrelPlayfield
 
     private void ShowSpot(int material, StackBackgroundType type, IReadOnlyList<KRTCardStack> piles)
     {
-        // Tools and tests run the rules without anything to see.
+        // Tools and tests run the rules without the engine, and need no visuals.
         if (!Engine.IsRunning)
             return;
         cardSpotMaterials[material].Texture = (int)type < cardSpotAssets.Count ? cardSpotAssets[(int)type] : null;
@@ -69,7 +70,8 @@ public partial class WendrelPlayfield
         cardSpotAssets.Clear();
         foreach (string name in design.GetResourceFileNames())
         {
-            using Bitmap? picture = name.Length > 0 && design.ReadPicture(name) is { } file ? new Drawing(file).Paint((int)pixels.X, (int)pixels.Y) : null;
+            byte[]? file = name.Length > 0 ? design.ReadPicture(name) : null;
+            using Bitmap? picture = file is null ? null : new Drawing(file).Paint((int)pixels.X, (int)pixels.Y);
             cardSpotAssets.Add(picture is null ? null : new Texture(picture));
         }
     }

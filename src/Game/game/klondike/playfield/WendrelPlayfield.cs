@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>The Klondike table: seven tableau piles, four foundations, stock and waste.</summary>
+/// <summary>The Klondike playfield: seven tableau stacks, four foundations, stock and waste.</summary>
 public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
 {
     private const float STOCK_SLIDE_SECONDS = 0.25f;
@@ -60,7 +60,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         ShowSpots();
     }
 
-    /// <summary>There is one layout, whatever the number.</summary>
+    /// <summary>Klondike has a single layout, so the argument is ignored.</summary>
     public override void CreateStacksBasedOnLayout(KRTLayoutsReader.Layout? layout)
     {
         DestroyAllStacks();
@@ -83,7 +83,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         waste = null;
     }
 
-    /// <summary>Row by row onto the tableau, the rest onto the stock.</summary>
+    /// <summary>Adds the deal's cards row by row to the tableau, and the rest to the stock.</summary>
     public override void AddDealCardsToStacks(KRTDealBase deal)
     {
         if (tableauStacks is null || deck is null)
@@ -147,7 +147,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         }
     }
 
-    // The table keeps nothing of its own: where the cards lie belongs to the saved game.
+    // The playfield saves nothing: the cards' positions belong to the game state.
 
     public virtual void SaveMyData(KRTIStorageWriter writer) { }
 

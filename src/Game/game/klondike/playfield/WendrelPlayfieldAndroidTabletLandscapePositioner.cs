@@ -1,6 +1,6 @@
 namespace Wendrel;
 
-/// <summary>A wide tablet or desktop window.</summary>
+/// <summary>The landscape positioner for tablets and desktop windows.</summary>
 public sealed class WendrelPlayfieldAndroidTabletLandscapePositioner(WendrelPlayfield playfield) : WendrelPlayfieldPositionerBase(playfield)
 {
     public override float CalculateCardWidth(Rect camera) =>
@@ -15,7 +15,7 @@ public sealed class WendrelPlayfieldAndroidTabletLandscapePositioner(WendrelPlay
         values.tableauXSpread = 0.1f * cardRect.Width;
         values.tableauYStart = area.Top - TOP_BUFFER * area.Height - half;
         values.foundationYSpread = MathF.Floor(1.09375f * height);
-        // The foundations stand in the middle between the header and the lower edge of the window.
+        // The foundations are centered between the header and the lower edge of the window.
         float column = (GameLogic.NUM_FOUNDATIONSTACKS - 1) * values.foundationYSpread + height;
         values.foundationYStart = area.Top - half - 0.5f * (cameraRect.Height - GetPlayfieldTopOffset() - column);
         LayoutSideColumns(area, values);

@@ -2,7 +2,7 @@ using KRT.Extensions;
 
 namespace Wendrel;
 
-/// <summary>The measures that depend on how the window lies. Places are centres of piles, in world units.</summary>
+/// <summary>The layout values that depend on the orientation. Positions are the centers of stacks, in world units.</summary>
 public sealed class WendrelPlayfieldLayoutValues
 {
     public float stackWidth, tableauXSpread, tableauXStart, tableauYStart;

@@ -2,7 +2,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>A wide phone.</summary>
+/// <summary>The landscape positioner for phones.</summary>
 public sealed class WendrelPlayfieldPhoneLandscapePositioner(WendrelPlayfield playfield) : WendrelPlayfieldPositionerBase(playfield)
 {
     private const float TOO_SQUARE = 1.48f;
@@ -18,7 +18,7 @@ public sealed class WendrelPlayfieldPhoneLandscapePositioner(WendrelPlayfield pl
         float height = cardRect.Height, half = height / 2;
         values.tableauYStart = area.Top - TOP_BUFFER * area.Height - half;
         values.tableauXSpread = MathF.Floor(area.Width / 142);
-        // The foundations hang below the header's button and end at the lower edge of the window.
+        // The foundations start below the header's button and end at the lower edge of the window.
         float top = values.tableauYStart + half - GetHeaderButtonHeight(), room = top - cameraRect.Y;
         float gap = Math.Clamp((room - 0.2f * height - count * height) / (count - 1), 0.03f * height, 0.09375f * height);
         values.foundationYSpread = MathF.Floor(gap + height);

@@ -1,6 +1,6 @@
 namespace Wendrel;
 
-/// <summary>A tall window: foundations, waste and stock in one row over the columns of the tableau.</summary>
+/// <summary>The portrait positioner: foundations, waste and stock in one row above the tableau.</summary>
 public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfield) : WendrelPlayfieldPositionerBase(playfield)
 {
     protected override void LayoutForOrientation(Rect area, WendrelPlayfieldLayoutValues values)
@@ -18,7 +18,7 @@ public sealed class WendrelPlayfieldPortraitPositioner(WendrelPlayfield playfiel
         values.tableauYStart = top - (cardRect.Height + MathF.Floor(area.Width / 20));
         values.foundationXSpread = column + values.tableauXSpread;
         values.toolbarToggleY = top - cardRect.Height / 2;
-        // The waste's fan lies in the middle of two columns.
+        // The waste's fan is centered over two columns.
         float wasteShift = MathF.Floor((2 * column - (2 * values.wasteXOffset + cardRect.Width)) / 2);
         values.foundationXStart = values.tableauXStart + (IsRightHanded ? 0 : 3 * column);
         values.stockXStart = values.tableauXStart + (IsRightHanded ? 6 * column : 0);

@@ -3,7 +3,7 @@ using KRT.Extensions;
 
 namespace Wendrel;
 
-/// <summary>What all layouts of the Klondike table share: the cards' size and the piles' depth and spread.</summary>
+/// <summary>What all Klondike positioners share: the card size, and the depth and spacing of the stacks.</summary>
 public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : KRTPlayfieldPositioner(table)
 {
     public const float WENDREL_CARD_WIDTH_HEIGHT_RATIO = 100f / 149, BACKGROUND_Z = 300, BACKGROUND_ELEMENT_Z = 299;
@@ -25,7 +25,8 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
 
     public override float GetToolbarToggleWorldYPosition() => toggleToolbarPositionY;
 
-    public override float CalculateCardWidth(Rect camera) => MathF.Floor(camera.SmallerDimension() / (GameLogic.NUM_TABLEAUSTACKS * 1.048f));
+    public override float CalculateCardWidth(Rect camera) =>
+        MathF.Floor(camera.SmallerDimension() / (GameLogic.NUM_TABLEAUSTACKS * 1.048f));
 
     public override void LayoutCardStacks()
     {
@@ -55,7 +56,8 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
         for (int i = 0; i < table.foundations?.Length; i++)
         {
             Place(
-                table.foundations[i], values.foundationXStart + values.foundationXSpread * i, values.foundationYStart - values.foundationYSpread * i,
+                table.foundations[i],
+                values.foundationXStart + values.foundationXSpread * i, values.foundationYStart - values.foundationYSpread * i,
                 FOUNDATION_CARDS_Z_START - FOUNDATION_Z_STEP * i, FOUNDATION_SPOT_DEPTH);
         }
         if (table.stock is { } stock)
@@ -66,16 +68,18 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
         waste.xOffset = values.wasteXOffset;
     }
 
-    // A pile is fanned by the card's height over these.
+    // The spacing of a tableau stack's cards is the card height divided by these ratios.
 
     protected virtual float GetCardFaceDownSpacingRatio() => Window.IsTablet ? 20.816402f : 8.802084f;
 
     protected virtual float GetCardFaceUpSpacingRatio() => Window.IsTablet ? 3.0416667f : 3.25f;
 
-    /// <summary>Places the piles inside an area; the cards' size is known by then.</summary>
+    /// <summary>Computes the stacks' positions inside an area. The card size is already known.</summary>
     protected abstract void LayoutForOrientation(Rect area, WendrelPlayfieldLayoutValues values);
 
-    /// <summary>The tableau in the middle, the foundations in a column at one side, waste above stock at the other.</summary>
+    /// <summary>
+    /// Puts the tableau in the middle, the foundations in a column on one side, and the waste above the stock on the other.
+    /// </summary>
     protected void LayoutSideColumns(Rect area, WendrelPlayfieldLayoutValues values)
     {
         const int count = GameLogic.NUM_TABLEAUSTACKS;

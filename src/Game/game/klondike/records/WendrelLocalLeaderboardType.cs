@@ -1,4 +1,4 @@
 namespace Wendrel;
 
-/// <summary>The numbers are part of the save's keys.</summary>
+/// <summary>The types of local leaderboards. The numeric values are part of the save's keys.</summary>
 public enum WendrelLocalLeaderboardType { Draw1, Draw3 }

@@ -4,7 +4,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-// What is shown of it, and what can be handed on.
+// The entries of the statistics menu, and the statistics that reports include.
 public partial class WendrelStatistics
 {
     public override List<KRTListViewEntryModelBase> GetEntriesForStatisticsMenu()
@@ -18,19 +18,21 @@ public partial class WendrelStatistics
         entries.Add(Stat("MultiLosses", LocKey.KRT.LOSSES, () => GetRecord(STAT_MULTI_LOSSES)!.ValueString()));
         entries.Add(Header("DailyChallenge", KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE)));
         entries.Add(Stat("Crowns", LocKey.KRT.CROWNS, static () => (Archives?.totalChallengesCompleted ?? 0).ToDelimitedString()));
-        entries.Add(Stat("Trophies", LocKey.KRT.TROPHIES, static () => (Archives?.GetTotalNumberOfTrophiesEarned() ?? 0).ToDelimitedString()));
+        entries.Add(Stat(
+            "Trophies", LocKey.KRT.TROPHIES, static () => (Archives?.GetTotalNumberOfTrophiesEarned() ?? 0).ToDelimitedString()));
         if (!KRTProgressionManager.IsProgressionEnabled)
             return entries;
         entries.Add(Header("LEVELING", KRTLocalization.Get(LocKey.KRT.LEVELING)));
         entries.Add(Stat("LEVEL", LocKey.KRT.LEVEL, static () => KRTProgressionManager.instance.GetPlayerLevel().ToDelimitedString()));
-        entries.Add(Stat("TOTAL_XP", LocKey.KRT.TOTAL_XP, static () => KRTProgressionManager.instance.GetTotalPlayerExp().ToDelimitedString()));
+        entries.Add(Stat(
+            "TOTAL_XP", LocKey.KRT.TOTAL_XP, static () => KRTProgressionManager.instance.GetTotalPlayerExp().ToDelimitedString()));
         entries.Add(Stat(
             "XP_TO_NEXT_LEVEL", LocKey.KRT.XP_TO_NEXT_LEVEL,
             static () => KRTProgressionManager.instance.GetRemainingExpThresholdForNextPlayerLevel().ToDelimitedString()));
         return entries;
     }
 
-    /// <summary>Everything that describes the player, as a report names it.</summary>
+    /// <summary>Adds the player's statistics under the keys that reports use.</summary>
     public override void AddPlayerStatsToDictionary(IDictionary<string, object> data)
     {
         base.AddPlayerStatsToDictionary(data);
@@ -125,7 +127,9 @@ public partial class WendrelStatistics
 
     private static KRTListViewEntryModelHeader Header(string id, string text) => new() { ID = id, header = text };
 
-    private static KRTListViewEntryModelStat Stat(string id, LocKey.KRT text, Func<string> value) => Stat(id, KRTLocalization.Get(text), value);
+    private static KRTListViewEntryModelStat Stat(string id, LocKey.KRT text, Func<string> value) =>
+        Stat(id, KRTLocalization.Get(text), value);
 
-    private static KRTListViewEntryModelStat Stat(string id, string text, Func<string> value) => new() { ID = id, name = text, stat = value };
+    private static KRTListViewEntryModelStat Stat(string id, string text, Func<string> value) =>
+        new() { ID = id, name = text, stat = value };
 }

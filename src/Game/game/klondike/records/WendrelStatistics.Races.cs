@@ -3,12 +3,13 @@ using KRT.Common;
 
 namespace Wendrel;
 
-// Races against recorded games. A race counts as lost from its start, so that nobody escapes a loss by closing the program.
+// Multiplayer statistics. A match counts as lost from its start, so that closing the program does not avoid a loss.
 public partial class WendrelStatistics
 {
     public const string STAT_MULTI_WINS = "multi_wins", STAT_MULTI_TIES = "multi_ties", STAT_MULTI_LOSSES = "multi_losses",
         STAT_MULTI_GAMES_IN_ENGINE = "multi_games_in_engine", STAT_MULTI_AVERAGE_TIME = "multi_average_time",
-        STAT_MULTI_AVERAGE_MOVES = "multi_average_moves", STAT_MULTI_RECENT_WINS = "multi_recent_wins", STAT_MULTI_RECENT_TIES = "multi_recent_ties",
+        STAT_MULTI_AVERAGE_MOVES = "multi_average_moves",
+        STAT_MULTI_RECENT_WINS = "multi_recent_wins", STAT_MULTI_RECENT_TIES = "multi_recent_ties",
         STAT_MULTI_RECENT_LOSSES = "multi_recent_losses", STAT_MULTI_RECENT_AVERAGE_TIME = "multi_recent_average_time",
         STAT_MULTI_RECENT_AVERAGE_MOVE = "multi_recent_average_move";
 
@@ -19,12 +20,13 @@ public partial class WendrelStatistics
     {
         if (result == KRTMultiplayerPlayerState.PlayerLosing)
         {
-            // The next opponent shall be slower.
+            // Raise the recent average time, so that the next opponent is slower.
             UpdateRecentValuesRecord(moves, STAT_MULTI_RECENT_AVERAGE_MOVE);
             if (GetRecentAverageMultiplayerTime() <= 0)
                 UpdateRecentValuesRecord(seconds, STAT_MULTI_RECENT_AVERAGE_TIME);
             IncrementAllRecentValuesRecord(
-                KRTAdManager.instance?.GetAdParamInt(AD_PARAMS_KEY_MULTI_GAME_LOST_AVERAGE_TIME_INCREASE, DEFAULT_TIME_INCREASE) ?? DEFAULT_TIME_INCREASE,
+                KRTAdManager.instance?.GetAdParamInt(AD_PARAMS_KEY_MULTI_GAME_LOST_AVERAGE_TIME_INCREASE, DEFAULT_TIME_INCREASE)
+                    ?? DEFAULT_TIME_INCREASE,
                 STAT_MULTI_RECENT_AVERAGE_TIME);
         }
         else
@@ -73,7 +75,8 @@ public partial class WendrelStatistics
     private static IEnumerable<Record> CreateRaceRecords() =>
     [
         new CumulativeRecord(STAT_MULTI_WINS), new CumulativeRecord(STAT_MULTI_TIES), new CumulativeRecord(STAT_MULTI_LOSSES),
-        new CumulativeRecord(STAT_MULTI_GAMES_IN_ENGINE), new AverageTimeRecord(STAT_MULTI_AVERAGE_TIME), new AverageRecord(STAT_MULTI_AVERAGE_MOVES),
+        new CumulativeRecord(STAT_MULTI_GAMES_IN_ENGINE),
+        new AverageTimeRecord(STAT_MULTI_AVERAGE_TIME), new AverageRecord(STAT_MULTI_AVERAGE_MOVES),
         new RecentValuesRecord(STAT_MULTI_RECENT_WINS, RECENT_RACES), new RecentValuesRecord(STAT_MULTI_RECENT_LOSSES, RECENT_RACES),
         new RecentValuesRecord(STAT_MULTI_RECENT_TIES, RECENT_RACES), new RecentValuesRecord(STAT_MULTI_RECENT_AVERAGE_MOVE, RECENT_RACES),
         new RecentValuesRecord(STAT_MULTI_RECENT_AVERAGE_TIME, RECENT_RACES),

@@ -3,8 +3,7 @@ using KRT.Common;
 namespace Wendrel;
 
 /// <summary>
-/// What the player has achieved at Klondike. Every number is kept for all games, for winning or random deals, and for draw one or
-/// draw three.
+/// The player's Klondike statistics. Each is kept for all games, for winning or random deals, and for draw one or draw three.
 /// </summary>
 public partial class WendrelStatistics : KRTStatistics
 {
@@ -13,7 +12,8 @@ public partial class WendrelStatistics : KRTStatistics
         STAT_CURRENT_WIN_STREAK = "currWinStreak", STAT_BEST_WIN_STREAK = "bestWinStreak", STAT_BEST_STANDARD_SCORE = "bestStandardScore",
         STAT_AVERAGE_STANDARD_SCORE = "avgStandardScore", STAT_BEST_VEGAS_CUMULATIVE_SCORE = "bestVegasCumulativeScore",
         STAT_WINS_NO_HINTS = "winsNoHints", STAT_MOST_MOVES = "mostMoves", STAT_WORST_TIME = "worstTime", STAT_WORST_SCORE = "worstScore",
-        STAT_AVERAGE_HINTS = "averageHints", STAT_AVERAGE_UNDOS = "averageUndos", STAT_AVERAGE_MOVES = "averageMoves", STAT_TOTAL_TIME = "totalTime";
+        STAT_AVERAGE_HINTS = "averageHints", STAT_AVERAGE_UNDOS = "averageUndos", STAT_AVERAGE_MOVES = "averageMoves",
+        STAT_TOTAL_TIME = "totalTime";
 
     private const string STAT_DRAW_FORMAT = "draw_{0}", RECALCULATED_KEY = "RecalculatedGlobalStatsAfterMigration";
     private const int UNBEATEN_SCORE = 1, UNBEATEN_TIME_AND_MOVES = 999;
@@ -81,7 +81,8 @@ public partial class WendrelStatistics : KRTStatistics
     public static string GetKeyForDrawType(bool isDrawThree, string baseKey) =>
         Join(baseKey, STAT_DRAW_FORMAT, DRAW_TYPES[isDrawThree ? 1 : 0]);
 
-    public static string GetKeyForDrawType(WendrelDeal? deal, string baseKey) => GetKeyForDrawType(deal?.UseDrawThreeForStatistics() ?? false, baseKey);
+    public static string GetKeyForDrawType(WendrelDeal? deal, string baseKey) =>
+        GetKeyForDrawType(deal?.UseDrawThreeForStatistics() ?? false, baseKey);
 
     public override void UpdateGameStartedStatistics(KRTDealBase deal, bool isReplay)
     {
@@ -121,10 +122,11 @@ public partial class WendrelStatistics : KRTStatistics
                 (isNewBestScore, isNewBestTime, isNewBestMoves) = UpdateRecordsForWin(deal, state, seconds, score);
         }
         return new KRTGameWonResult(
-            wasReplay: state.isCurrGameReplay, score, seconds, state.movesMade, state.undosUsed, state.hintsUsed, newBestScore: isNewBestScore, newBestTime: isNewBestTime, newBestMoves: isNewBestMoves);
+            wasReplay: state.isCurrGameReplay, score, seconds, state.movesMade, state.undosUsed, state.hintsUsed,
+            newBestScore: isNewBestScore, newBestTime: isNewBestTime, newBestMoves: isNewBestMoves);
     }
 
-    // Whether a best was broken is told by the records of the draw rule, which are the last of the three.
+    // A new best is judged by the draw option's record, whose key is the last of the three.
     private (bool Score, bool Time, bool Moves) UpdateRecordsForWin(KRTDealBase deal, KRTGameLogicState state, int seconds, int score)
     {
         bool isVegas = deal is WendrelDeal { scoringOption: ScoringOption.Vegas };
@@ -163,14 +165,17 @@ public partial class WendrelStatistics : KRTStatistics
     public void UpdateBestVegasCumulativeScore(int score, WendrelDeal deal) =>
         UpdateMinMaxRecord(score, GetKeysForDeal(deal, STAT_BEST_VEGAS_CUMULATIVE_SCORE));
 
-    /// <summary>A total that a launch link gives back belongs to no kind of deal.</summary>
+    /// <summary>
+    /// A total that a launch link restores has no deal type, so it updates the overall record and those of both draw options.
+    /// </summary>
     public void RestoreVegasCumulativeScore(int score) => UpdateMinMaxRecord(
         score, STAT_BEST_VEGAS_CUMULATIVE_SCORE, GetKeyForDrawType(isDrawThree: false, STAT_BEST_VEGAS_CUMULATIVE_SCORE),
         GetKeyForDrawType(isDrawThree: true, STAT_BEST_VEGAS_CUMULATIVE_SCORE));
 
     public int GetBestVegasCumulativeScore(bool isDrawThree) => ValueOf(GetKeyForDrawType(isDrawThree, STAT_BEST_VEGAS_CUMULATIVE_SCORE));
 
-    public void ResetBestVegasCumulativeScore(bool isDrawThree) => GetRecord(GetKeyForDrawType(isDrawThree, STAT_BEST_VEGAS_CUMULATIVE_SCORE))?.Reset();
+    public void ResetBestVegasCumulativeScore(bool isDrawThree) =>
+        GetRecord(GetKeyForDrawType(isDrawThree, STAT_BEST_VEGAS_CUMULATIVE_SCORE))?.Reset();
 
     public int GetBestScore(WendrelDeal deal) => ValueOf(GetKeyForDrawType(deal, STAT_BEST_STANDARD_SCORE));
 
@@ -182,7 +187,7 @@ public partial class WendrelStatistics : KRTStatistics
 
     public int GetNumGamesEverReplayed() => (int)numGamesReplayed;
 
-    // Since the program was started.
+    // A session lasts from the start of the program.
 
     public void IncrementGamesPlayedThisSession(KRTDealBase.Type type) => numGamesPlayedThisSession[(int)type]++;
 
@@ -207,7 +212,7 @@ public partial class WendrelStatistics : KRTStatistics
     /// <summary>The records that <see cref="ResetForPlayer"/> leaves alone.</summary>
     public void SetResetExceptions(IEnumerable<string> keys) => resetExceptions = keys.ToHashSet(StringComparer.Ordinal);
 
-    /// <summary>What the reset button of the statistics does.</summary>
+    /// <summary>Called by the statistics menu's reset button.</summary>
     public void ResetForPlayer() => ResetAllRecordsWithExceptions(resetExceptions);
 
     private void ResetTo(string key, int value)
@@ -229,7 +234,7 @@ public partial class WendrelStatistics : KRTStatistics
         return forms.SelectMany(static form => s_gameRecords.Select(record => record.Create(form(record.BaseKey))));
     }
 
-    // Players of the older program have only the numbers of each draw rule.
+    // Players migrated from the older version have only the records of each draw option; the overall ones are rebuilt from those.
     private void RecalculateGlobalStatistics()
     {
         foreach ((string key, _) in s_gameRecords)
@@ -250,7 +255,9 @@ public partial class WendrelStatistics : KRTStatistics
         numGamesEverLost = ValueOf(STAT_LOSSES);
         numGamesReplayed = ValueOf(STAT_REPLAYS);
         UpdateIntRecord(
-            Math.Max(ValueOf(GetKeyForDrawType(isDrawThree: false, STAT_CURRENT_WIN_STREAK)), ValueOf(GetKeyForDrawType(isDrawThree: true, STAT_CURRENT_WIN_STREAK))),
+            Math.Max(
+                ValueOf(GetKeyForDrawType(isDrawThree: false, STAT_CURRENT_WIN_STREAK)),
+                ValueOf(GetKeyForDrawType(isDrawThree: true, STAT_CURRENT_WIN_STREAK))),
             STAT_CURRENT_WIN_STREAK);
     }
 

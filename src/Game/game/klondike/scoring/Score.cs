@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The points of one game. The rules of scoring override what earns and costs.</summary>
+/// <summary>The score of one game. Each scoring option overrides what earns and costs points.</summary>
 public class Score : KRTISaveable
 {
     private const string VALUE_KEY = "ScoreValue";
@@ -13,7 +13,7 @@ public class Score : KRTISaveable
 
     public virtual void AdjustScoreForFlippedTableauCard(bool isUndo) { }
 
-    /// <summary>The waste was turned over; the count already holds this time, also when it is taken back.</summary>
+    /// <summary>Scores a recycle of the waste. The count already includes this recycle, also when it is being undone.</summary>
     public virtual void AdjustScoreForStockpileCycle(DrawOption drawOption, int timesThroughDeck, bool isUndo) { }
 
     public virtual void AdjustScoreForUndo() { }

@@ -4,16 +4,17 @@ using KRT.Timer;
 
 namespace Wendrel;
 
-/// <summary>Points for progress, less for time, undos and turning the waste over; never below zero.</summary>
+/// <summary>The standard score: points for progress, and penalties for time, undos and recycles. It never falls below zero.</summary>
 public sealed class StandardScore(KRTTimerBase gameplayTimer) : Score
 {
     private const int POINTS_PER_MOVE_TO_FOUNDATION = 10, POINTS_PER_MOVE_FROM_FOUNDATION = -15, POINTS_PER_MOVE_TO_TABLEAU = 5,
         POINTS_PER_FLIPPED_TABLEAU_CARD = 5, POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_1 = -100, POINTS_PER_STOCKPILE_CYCLE_IN_DRAW_3 = -20,
         POINTS_PER_UNDO = -2, POINTS_PER_TIME_PENALTY_PERIOD = -2;
-    private const int FREE_CYCLES_IN_DRAW_3 = 2, MIN_SECONDS_FOR_TIME_BONUS = 25, TIME_PENALTY_PERIOD_IN_SECONDS = 10, TIME_BONUS_DIVIDEND = 700000;
+    private const int FREE_CYCLES_IN_DRAW_3 = 2;
+    private const int MIN_SECONDS_FOR_TIME_BONUS = 25, TIME_PENALTY_PERIOD_IN_SECONDS = 10, TIME_BONUS_DIVIDEND = 700000;
     private const string STOCK_CYCLE_PENALTIES_KEY = "ScoreStockCyclePenalties", LAST_TIME_PENALIZED_KEY = "ScoreLastTimePenalized";
 
-    /// <summary>What each turn of the waste really cost, newest last, so that its undo gives back the same.</summary>
+    /// <summary>What each recycle actually cost, newest last, so that its undo refunds the same amount.</summary>
     private readonly List<int> stockCyclePenalties = [];
     private float lastTimePenalized;
 
@@ -50,7 +51,9 @@ public sealed class StandardScore(KRTTimerBase gameplayTimer) : Score
     public override void AdjustScoreForGameWon() =>
         value += TIME_BONUS_DIVIDEND / Math.Max((int)gameplayTimer.time, MIN_SECONDS_FOR_TIME_BONUS);
 
-    /// <summary>Charges every full period. With the clock hidden nothing is charged, nor later made up for.</summary>
+    /// <summary>
+    /// Charges the time penalty for every full period. While the time is hidden nothing is charged, and nothing is made up for later.
+    /// </summary>
     public override void DoUpdate(KRTTimeVals timeVals)
     {
         float time = gameplayTimer.time;

@@ -2,14 +2,14 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The deck costs 52, every card on a foundation earns 5; the player may end in debt.</summary>
+/// <summary>The Vegas score: the deck costs 52 and every card on a foundation earns 5. It can be negative.</summary>
 public sealed class VegasScore : Score
 {
     private const int INITIAL_SCORE = -52, POINTS_PER_MOVE_TO_FOUNDATION = 5;
 
     public VegasScore() : this(INITIAL_SCORE) { }
 
-    /// <summary>Takes over the total of earlier games.</summary>
+    /// <summary>Starts from the cumulative total of earlier games.</summary>
     public VegasScore(int initialValue) => ForceValue(initialValue);
 
     public void AdjustScoreForNewCumulativeGame() => value += INITIAL_SCORE;

@@ -3,7 +3,7 @@ using KRT.Common;
 namespace Wendrel;
 
 /// <summary>
-/// The total that cumulative Vegas games hand on. While such a game is played its score is the total; in between it is stored here.
+/// The cumulative Vegas total. During a cumulative game the live score is the total; between such games it is stored here.
 /// </summary>
 public sealed class VegasTotal : KRTISaveable
 {
@@ -12,15 +12,17 @@ public sealed class VegasTotal : KRTISaveable
 
     public int savedVegasCumulative { get; private set; }
 
-    /// <summary>The next cumulative game starts from the stored total; the live score does not stand for it.</summary>
+    /// <summary>Whether the next cumulative game starts from the stored total instead of the live score.</summary>
     public bool cumulativeScoreNeedsReload { get; private set; } = true;
 
-    /// <summary>The game on the table is no cumulative one: until the next one starts, no score may be stored.</summary>
+    /// <summary>
+    /// Whether the current game is not a cumulative one, so that no score may be stored until the next cumulative game starts.
+    /// </summary>
     public bool cumulativeScoreIsDirty { get; private set; }
 
-    /// <summary>Stores the total for the next cumulative game, unless the game on the table does not count.</summary>
-    /// <param name="markDirtyAfter">Another kind of game follows.</param>
-    /// <param name="forceSet">Stores it even so.</param>
+    /// <summary>Stores the total for the next cumulative game, unless <see cref="cumulativeScoreIsDirty"/> is set.</summary>
+    /// <param name="markDirtyAfter">Another type of game follows.</param>
+    /// <param name="forceSet">Stores the total even if it is marked dirty.</param>
     public void Keep(int value, bool markDirtyAfter, bool forceSet)
     {
         if (cumulativeScoreIsDirty && !forceSet)
@@ -37,13 +39,13 @@ public sealed class VegasTotal : KRTISaveable
             Store(value);
     }
 
-    /// <summary>From now on a Vegas score is that of a single game.</summary>
+    /// <summary>From now on, a Vegas score covers a single game.</summary>
     public void OnPlainVegasChosen() => cumulativeScoreNeedsReload = true;
 
-    /// <summary>The game on the table was dealt before the choice, and does not count.</summary>
+    /// <summary>The current game was dealt before cumulative scoring was chosen, and does not count.</summary>
     public void OnCumulativeChosen() => cumulativeScoreIsDirty = true;
 
-    /// <param name="previous">The score of the game that is left.</param>
+    /// <param name="previous">The score of the game that is being replaced.</param>
     public VegasScore StartNextGame(Score? previous)
     {
         var next = new VegasScore(cumulativeScoreNeedsReload ? savedVegasCumulative : (previous as VegasScore)?.value ?? 0);

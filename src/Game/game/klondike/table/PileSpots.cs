@@ -4,7 +4,7 @@ namespace Wendrel;
 
 internal static class PileSpots
 {
-    /// <summary>The area of one card on a pile's place.</summary>
+    /// <summary>A card-sized rectangle at a stack's position.</summary>
     public static Rect CardSizedAround(KRTCardStack pile) =>
         Around(pile.Transform.Position, GameLogic.gameInstance?.playfieldBase?.GetCurrentCardRect().Size ?? default);
 

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The cards still to be dealt. They leave it by a click on the pile, never by hand.</summary>
+/// <summary>The stock: the cards still to be drawn. They are drawn by a tap on the stack and cannot be dragged.</summary>
 public sealed class StockCardStack : KRTCardStack
 {
     private const float CARDS_Z_ORDER_OFFSET = 0.1f;

@@ -2,13 +2,13 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>The cards dealt from the stock, the last three fanned out; only the top one can be played.</summary>
+/// <summary>The waste: the cards drawn from the stock, with the last three fanned out. Only the top one can be played.</summary>
 public sealed class WasteCardStack : KRTCardStack
 {
     private const int VISIBLE_CARDS_IN_WASTE = 3;
     private const float CARDS_Z_ORDER_OFFSET = 0.1f;
 
-    /// <summary>One step of the fan, in world units, from the playfield.</summary>
+    /// <summary>The spacing of the fan, in world units; set by the positioner.</summary>
     public float xOffset { get; set; }
 
     public override int MaxCardShadowStackCount => 6;
@@ -27,7 +27,7 @@ public sealed class WasteCardStack : KRTCardStack
         return index < 0 ? place : place + new Vector3(GetFanOffset(index), 0, -CARDS_Z_ORDER_OFFSET * index);
     }
 
-    // Cards that are still flying in or out are looked for where they will lie.
+    // Uses the cards' resting positions, since they may still be moving.
     public override Rect GetHitRect()
     {
         if (IsEmpty)

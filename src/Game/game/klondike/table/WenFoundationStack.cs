@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>One of the four piles to build up on, ace to king of one suit.</summary>
+/// <summary>One of the four foundation stacks, built up from ace to king in one suit.</summary>
 public sealed class WenFoundationStack : KRTCardStack
 {
     private const float CARDS_Z_ORDER_OFFSET = 0.1f;

@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace Wendrel;
 
-/// <summary>One of the seven piles to build down on, in changing colours.</summary>
+/// <summary>One of the seven tableau stacks, built down in alternating colours.</summary>
 public sealed class WenTableauStack : KRTCardStack
 {
     private const float AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA = 0.7f, CARDS_Z_ORDER_OFFSET = 0.1f;
 
-    // The layout, in world units, from the playfield.
+    // Layout values, in world units; set by the positioner.
     public float cardFaceDownYOffset { get; set; }
 
     public float cardFaceUpYOffset { get; set; }
@@ -33,7 +33,7 @@ public sealed class WenTableauStack : KRTCardStack
     }
 
     /// <summary>
-    /// How far below the pile's place the card lies. Face-up cards move closer together so that a long pile stays on the table.
+    /// How far below the stack's position the card lies. Face-up cards move closer together so that a long stack stays on the playfield.
     /// </summary>
     public float GetYOffsetForCardIndex(int index)
     {

@@ -2,7 +2,7 @@ using KRT.Ostrel;
 
 namespace Wendrel;
 
-/// <summary>Built-in deals are listed by draw rule: a solution for one does not serve the other.</summary>
+/// <summary>Built-in deals are listed by draw option: a solution for one does not work for the other.</summary>
 public sealed class WendrelOstrelDealOptions(DrawOption drawOption) : KRTOstrelDealOptions, IEquatable<WendrelOstrelDealOptions>
 {
     public DrawOption drawOption { get; } = drawOption;

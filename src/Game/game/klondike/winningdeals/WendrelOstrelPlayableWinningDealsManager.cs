@@ -3,7 +3,7 @@ using KRT.Ostrel;
 
 namespace Wendrel;
 
-/// <summary>The built-in winnable Klondike deals.</summary>
+/// <summary>Provides the built-in Klondike winning deals (winnable deals, to the player).</summary>
 public sealed class WendrelOstrelPlayableWinningDealsManager : KRTOstrelPlayableWinningDealsManager
 {
     private const string FOLDER = "deals/";
@@ -20,7 +20,7 @@ public sealed class WendrelOstrelPlayableWinningDealsManager : KRTOstrelPlayable
         return WendrelDeal.CreateRandomDeal(Engine.Random.Next());
     }
 
-    /// <summary>Cards that can be won within the few passes of a Vegas game; else those of any winnable deal.</summary>
+    /// <summary>A card order that can be won within the passes that Vegas allows. Falls back to that of any winning deal.</summary>
     public string? GetRandomVegasDealOrder()
     {
         if (KRTOstrelWinningDealsManifest.Load(PathFor("vegas", GetCurrentWendrelDealOptions())) is { Count: > 0 } vegas)

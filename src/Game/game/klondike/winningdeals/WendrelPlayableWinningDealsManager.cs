@@ -4,16 +4,15 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-/// <summary>
-/// The winnable Klondike deals, and the watch over players who keep failing at one: they are offered to see its solution.
-/// </summary>
+/// <summary>Manages the Klondike winning deals, and offers the solution to a player who is stuck on one.</summary>
 public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDealsManager
 {
     private const int NUM_CONSECUTIVE_FAILED_HINTS_FOR_STUCK_PROMPT = 3, NUM_REPLAYS_FOR_STUCK_PROMPT = 2;
     private const string WINNING_DEALS_KEY = "WEN_WDM_DEAL_{0}", WINNING_DEALS_CACHE_COUNT_KEY = "WEN_WDM_CACHE_COUNT",
         NUM_CONSECUTIVE_FAILED_HINTS_KEY = "WinningDealNumConsecutiveFailedHints",
         HAS_SHOWN_STUCK_PROMPT_KEY = "WinningDealHasShownStuckPromptThisDeal", LAST_PLAYED_DEAL_ID_KEY = "WinningDealLastPlayedDealId",
-        NUM_REPLAYS_KEY = "WinningDealNumReplays", HAS_WON_KEY = "WinningDealHasWonCurrentDeal", STUCK_PROMPT_PREFIX = "WinningDealStuckPrompt";
+        NUM_REPLAYS_KEY = "WinningDealNumReplays", HAS_WON_KEY = "WinningDealHasWonCurrentDeal",
+        STUCK_PROMPT_PREFIX = "WinningDealStuckPrompt";
 
     private static readonly Static<WendrelPlayableWinningDealsManager> s_gameInstance = new();
 
@@ -95,7 +94,7 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
         ResetFailedHintsCounter();
     }
 
-    /// <summary>Who has won a deal needs no help with it.</summary>
+    /// <summary>Once a deal has been won, replaying it does not trigger the stuck prompt.</summary>
     public void OnGameWon(KRTDealBase deal)
     {
         if (deal.type == KRTDealBase.Type.Winning && deal.gameId == lastPlayedWinningDealId)
@@ -106,10 +105,11 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
 
     public bool ShouldShowStuckPrompt(WendrelWinningDealsStuckPrompt.Trigger trigger) => stuckPrompt.ShouldShow(trigger);
 
-    /// <summary>From the third attempt at the same deal on.</summary>
+    /// <summary>Shows the stuck prompt from the third attempt at the same deal on.</summary>
     public bool AttemptToShowStuckPromptOnDeal()
     {
-        if (GameLogic.gameInstance is not { currDeal.type: KRTDealBase.Type.Winning, currReplayFromSMHTW: false } || hasWonCurrentWinningDeal ||
+        if (GameLogic.gameInstance is not { currDeal.type: KRTDealBase.Type.Winning, currReplayFromSMHTW: false } ||
+            hasWonCurrentWinningDeal ||
             numReplaysForCurrentWinningDeal < NUM_REPLAYS_FOR_STUCK_PROMPT ||
             !stuckPrompt.AttemptToShow(WendrelWinningDealsStuckPrompt.Trigger.Replay))
             return false;
@@ -153,7 +153,7 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
             ResetFailedHintsCounter();
     }
 
-    // The third fruitless hint in a row offers the solution even when it was declined lately.
+    // The third failed hint in a row offers the solution even if the prompt was declined recently.
     private void CheckForStuckPrompt(bool autoHint)
     {
         bool shown = stuckPrompt.AttemptToShow(WendrelWinningDealsStuckPrompt.Trigger.Hint);

@@ -5,7 +5,7 @@ using KRT.UI;
 
 namespace Wendrel;
 
-/// <summary>Offers to show how a deal is won; more rarely once the player has declined.</summary>
+/// <summary>The stuck prompt offers to show how a winning deal is won. It appears less often once the player has declined it.</summary>
 public sealed class WendrelWinningDealsStuckPrompt : KRTISaveable
 {
     public enum Trigger { Replay, Hint, HintOverride, Debug }
@@ -13,7 +13,7 @@ public sealed class WendrelWinningDealsStuckPrompt : KRTISaveable
     private const int MAX_TIMES_SHOWN_IN_TIMESPAN = 3, TIMESPAN_DAYS = 30, MIN_HOURS_BETWEEN_PROMPTS = 24;
     private const string HAS_SHOWN_FOR_REPLAYS_KEY = "HasShownForReplays", HAS_BEEN_DISMISSED_KEY = "HasBeenDismissed";
 
-    /// <summary>The last showings after a fruitless hint, newest first.</summary>
+    /// <summary>The last times the prompt was shown after a failed hint, newest first.</summary>
     private readonly DateTime[] shownForHintTimes = new DateTime[MAX_TIMES_SHOWN_IN_TIMESPAN];
     private bool hasShownForReplays, hasBeenDismissed;
 
@@ -65,7 +65,7 @@ public sealed class WendrelWinningDealsStuckPrompt : KRTISaveable
             hasShownForReplays = true;
     }
 
-    /// <summary>After a refusal: three times within a month at most, and never twice in a day.</summary>
+    /// <summary>Once the prompt has been declined: at most three times in 30 days, and at least 24 hours apart.</summary>
     public bool ShouldShowForHintTrigger()
     {
         DateTime now = KRTDateTime.Now;

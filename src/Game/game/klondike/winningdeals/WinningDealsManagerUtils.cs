@@ -6,13 +6,13 @@ using KRT.WinningDeals;
 
 namespace Wendrel;
 
-/// <summary>Enters won games into the boards of their deals, and reports new bests to the server.</summary>
+/// <summary>Enters won games into their winning deals' leaderboards, and reports new bests to the server.</summary>
 public static class WinningDealsManagerUtils
 {
     public static KRTWinningDealLeaderboardResults UpdateWinningDealResults(KRTDealBase deal, KRTGameWonResult result) =>
         deal.UpdateLeaderboards(result, KRTGameManagerBase.instance?.GetPlayerAliases() ?? []);
 
-    /// <summary>A player without a name is asked for one first; if none is given, the callback hears no response.</summary>
+    /// <summary>A player without a nickname is asked for one first; if that fails, the callback gets null.</summary>
     public static void ReportWinningDealResults(
         KRTIWinningDealsManagerBase manager, KRTDealBase deal, KRTGameWonResult result, Action<KRTRESTResponse?>? callback = null)
     {
