@@ -116,7 +116,7 @@ internal sealed unsafe class BareDraw : IDisposable
         _gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, vertices.ToArray(), BufferUsageARB.StaticDraw);
         for (uint i = 0; i < 2; i++)
         {
-            _gl.VertexAttribPointer(i, 2, VertexAttribPointerType.Float, false, 2 * (uint)sizeof(Vector2), (void*)(i * sizeof(Vector2)));
+            _gl.VertexAttribPointer(i, 2, VertexAttribPointerType.Float, normalized: false, 2 * (uint)sizeof(Vector2), (void*)(i * sizeof(Vector2)));
             _gl.EnableVertexAttribArray(i);
         }
 

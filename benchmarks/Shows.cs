@@ -53,7 +53,7 @@ internal static class Shows
         }
         Engine.World.HoldsPicture = false;
         if (!ended)
-            show.CancelSequence(false, true);
+            show.CancelSequence(performCallback: false, immediate: true);
         RequireFreeTable();
         double[] drawn = [.. frames.Where(static (f, i) => f.IsDrawn && i % FramesPerPair == 1).Select(static f => f.Processor)];
         Require(drawn.Length >= 2, $"pictures of the card show {entry.name}");

@@ -66,7 +66,7 @@ public sealed unsafe partial class GlRenderer
         {
             _gl.UseProgram(_program);
             fixed (float* first = &view.M11)
-                _gl.UniformMatrix4(_view, 1, false, first);
+                _gl.UniformMatrix4(_view, 1, transpose: false, first);
             _gl.Uniform4(_tint, new Vector4((byte)tint, (byte)(tint >> 8), (byte)(tint >> 16), tint >> 24) / 255);
         }
 

@@ -68,10 +68,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
         _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indexBuffer);
         uint size = (uint)sizeof(Vertex);
-        _gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
-        _gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)12);
-        _gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
-        _gl.VertexAttribPointer(3, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)24);
+        _gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, normalized: false, size, (void*)0);
+        _gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, normalized: false, size, (void*)12);
+        _gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, normalized: true, size, (void*)20);
+        _gl.VertexAttribPointer(3, 4, VertexAttribPointerType.UnsignedByte, normalized: true, size, (void*)24);
         for (uint i = 0; i < 4; i++)
             _gl.EnableVertexAttribArray(i);
 

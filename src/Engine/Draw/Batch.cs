@@ -77,7 +77,7 @@ public sealed class Batch
     {
         Flush();
         _area = area;
-        _call = new DrawCall(view, 0, null, perspective, bothSides);
+        _call = new DrawCall(view, 0, null, Perspective: perspective, BothSides: bothSides);
     }
 
     /// <summary>Pixels of the target for one of the window. Only clip rectangles depend on it.</summary>

@@ -236,7 +236,7 @@ internal static class Painter
 
     /// <summary>The world as the interface uses it: one unit is one pixel, the origin lies in the middle.</summary>
     private static void Flat(Batch batch, float width, float height, bool bothSides) =>
-        batch.Begin(Matrix4x4.CreateOrthographicLeftHanded(width, height, -1000, 1000), new Rect(-width / 2, -height / 2, width, height), false, bothSides);
+        batch.Begin(Matrix4x4.CreateOrthographicLeftHanded(width, height, -1000, 1000), new Rect(-width / 2, -height / 2, width, height), perspective: false, bothSides);
 
     private static void Add<T>(List<T> list, T item)
     {

@@ -186,7 +186,7 @@ public static class Window
                 Painter.Invalidate();
                 break;
             case WindowEventKind.Minimised when !s.Hidden:
-                SetFocus(s, false);
+                SetFocus(s, focused: false);
                 s.Hidden = Engine.Surroundings.Sound.Paused = true;
                 s.Paused.Fire(true);
                 break;
@@ -195,10 +195,10 @@ public static class Window
                 break;
             case WindowEventKind.FocusGained:
                 Restore(s);
-                SetFocus(s, true);
+                SetFocus(s, focused: true);
                 break;
             case WindowEventKind.FocusLost:
-                SetFocus(s, false);
+                SetFocus(s, focused: false);
                 break;
             case WindowEventKind.Linked:
                 Device.Raise();

@@ -202,7 +202,7 @@ internal sealed class World
         if (_hooks.TryGetValue(type, out Hooks hooks))
             return hooks;
         bool frame = Overrides(nameof(Component.OnFrame), typeof(float)), late = Overrides(nameof(Component.OnLateFrame));
-        return _hooks[type] = new Hooks(frame || late || Overrides(nameof(Component.OnStart)), frame, late);
+        return _hooks[type] = new Hooks(Start: frame || late || Overrides(nameof(Component.OnStart)), Frame: frame, LateFrame: late);
 
         bool Overrides(string name, params Type[] parameters) =>
             type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!.DeclaringType != typeof(Component);

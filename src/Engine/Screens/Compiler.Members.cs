@@ -75,7 +75,7 @@ internal sealed partial class Compiler
         else if (type == typeof(bool))
             converted = text is "true" or "false" ? text == "true" : null;
         else if (type.IsEnum)
-            converted = Enum.TryParse(type, text.Replace("-", "", StringComparison.Ordinal).Replace(' ', ','), true, out object? one) ? one : null;
+            converted = Enum.TryParse(type, text.Replace("-", "", StringComparison.Ordinal).Replace(' ', ','), ignoreCase: true, out object? one) ? one : null;
         else if (type == typeof(Color))
             converted = Color.TryParse(text, out Color color) ? color : null;
         else if (type == typeof(TextLook))

@@ -95,10 +95,10 @@ internal sealed class DrawList
         foreach (Component component in at.Components)
         {
             if (component is Graphic or Visual)
-                _items.Add(new Item(at, component, false, surround));
+                _items.Add(new Item(at, component, Catches: false, surround));
         }
         if (catches)
-            _items.Add(new Item(at, null, true, surround));
+            _items.Add(new Item(at, null, Catches: true, surround));
         if (mask is not null)
             surround = Add(surround, new Surround { Mask = mask });
         if (control is not null)

@@ -165,7 +165,7 @@ public partial class TextField
         SetArea(_caretLine, x - 2, middle, 4, height);
         _caretLine.Enabled = true;
         Rect spot = _caretLine.Rect.WorldArea();
-        Input.EnterText(true, Felt.Rect.Between(Window.ToScreen(spot.Min), Window.ToScreen(spot.Max)));
+        Input.EnterText(on: true, Felt.Rect.Between(Window.ToScreen(spot.Min), Window.ToScreen(spot.Max)));
     }
 
     // Keeps the caret in sight when the text is longer than the field.

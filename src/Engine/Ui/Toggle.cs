@@ -7,7 +7,7 @@ public class Toggle : Control, IClick
     private Graphic? _mark;
 
     /// <summary>Setting it fires <see cref="Changed"/> when the value differs.</summary>
-    public bool On { get => _on; set => Set(value, fire: true); }
+    public bool On { get => _on; set => Set(on: value, fire: true); }
 
     /// <summary>Shown while the toggle is on.</summary>
     public Graphic? Mark
