@@ -85,6 +85,8 @@ public class OrderTests
             scene.Add<KRTStorageManager>();
             scene.Add<KRTTimerManager>();
             scene.Add<KRTAdManager>();
+            scene.Add<KRTAnalyticsManager>();
+            scene.Add<KRTServerTimeManager>();
             scene.Add<KRTNotificationManager>().localNotificationService = new Reminders(diary);
             Label label = new SceneObject("debug").Add<Label>();
             diary["label hidden"] = () => !label.Object.Active;

@@ -8,7 +8,7 @@ public class PromptTests
     [Fact]
     public void The_rating_is_asked_for_on_its_days_and_again_after_a_year()
     {
-        using EngineTest game = SmallGame.Start();
+        using GameTest game = GameFixture.StartAtTable("");
         DateTime start = KRTDateTime.Now;
         var rater = new KRTAppRater("Wendrel");
         rater.SetupWithListOfPromptDays(3, 365, [3, 7, 14]);
@@ -29,7 +29,7 @@ public class PromptTests
     [InlineData("20:00", true)]
     public void Dark_mode_is_offered_by_night_and_the_way_back_by_day(string time, bool isNight)
     {
-        using EngineTest game = EngineTest.Start(static () => { }, "--now 2026-03-02T" + time);
+        using GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T" + time));
         var offer = new KRTDarkModePrompt();
         Assert.False(offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: false));
         Assert.Equal(isNight, offer.AttemptToShowDarkModeMessageBox(isDarkModeAvailable: true, isExistingUser: true));

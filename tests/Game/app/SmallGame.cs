@@ -24,6 +24,9 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
         scene.Add<KRTStorageManager>();
         scene.Add<KRTTimerManager>();
         scene.Add<KRTAdManager>();
+        scene.Add<KRTAnalyticsManager>();
+        scene.Add<KRTServerTimeManager>();
+        scene.Add<KRTNotificationManager>();
         scene.Add<SmallGame>();
     });
 

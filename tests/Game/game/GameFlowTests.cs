@@ -82,6 +82,7 @@ public class GameFlowTests
         GameFixture.WaitForResults(game);
         game.Click("buttonTwo");
         game.RunUntil(() => logic.IsGameInProgress && logic.currDeal != deal, 10);
+        Assert.All(game.Errors, static error => Assert.Contains("onNewDeal", error.Split('\n')[0], StringComparison.Ordinal));
         game.ExpectError("Not today", times: 2);
     }
 

@@ -89,7 +89,7 @@ public class ScoreTests
         GameLogic logic = table.Logic;
         foreach (var (draw, recycles) in ((DrawOption, int)[])[(DrawOption.DrawOne, 0), (DrawOption.DrawThree, 2)])
         {
-            logic.ownSettings!.drawOption = draw;
+            logic.settings.drawOption = draw;
             table.Deal(WendrelDeal.CreateRandomDeal(1));
             int count = 0;
             for (; logic.CanStockBeRecycled() && count < 9; count++)

@@ -79,9 +79,9 @@ public sealed class WinningDealTests : IDisposable
     [Fact]
     public void The_solution_is_offered_at_the_third_attempt_unless_the_deal_was_won()
     {
-        using var table = new HeadlessTable();
-        var manager = new SceneObject("Deals").Add<WendrelPlayableWinningDealsManager>();
-        manager.DoFirstUpdate();
+        using GameTest game = GameFixture.StartAtTable("");
+        GameLogic logic = GameLogic.gameInstance;
+        WendrelPlayableWinningDealsManager manager = WendrelPlayableWinningDealsManager.gameInstance;
         Assert.Equal([false, false, true, false], Attempts(1, win: false));
         Assert.False(manager.stuckPrompt.ShouldShow(WendrelWinningDealsStuckPrompt.Trigger.Replay));
 
@@ -96,11 +96,11 @@ public sealed class WinningDealTests : IDisposable
             for (int i = 0; i < 4; i++)
             {
                 bool shownBefore = manager.hasShownStuckPromptThisDeal;
-                table.Logic.DealGame(deal, i > 0);
+                logic.DealGame(deal, i > 0);
                 yield return manager.hasShownStuckPromptThisDeal && !shownBefore;
                 if (win)
                     manager.OnGameWon(deal);
-                table.Logic.FinishDealAnimationImmediately();
+                logic.FinishDealAnimationImmediately();
             }
         }
     }

@@ -33,6 +33,9 @@ internal sealed class LeagueGame : VMCGameManager
             scene.Add<KRTTimerManager>();
             scene.Add<KRTTweenManager>();
             scene.Add<KRTAdManager>();
+            scene.Add<KRTAnalyticsManager>();
+            scene.Add<KRTServerTimeManager>();
+            scene.Add<KRTNotificationManager>();
             scene.Add<WendrelAudioManager>();
             if (withScreens)
                 scene.Add<LeagueScreens>();

@@ -10,7 +10,8 @@ public sealed partial class GameManager
     /// </summary>
     public override void OnAndroidBackButtonPressed()
     {
-        if (KRTUIManager.instance is { } ui && (ui.IsViewAnimating() || ui.OnAndroidBackButtonPressed()))
+        KRTUIManager ui = KRTUIManager.instance;
+        if (ui.IsViewAnimating() || ui.OnAndroidBackButtonPressed())
             return;
         base.OnAndroidBackButtonPressed();
     }

@@ -40,7 +40,7 @@ public sealed partial class GameManager
     {
         if (hasDeletedAndroidNotificationChannels)
             return;
-        WendrelNotificationManager.gameInstance?.DeleteNativeNotificationChannels();
+        WendrelNotificationManager.gameInstance.DeleteNativeNotificationChannels();
         hasDeletedAndroidNotificationChannels = true;
     }
 

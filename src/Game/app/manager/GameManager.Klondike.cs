@@ -12,7 +12,7 @@ public sealed partial class GameManager
 
     public KRTPlayerProfile playerProfile { get; set; } = new();
 
-    public override void PauseGameplayTimer() => gameLogic?.PauseGameplayTimerIfNeeded();
+    public override void PauseGameplayTimer() => gameLogic.PauseGameplayTimerIfNeeded();
 
     public override IReadOnlyCollection<string> GetCrossPromoUnlockableRewardNames() =>
     [
@@ -24,10 +24,11 @@ public sealed partial class GameManager
     public override void OnBlockingViewDismissed()
     {
         base.OnBlockingViewDismissed();
-        if (gameLogic is not { } logic || KRTUIManager.instance.WillAnyViewBeShowing())
+        GameLogic logic = gameLogic;
+        if ( KRTUIManager.instance.WillAnyViewBeShowing())
             return;
         if (logic.ShouldGlowPlayButton())
-            WendrelUIManager.gameInstance?.StartPlayButtonGlow();
+            WendrelUIManager.gameInstance.StartPlayButtonGlow();
         if (!logic.IsGameInProgress)
             return;
         logic.hintManager.ScheduleAutoHints();

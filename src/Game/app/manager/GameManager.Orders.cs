@@ -37,26 +37,26 @@ public sealed partial class GameManager
             KRTTimerManager.instance.DoFirstUpdate,
             KRTTweenManager.instance.DoFirstUpdate,
             KRTUIManager.instance.DoFirstUpdate,
-            () => KRTTouchInputManager.instance?.DoFirstUpdate(),
-            () => gameLogic?.DoFirstUpdate(),
-            () => KRTMultiplayerManager.instance?.DoFirstUpdate(),
+            KRTTouchInputManager.instance.DoFirstUpdate,
+            gameLogic.DoFirstUpdate,
+            KRTMultiplayerManager.instance.DoFirstUpdate,
             KRTAudioManager.instance.DoFirstUpdate,
             KRTPlayableWinningDealsManager.instance.DoFirstUpdate,
             KRTPlayerIDManager.instance.DoFirstUpdate,
-            () => KRTNotificationManager.instance?.DoFirstUpdate(),
-            () => KRTSpecialEventsManager.instance?.DoFirstUpdate(),
-            () => KRTDailyChallengesManager.instance?.DoFirstUpdate(),
+            KRTNotificationManager.instance.DoFirstUpdate,
+            KRTSpecialEventsManager.instance.DoFirstUpdate,
+            KRTDailyChallengesManager.instance.DoFirstUpdate,
             KRTProgressionManager.instance.DoFirstUpdate,
             () => KRTProgressionManager.instance.SetProgressionProfile(playerProfile),
             AttemptPendingRestore,
-            () => KRTGoalsManager.instance?.DoFirstUpdate(),
-            () => WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock(),
+            KRTGoalsManager.instance.DoFirstUpdate,
+            WendrelGoalsManager.gameInstance.UpdateGameStateForGoalsUnlock,
             () => KRTFrameRateLimiter.SetFrameRate(DEFAULT_TARGET_FRAME_RATE),
             () => KRTUtil.AndroidCreateProcessKiller(PROCESS_KILLER_DEFAULT_SECONDS, enableLogging: false),
             RestoreVegasScore,
             () => KRTUserDataRightsManager.instance?.DoFirstUpdate(),
             () => KRTTimerManager.instance.StartCountdownTimer(
-                SECONDS_BEFORE_SETTINGS_REPORT, static _ => WendrelAnalytics.gameInstance?.UpdateSettingsParameters()),
+                SECONDS_BEFORE_SETTINGS_REPORT, static _ => WendrelAnalytics.gameInstance.UpdateSettingsParameters()),
             ReportStart,
             ScheduleUserAuthentication,
             () =>
@@ -87,15 +87,15 @@ public sealed partial class GameManager
         KRTThreadManager.instance.DoUpdate(argTimeVals);
         KRTTimerManager.instance.DoUpdate(argTimeVals);
         KRTTweenManager.instance.DoUpdate(argTimeVals);
-        KRTTouchInputManager.instance?.DoUpdate(argTimeVals);
-        gameLogic?.DoUpdate(argTimeVals);
-        KRTMultiplayerManager.instance?.DoUpdate(argTimeVals);
+        KRTTouchInputManager.instance.DoUpdate(argTimeVals);
+        gameLogic.DoUpdate(argTimeVals);
+        KRTMultiplayerManager.instance.DoUpdate(argTimeVals);
         KRTUIManager.instance.DoUpdate(argTimeVals);
         KRTAudioManager.instance.DoUpdate(argTimeVals);
         KRTAdManager.instance.DoUpdate(argTimeVals);
         KRTPlayerIDManager.instance.DoUpdate(argTimeVals);
-        KRTProgressionManager.instance?.DoUpdate(argTimeVals);
-        KRTGoalsManager.instance?.DoUpdate(argTimeVals);
+        KRTProgressionManager.instance.DoUpdate(argTimeVals);
+        KRTGoalsManager.instance.DoUpdate(argTimeVals);
         KRTPerformanceReporter.instance.CountFrame(argTimeVals);
         UpdateFrameRateLimiter(argTimeVals);
     }

@@ -17,12 +17,12 @@ public sealed partial class GameManager
     /// <summary>Whether to show the popup that introduces multiplayer matches.</summary>
     public bool ShouldShowMultiplayerFeaturePopup() =>
         !showedMultiplayerFeaturePopup && isExistingUser && realDaysPlayedSinceLastUpdate >= 7 &&
-        gameLogic?.stats?.GetNumMultiplayerGamesInEngine() <= maxMultiplayerGamesForNewFeaturePopup &&
-        KRTMultiplayerManager.instance?.CanEasilyPlayMultiplayer == true;
+        gameLogic.stats?.GetNumMultiplayerGamesInEngine() <= maxMultiplayerGamesForNewFeaturePopup &&
+        KRTMultiplayerManager.instance.CanEasilyPlayMultiplayer;
 
     public void ShowMultiplayerFeaturePopup()
     {
-        WendrelUIManager.gameInstance?.ShowMultiplayerFeaturePopup();
+        WendrelUIManager.gameInstance.ShowMultiplayerFeaturePopup();
         showedMultiplayerFeaturePopup = true;
     }
 
@@ -35,7 +35,7 @@ public sealed partial class GameManager
         if (isExistingUser && shouldShowLargeRankCardFaceNewFeaturePrompt &&
             DaysSinceUpdate >= DAYS_BEFORE_LARGE_RANK_CARD_FACE_NEW_FEATURE_PROMPT)
         {
-            WendrelUIManager.gameInstance?.ShowLargeRankCardFaceNewFeaturePrompt();
+            WendrelUIManager.gameInstance.ShowLargeRankCardFaceNewFeaturePrompt();
             shouldShowLargeRankCardFaceNewFeaturePrompt = false;
             return true;
         }
@@ -43,24 +43,23 @@ public sealed partial class GameManager
         {
             hasSeenZuvoCardPopup = true;
             // No popup for a player who already uses this card face.
-            if (gameLogic?.CurrentCardFace?.UniqueId != ZUVO_CARD_FACE_ID &&
-                gameLogic?.playCustomizationOptions?.GetCardFaceForId(ZUVO_CARD_FACE_ID) is { } face)
+            if (gameLogic.CurrentCardFace?.UniqueId != ZUVO_CARD_FACE_ID &&
+                gameLogic.playCustomizationOptions?.GetCardFaceForId(ZUVO_CARD_FACE_ID) is { } face)
             {
-                WendrelUIManager.gameInstance?.ShowNewCardFacePopup(face);
+                WendrelUIManager.gameInstance.ShowNewCardFacePopup(face);
                 return true;
             }
         }
-        return gameLogic?.AttemptToShowAutoCompletePopUp() ?? false;
+        return gameLogic.AttemptToShowAutoCompletePopUp();
     }
 
     protected override bool CanShowResumePrompts() =>
-        KRTMultiplayerManager.instance is not { handlingMultiplayerPrerequisites: true } &&
-        gameLogic?.IsPlayingMultiplayerMatch != true && base.CanShowResumePrompts();
+        !KRTMultiplayerManager.instance.handlingMultiplayerPrerequisites &&
+        !gameLogic.IsPlayingMultiplayerMatch && base.CanShowResumePrompts();
 
     public override bool AttemptToShowDailyChallengeIntroPrompt()
     {
-        if (gameLogic is { } logic)
-            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
+        gameLogic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
         return base.AttemptToShowDailyChallengeIntroPrompt();
     }
 }

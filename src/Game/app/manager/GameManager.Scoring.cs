@@ -10,11 +10,9 @@ public sealed partial class GameManager
 
     public void CreateScoringOptionSelection()
     {
-        if (WendrelUIManager.gameInstance is { } ui)
-        {
-            ui.scoringOptionMenu = ui.CreateScoringOptionMenu(
-                Text(LocKey.Game.SCORING_OPTION), CreateScoringEntries(), ui.DismissScoringOptionMenu, Text(LocKey.KRT.DONE));
-        }
+        WendrelUIManager ui = WendrelUIManager.gameInstance;
+        ui.scoringOptionMenu = ui.CreateScoringOptionMenu(
+            Text(LocKey.Game.SCORING_OPTION), CreateScoringEntries(), ui.DismissScoringOptionMenu, Text(LocKey.KRT.DONE));
     }
 
     /// <summary>Asks whether to save or erase the cumulative total. The new scoring option applies at once either way.</summary>
@@ -48,7 +46,7 @@ public sealed partial class GameManager
             choose();
             string title = KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText());
             UI.settingsMenu?.UpdateEntrySettingName("ScoringOption", title);
-            WendrelUIManager.gameInstance?.scoringOptionMenu?.Refresh();
+            WendrelUIManager.gameInstance.scoringOptionMenu?.Refresh();
         },
     };
 
@@ -70,15 +68,13 @@ public sealed partial class GameManager
     {
         LeaveVegasCumulative();
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, false);
-        if (gameLogic is { } logic)
-            logic.vegasTotal.OnPlainVegasChosen();
+        gameLogic.vegasTotal.OnPlainVegasChosen();
     }
 
     private void ChooseVegasCumulative()
     {
         (gameSettings.scoringOption, gameSettings.vegasCumulativeEnabled) = (ScoringOption.Vegas, true);
-        if (gameLogic is { } logic)
-            logic.vegasTotal.OnCumulativeChosen();
+        gameLogic.vegasTotal.OnCumulativeChosen();
     }
 
     private void LeaveVegasCumulative()
@@ -97,5 +93,5 @@ public sealed partial class GameManager
             logic.SetCumulativeSavedScore(score, markDirtyAfter: false, forceSet: false);
     }
 
-    private void EraseCumulativeScore() => gameLogic?.EraseCumulativeSavedScore();
+    private void EraseCumulativeScore() => gameLogic.EraseCumulativeSavedScore();
 }

@@ -23,7 +23,7 @@ public sealed partial class GameManager
             return;
         gameSettings.isAudioEnabled = index > 0;
         gameSettings.isReducedAudioEnabled = index == 1;
-        KRTAdManager.instance?.SetAdAudioEnabled(gameSettings.isAudioEnabled);
+        KRTAdManager.instance.SetAdAudioEnabled(gameSettings.isAudioEnabled);
     }
 
     /// <summary>
@@ -55,9 +55,8 @@ public sealed partial class GameManager
     {
         gameSettings.drawOption = option;
         UpdateSettingsMenu();
-        KRTPlayableWinningDealsManager.instance?.FillCache();
-        if (gameLogic is not { } logic)
-            return;
+        KRTPlayableWinningDealsManager.instance.FillCache();
+        GameLogic logic = gameLogic;
         if (updateCurrentDeal)
         {
             logic.OnDrawTypeChanged();
@@ -73,7 +72,7 @@ public sealed partial class GameManager
             return;
         gameSettings.isAutoHintsEnabled = enabled;
         if (!enabled)
-            gameLogic?.hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
+            gameLogic.hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
     }
 
     public void AttemptToSetTapToMoveOption(KRTTapToMoveOption option)
@@ -108,12 +107,12 @@ public sealed partial class GameManager
     }
 
     public int GetCardSpotOption() =>
-        gameLogic?.CurrentCardSpot?.UniqueId switch { NO_CARD_SPOTS_ID => 0, DARK_CARD_SPOTS_ID => 2, _ => 1 };
+        gameLogic.CurrentCardSpot?.UniqueId switch { NO_CARD_SPOTS_ID => 0, DARK_CARD_SPOTS_ID => 2, _ => 1 };
 
     public void SetCardSpotOption(int index)
     {
         int id = index switch { 0 => NO_CARD_SPOTS_ID, 1 => LIGHT_CARD_SPOTS_ID, 2 => DARK_CARD_SPOTS_ID, _ => 0 };
-        if (id != 0 && gameLogic?.playCustomizationOptions?.GetCardSpotBackgroundForIdOrDefault(id) is { } spot)
+        if (id != 0 && gameLogic.playCustomizationOptions?.GetCardSpotBackgroundForIdOrDefault(id) is { } spot)
             gameLogic.ChangeCardSpotBackground(spot);
     }
 
@@ -127,8 +126,8 @@ public sealed partial class GameManager
     public void SetMultiplayerAvatar(int id)
     {
         avatarID = id;
-        string? name = (gameLogic?.playCustomizationOptions as WendrelCustomizationOptions)?.GetAvatarForIDorDefault(id)?.name;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "User_icon", "Icon_Name", name ?? "");
+        string? name = (gameLogic.playCustomizationOptions as WendrelCustomizationOptions)?.GetAvatarForIDorDefault(id)?.name;
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "User_icon", "Icon_Name", name ?? "");
     }
 
     public static void ShowHowToPlayFromSettings()
@@ -137,7 +136,7 @@ public sealed partial class GameManager
         Report(AnalyticsServices.Flurry, "HowToPlayShownFromSettings");
     }
 
-    public static void ShowHowToPlay(int startPage) => WendrelUIManager.gameInstance?.ShowTutorialView(startPage);
+    public static void ShowHowToPlay(int startPage) => WendrelUIManager.gameInstance.ShowTutorialView(startPage);
 
     public static void ShowCustomizationFromSettings(
         KRTCustomizePickerController.CustomizationPage page, KRTCustomizePickerController.CustomizationType type) =>
@@ -155,7 +154,7 @@ public sealed partial class GameManager
             SetDarkModeOption(enabled);
             // The customization was saved before this setting changed, and dark mode needs both.
             SaveNow();
-            KRTAnalyticsManager.instance?.LogEventWithTypedParameters(
+            KRTAnalyticsManager.instance.LogEventWithTypedParameters(
                 AnalyticsServices.FlurryAndTD, "SettingSelected",
                 new Dictionary<string, object?> { ["SettingSelection"] = "DarkMode", ["SettingSelectionValue"] = enabled });
         }
@@ -167,7 +166,7 @@ public sealed partial class GameManager
     {
         UI.settingsMenu?.RemoveBadgeFromEntry("WINNING_ANIMATION_COLLECTION");
         if (gameSettings.skipWinningCardAnimations)
-            WendrelUIManager.gameInstance?.ShowDisableSkipWinningAnimationsPrompt();
+            WendrelUIManager.gameInstance.ShowDisableSkipWinningAnimationsPrompt();
         else
             UI.ShowAnimationCollectionMenu();
     }
@@ -175,7 +174,7 @@ public sealed partial class GameManager
     private void SetSpecialEventsEnabled(bool enabled)
     {
         gameSettings.specialEventsEnabled = enabled;
-        WendrelUIManager.gameInstance?.UpdateSpecialEventToolbarVisibility(enabled);
+        WendrelUIManager.gameInstance.UpdateSpecialEventToolbarVisibility(enabled);
     }
 
     private void SetShowScore(bool show)
@@ -199,8 +198,8 @@ public sealed partial class GameManager
             return;
         }
         UpdateSettingsMenu();
-        WendrelUIManager.gameInstance?.ShowGoalsLockedMessagePopup();
+        WendrelUIManager.gameInstance.ShowGoalsLockedMessagePopup();
     }
 
-    private static void Report(AnalyticsServices services, string name) => KRTAnalyticsManager.instance?.LogEvent(services, name);
+    private static void Report(AnalyticsServices services, string name) => KRTAnalyticsManager.instance.LogEvent(services, name);
 }

@@ -33,7 +33,7 @@ public sealed partial class GameManager
         base.UpdateSettingsMenu();
     }
 
-    public void DismissSettingsMenu() => WendrelUIManager.gameInstance?.DismissSettingsMenu(false);
+    public void DismissSettingsMenu() => WendrelUIManager.gameInstance.DismissSettingsMenu(false);
 
     internal List<KRTListViewEntryModelBase> CreateSettingsEntries() =>
     [
@@ -51,7 +51,7 @@ public sealed partial class GameManager
 
     private IEnumerable<KRTListViewEntryModelBase> CreateLookEntries()
     {
-        WendrelUIManager? ui = WendrelUIManager.gameInstance;
+        WendrelUIManager ui = WendrelUIManager.gameInstance;
         return
         [
             Link("SETTINGS_PREMIUM_THEMES", Text(LocKey.KRT.THEMES), static () => UI.CreateAndShowPremiumThemeSelector(), Icon.Themes),
@@ -72,9 +72,9 @@ public sealed partial class GameManager
             Link(
                 "WINNING_ANIMATION_COLLECTION", Text(LocKey.KRT.WINNING_ANIMATION_COLLECTION_TITLE), ShowAnimationCollection,
                 Icon.WinningAnimationCollection),
-            Link("Statistics", Text(LocKey.KRT.STATISTICS), () => ui?.ShowStatisticsMenu(), Icon.Statistics),
+            Link("Statistics", Text(LocKey.KRT.STATISTICS), () => ui.ShowStatisticsMenu(), Icon.Statistics),
             Link(
-                "Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui?.ShowLocalLeaderboardsSettings(),
+                "Local Leaderboards", Text(LocKey.KRT.LOCAL_LEADERBOARD_SETTING), () => ui.ShowLocalLeaderboardsSettings(),
                 Icon.GameCenter),
             Group(
                 "Sounds", LocKey.KRT.SOUNDS, [Text(LocKey.KRT.OFF), Text(LocKey.KRT.REDUCED), Text(LocKey.KRT.ON)],
@@ -93,7 +93,7 @@ public sealed partial class GameManager
             () => (int)gameSettings.drawOption, index => AttemptToSetDrawOption((DrawOption)index)),
         Link(
             "ScoringOption", KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText()),
-            static () => WendrelUIManager.gameInstance?.ShowScoringOptionMenu(), description: Text(LocKey.Game.SCORING_DESCRIPTION)),
+            static () => WendrelUIManager.gameInstance.ShowScoringOptionMenu(), description: Text(LocKey.Game.SCORING_DESCRIPTION)),
         Link(
             "Winning Deals Setting", Text(LocKey.KRT.WINNING_DEALS_SETTING_HEADER),
             () => UI.ShowWinningDealsSettingMenu(
@@ -170,7 +170,7 @@ public sealed partial class GameManager
         }
         yield return Link(
             "MultiplayerAvatarSelection", Text(LocKey.KRT.AVATAR_SELECTION),
-            () => WendrelUIManager.gameInstance?.ShowAvatarSelectorView(SetMultiplayerAvatar, null)
+            () => WendrelUIManager.gameInstance.ShowAvatarSelectorView(SetMultiplayerAvatar, null)
                 ?.SetDoneButtonText(Text(LocKey.KRT.DONE)));
     }
 
@@ -178,11 +178,11 @@ public sealed partial class GameManager
     [
         Header("Goals", LocKey.KRT.GOALS, gameSettings.goalsHeaderCollapsed, v => gameSettings.goalsHeaderCollapsed = v),
         Toggle(
-            "GOAL_ANIMATIONS", Text(LocKey.KRT.GOAL_ANIMATIONS), static () => KRTGoalsManager.instance is { goalAnimationsEnabled: true },
-            static v => KRTGoalsManager.instance?.SetGoalAnimationsEnabled(v)),
+            "GOAL_ANIMATIONS", Text(LocKey.KRT.GOAL_ANIMATIONS), static () => KRTGoalsManager.instance.goalAnimationsEnabled,
+            static v => KRTGoalsManager.instance.SetGoalAnimationsEnabled(v)),
         Toggle(
             "GOAL_NOTIFICATIONS", Text(LocKey.KRT.GOAL_NOTIFICATIONS),
-            static () => KRTGoalsManager.instance is { goalNotificationsEnabled: true },
+            static () => KRTGoalsManager.instance.goalNotificationsEnabled,
             SetGoalNotificationsEnabled),
     ];
 

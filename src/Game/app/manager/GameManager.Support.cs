@@ -13,7 +13,7 @@ public sealed partial class GameManager
 
     public void ShowCustomerSupportEmail()
     {
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "Support_Click", "Type", "EMail");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "Support_Click", "Type", "EMail");
         emailCustomerServiceManager?.ContactUs();
     }
 

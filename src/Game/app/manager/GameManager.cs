@@ -1,8 +1,5 @@
-using KRT.Animations;
-using KRT.Audio;
 using KRT.Common;
 using KRT.Localization;
-using KRT.UI;
 
 namespace Wendrel;
 
@@ -14,7 +11,7 @@ public sealed partial class GameManager : KRTGameManagerBase
     /// <summary>The running game manager, or null.</summary>
     public static GameManager AsGM => (instance as GameManager)!;
 
-    public WendrelUserSettings gameSettings { get; } = new();
+    public WendrelUserSettings gameSettings { get; internal set; } = null!;
 
     /// <summary>Makes multiplayer matches last only seconds, for testing what follows them.</summary>
     public bool debugShortMultiplayerGames { get; set; }
@@ -31,17 +28,7 @@ public sealed partial class GameManager : KRTGameManagerBase
     protected override void OnStart()
     {
         base.OnStart();
-        Check(KRTAudioManager.instance, "Audio Manager");
-        Check(gameLogic, "GameLogic");
-        Check(KRTTweenManager.instance, "TweenManager");
-        Check(KRTTouchInputManager.instance, "InputManager");
-        Check(KRTUIManager.instance, "UIManager");
-
-        static void Check(Component? manager, string name)
-        {
-            if (manager.Live() is null)
-                KRTLogger.LogError($"CRITICAL ERROR - No {name} on GameManager!");
-        }
+        GameScene.CheckManagers();
     }
 
     public override string GetAppTitle() => Text(LocKey.Game.APPTITLE);

@@ -1,10 +1,13 @@
 using KRT.Ads;
 using KRT.Animations;
+using KRT.Audio;
 using KRT.Common;
 using KRT.Goals;
 using KRT.Networking;
+using KRT.SpecialEvents;
 using KRT.Timer;
 using KRT.UI;
+using KRT.WinningDeals;
 using Wendrel.CustomerService;
 
 namespace Wendrel;
@@ -55,17 +58,56 @@ public static class GameScene
         Add<WendrelDailyChallengesManager>(managers);
         Add<KRTDynamicContentManager>(managers);
         Add<WendrelGoalsManager>(managers);
-        KlondikeTable.Create(root);
+        var settings = new WendrelUserSettings();
+        KlondikeTable.Create(root, settings, new WendrelTablePresenter(), static logic => new GameFeatureHooks(logic));
         // The game manager comes last, so that everything it uses already exists.
         Camera camera = new SceneObject("Camera", root).Add<Camera>(static c => c.Clear = Color.Black);
         new SceneObject("GameManager", managers).Add<GameManager>(manager =>
         {
+            manager.gameSettings = settings;
             manager.gameCamera = camera;
             manager.emailCustomerServiceManager = Add<EmailCustomerServiceProvider>(managers);
             manager.cardLoader = new KRTCardLoader();
             manager.themeEventSpecifications = ReadSeasons();
         });
         return root;
+    }
+
+    /// <summary>
+    /// Logs an error for each required manager that is missing; all other code uses these without a null test. The manager of
+    /// downloads is not among them: it unregisters itself when its folder cannot be used.
+    /// </summary>
+    public static void CheckManagers()
+    {
+        Check(KRTAudioManager.instance, "Audio Manager");
+        Check(GameLogic.gameInstance, "GameLogic");
+        Check(KRTTweenManager.instance, "TweenManager");
+        Check(KRTTouchInputManager.instance, "InputManager");
+        Check(KRTUIManager.instance, "UIManager");
+        Check(KRTThreadManager.instance);
+        Check(KRTStorageManager.instance);
+        Check(KRTTimerManager.instance);
+        Check(KRTAnalyticsManager.instance);
+        Check(KRTABTestManager.instance);
+        Check(KRTAdManager.instance);
+        Check(KRTServerTimeManager.instance);
+        Check(KRTNetworkingManager.instance);
+        Check(KRTPlayMenuHeaderManager.instance);
+        Check(KRTLocalLeaderboardsManager.instance);
+        Check(KRTMultiplayerManager.instance);
+        Check(KRTSpecialEventsManager.instance);
+        Check(KRTPlayableWinningDealsManager.instance);
+        Check(KRTPlayerIDManager.instance);
+        Check(KRTProgressionManager.instance);
+        Check(KRTNotificationManager.instance);
+        Check(KRTDailyChallengesManager.instance);
+        Check(KRTGoalsManager.instance);
+    }
+
+    private static void Check<T>(T? manager, string? name = null) where T : Component
+    {
+        if (manager.Live() is null)
+            KRTLogger.LogError($"CRITICAL ERROR - No {name ?? typeof(T).Name} on GameManager!");
     }
 
     private static KRTThemeEventSpecifications ReadSeasons() =>

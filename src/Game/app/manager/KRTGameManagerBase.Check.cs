@@ -35,7 +35,7 @@ public abstract partial class KRTGameManagerBase
         hasTexturePackerCheckBeenCompleted = true;
         if (results.numTries >= 2)
         {
-            KRTAnalyticsManager.instance?.LogEvent(
+            KRTAnalyticsManager.instance.LogEvent(
                 AnalyticsServices.TreasureData, "TexturePackerStartupFailed",
                 "parameter_texturePackerFailedCount", results.numTries.ToString(CultureInfo.InvariantCulture),
                 "parameter_texturePackerFailedElapsedTime", results.secondsPassed.ToString(CultureInfo.InvariantCulture));

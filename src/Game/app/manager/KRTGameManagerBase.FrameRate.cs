@@ -26,9 +26,9 @@ public abstract partial class KRTGameManagerBase
         argScollRect.Changed.Add(_resetOnScroll);
     }
 
-    public virtual void HandleFrameRateLimiterStarted() => KRTAnalyticsManager.instance?.StartSendingExpensiveEvents();
+    public virtual void HandleFrameRateLimiterStarted() => KRTAnalyticsManager.instance.StartSendingExpensiveEvents();
 
-    public virtual void HandleFrameRateLimiterStopped() => KRTAnalyticsManager.instance?.StopSendingExpensiveEvents();
+    public virtual void HandleFrameRateLimiterStopped() => KRTAnalyticsManager.instance.StopSendingExpensiveEvents();
 
     /// <summary>Keeps the full frame rate while the function returns true.</summary>
     public virtual void AddFrameRateLimiterBlocker(Func<bool> func) => frameRateLimiter?.AddFrameRateLimiterBlocker(func);

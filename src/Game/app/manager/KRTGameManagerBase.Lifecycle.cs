@@ -16,7 +16,7 @@ public abstract partial class KRTGameManagerBase
         KRTPlayerPrefsSaveLoad.DeleteKnownPlayerDataFromPlayerPrefs();
         KRTImagePickerHandler.DeleteCustomImages();
         KRTUserDataRightsFlags.DeleteNativeData();
-        KRTNotificationManager.instance?.ClearAllLocalNotifications();
+        KRTNotificationManager.instance.ClearAllLocalNotifications();
     }
 
     /// <summary>Overridden by games whose third-party services store data of their own.</summary>
@@ -24,16 +24,16 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void OnPause()
     {
-        KRTAnalyticsManager.instance?.OnAppPause();
+        KRTAnalyticsManager.instance.OnAppPause();
         KRTUIManager.instance?.FinishCurrOutTweener();
     }
 
     protected virtual void OnResume()
     {
         // First, because rescheduling drops overdue notifications.
-        KRTNotificationManager.instance?.ShowDueLocalNotifications();
-        KRTServerTimeManager.instance?.FetchLatestTime(null);
-        KRTAnalyticsManager.instance?.OnAppResume();
+        KRTNotificationManager.instance.ShowDueLocalNotifications();
+        KRTServerTimeManager.instance.FetchLatestTime(null);
+        KRTAnalyticsManager.instance.OnAppResume();
         KRTDailyChallengesManager.instance?.OnAppResume();
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.OnAppResume();
@@ -42,8 +42,8 @@ public abstract partial class KRTGameManagerBase
         KRTPuzzleManager.instance?.OnAppResume();
         HandleLaunchFromNotification();
         // Last, so that the notifications reflect the updated day and goals.
-        KRTNotificationManager.instance?.ClearAllLocalNotifications();
-        KRTNotificationManager.instance?.RefreshLocalNotifications();
+        KRTNotificationManager.instance.ClearAllLocalNotifications();
+        KRTNotificationManager.instance.RefreshLocalNotifications();
         if (CanShowResumePrompts())
             AttemptToShowCardBackRewardPopup();
     }

@@ -110,7 +110,7 @@ public abstract partial class KRTGameManagerBase
         LogLaunch(AnalyticsServices.FlurryAndTD, "SpecialEventLocalNotifAvailable");
 
     public void LaunchSource(string launchSource) =>
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "LaunchSource", "Source", launchSource);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "LaunchSource", "Source", launchSource);
 
     // Only the first of these keys that is present counts, even if its value is false.
     private void HandleNotification(JsonObject json)
@@ -156,9 +156,9 @@ public abstract partial class KRTGameManagerBase
         LaunchUrl(link);
     }
 
-    private static void LogLaunch(AnalyticsServices services, string name) => KRTAnalyticsManager.instance?.LogEvent(services, name);
+    private static void LogLaunch(AnalyticsServices services, string name) => KRTAnalyticsManager.instance.LogEvent(services, name);
 
-    private static void LogLaunch(AnalyticsServices services, string name, long day) => KRTAnalyticsManager.instance?.LogEvent(
+    private static void LogLaunch(AnalyticsServices services, string name, long day) => KRTAnalyticsManager.instance.LogEvent(
         services, name, "CBNotification", day.ToString(System.Globalization.CultureInfo.InvariantCulture));
 
     [GeneratedRegex("^[a-zA-Z0-9].*://(launch|parameters)", RegexOptions.CultureInvariant)]

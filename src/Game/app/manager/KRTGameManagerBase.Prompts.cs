@@ -139,8 +139,8 @@ public abstract partial class KRTGameManagerBase
 
     /// <summary>Shows a cross-promotion for another game, at the earliest one day after installation.</summary>
     public virtual bool AttemptToShowGetXPopup() => (KRTDateTime.Now - freshInstallDateTime).Days >= 1 &&
-        KRTCrossPromoManager.instance is { cpxBurstConfigured: true } promotions && KRTServerTimeManager.instance is { } clock &&
-        promotions.DisplayGetXPromotionForDate(clock.currentTime);
+        KRTCrossPromoManager.instance is { cpxBurstConfigured: true } promotions &&
+        promotions.DisplayGetXPromotionForDate(KRTServerTimeManager.instance.currentTime);
 
     public virtual bool AttemptToShowSurvey() => surveyPrompter?.AttemptToShowSurveyPrompt() ?? false;
 

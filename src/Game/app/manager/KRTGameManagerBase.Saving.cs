@@ -40,7 +40,7 @@ public abstract partial class KRTGameManagerBase
         if (!ignoreMinTimeBetweenSavesRule && timeOfLastSave >= 0 && Time.Seconds - timeOfLastSave <= MIN_SECONDS_BETWEEN_SAVES)
         {
             // Deferred, not dropped: the request may follow a win, whose rewards would be lost if the process were killed.
-            _laterSave ??= KRTTimerManager.instance?.StartCountdownTimer(MIN_SECONDS_BETWEEN_SAVES, _ => SaveNow());
+            _laterSave ??= KRTTimerManager.instance.StartCountdownTimer(MIN_SECONDS_BETWEEN_SAVES, _ => SaveNow());
             return;
         }
         _laterSave?.Stop();
@@ -99,7 +99,7 @@ public abstract partial class KRTGameManagerBase
         isFreshInstall = true;
         freshInstallDateTime = currVersionInstallDateTime = gameLastRanDateTime = KRTDateTime.Now;
         oldestAppVersionRan = CurrentVersion;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "newUserInstall");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.TreasureData, "newUserInstall");
     }
 
     protected virtual void OnNewVersion()

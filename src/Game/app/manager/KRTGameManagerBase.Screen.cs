@@ -77,7 +77,7 @@ public abstract partial class KRTGameManagerBase
     {
         baseSettings.androidFullscreenSetting = argFullscreen;
         RestoreAndroidFullscreenSetting();
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, "FullscreenChoice");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.TreasureData, "FullscreenChoice");
     }
 
     public string GetAndroidFullscreenSettingAnalyticDescription() =>

@@ -77,7 +77,12 @@ public abstract partial class KRTGameManagerBase
     protected virtual void DoFirstUpdate()
     {
         if (_firstUpdateSteps.Count == 0)
-            AddFirstUpdateSteps(_firstUpdateSteps);
+        {
+            // A missing manager throws while the list is made: half a list must not pass for a whole start.
+            List<Action> steps = [];
+            AddFirstUpdateSteps(steps);
+            _firstUpdateSteps.AddRange(steps);
+        }
         for (; _firstUpdateStepsDone < _firstUpdateSteps.Count; _firstUpdateStepsDone++)
             _firstUpdateSteps[_firstUpdateStepsDone]();
     }
@@ -85,8 +90,8 @@ public abstract partial class KRTGameManagerBase
     protected virtual void AddFirstUpdateSteps(List<Action> steps) => steps.AddRange(
     [
         LoadUserData,
-        () => KRTAnalyticsManager.instance?.AddCallbackForAdvertisingIdFetched(OnAllAnalyticsInitialized),
-        () => KRTNotificationManager.instance?.ClearAllLocalNotifications(),
+        () => KRTAnalyticsManager.instance.AddCallbackForAdvertisingIdFetched(OnAllAnalyticsInitialized),
+        () => KRTNotificationManager.instance.ClearAllLocalNotifications(),
         HideDebugLabel,
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady),
         () => KRTAdManager.instance.RegisterOnAdParamsReadyCB(DismissLoadingScreen),
@@ -94,7 +99,7 @@ public abstract partial class KRTGameManagerBase
         () =>
         {
             if (KRTDailyChallengesManager.instance is not null)
-                KRTServerTimeManager.instance?.FetchLatestTime(null);
+                KRTServerTimeManager.instance.FetchLatestTime(null);
         },
         SetUpAppRater,
         () => tapMovePrompt?.StartTrackingIfNeeded(),
@@ -114,8 +119,8 @@ public abstract partial class KRTGameManagerBase
         hasEverPerformedATTPromptStartupDelay = true;
         CheckForDailyEvents();
         AttemptPendingRestore();
-        KRTNotificationManager.instance?.ClearAllLocalNotifications();
-        KRTNotificationManager.instance?.RefreshLocalNotifications();
+        KRTNotificationManager.instance.ClearAllLocalNotifications();
+        KRTNotificationManager.instance.RefreshLocalNotifications();
     }
 
     protected virtual void OnAllAnalyticsInitialized()
@@ -133,7 +138,7 @@ public abstract partial class KRTGameManagerBase
 
     protected virtual void FireAnalyticsEvents(
         KRTTimeSpan argTimeSinceInstall, KRTTimeSpan argTimeSinceLastRun, KRTTimeSpan argTimeSinceInstallAndLastRun) =>
-        KRTAnalyticsManager.instance?.FireDailyAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
+        KRTAnalyticsManager.instance.FireDailyAnalyticsEvents(argTimeSinceInstall, argTimeSinceLastRun, argTimeSinceInstallAndLastRun);
 
     private void HideDebugLabel()
     {
@@ -149,7 +154,7 @@ public abstract partial class KRTGameManagerBase
 
     private void HandleLoadingScreenDismissed()
     {
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.TreasureData, "LoadingScreenDismissed", "adParamsReceivedBeforeTimeOut",
             KRTAdManager.instance.adParamsReceived.ToString());
         ShowBeforeStartupPrompts(AttemptToShowStartupPrompts);

@@ -125,8 +125,7 @@ public sealed class KRTAppRater : KRTISaveable
     {
         numPromptsShown++;
         lastPromptShownDateTime = now;
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         onShowingCallback?.Invoke();
         Report("RateMessageShown");
         KRTMessageBoxController box = ui.CreateMessageBox();
@@ -152,10 +151,10 @@ public sealed class KRTAppRater : KRTISaveable
             if (messageBoxConfig.customRateAction is { } rate)
                 rate();
             else
-                KRTGameManagerBase.instance?.LaunchAppStorePage();
+                KRTGameManagerBase.instance.LaunchAppStorePage();
             onDismissedCallback?.Invoke();
         }
     }
 
-    private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+    private static void Report(string name) => KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -36,8 +36,7 @@ public sealed class KRTDarkModePrompt : KRTISaveable
     /// <summary>Shows a message box that can open the settings menu, with a badge on the dark mode entry.</summary>
     internal static void Show(string popupName, LocKey.KRT title, LocKey.KRT text, string image, Action? onDismissed)
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         KRTMessageBoxController box = ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(title)).SetMainText(KRTLocalization.Get(text)).SetImage(image).SetCancelable(false)
             .SetButton1(

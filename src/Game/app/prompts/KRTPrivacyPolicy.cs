@@ -21,8 +21,7 @@ public sealed class KRTPrivacyPolicy : KRTISaveable
 
     public void ShowPrivacyPolicyMessageBox(Action? onDismissedCallback = null)
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.PRIVACY_POLICY_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.PRIVACY_POLICY_MAIN_TEXT))
@@ -39,5 +38,5 @@ public sealed class KRTPrivacyPolicy : KRTISaveable
         }
     }
 
-    private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+    private static void Report(string name) => KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -51,8 +51,7 @@ public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
 
     public void Show()
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTGameManagerBase.instance.GetAppTitle()).SetMainText(GetMainText())
             .SetImage("Message Box Images/img_messagebox_happy_king").SetCancelable(false).SetButton2Active(false)
@@ -79,8 +78,8 @@ public sealed class KRTTermsOfServiceUpdatePrompt : KRTISaveable
     };
 
     private static string ReadVersion(string fallback) =>
-        KRTAdManager.instance?.GetAdParamString(AD_PARAMS_TOS_UPDATE_PROMPT_VERSION_KEY, fallback, suppressEarlyAccessWarning: true)
+        KRTAdManager.instance.GetAdParamString(AD_PARAMS_TOS_UPDATE_PROMPT_VERSION_KEY, fallback, suppressEarlyAccessWarning: true)
         ?? fallback;
 
-    private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+    private static void Report(string name) => KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

@@ -43,8 +43,7 @@ public sealed class KRTUpdateAppPrompt : KRTISaveable
 
     public void Show()
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.UPDATE_APP_PROMPT_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.Game.UPDATE_APP_PROMPT_MESSAGE))
@@ -72,5 +71,5 @@ public sealed class KRTUpdateAppPrompt : KRTISaveable
 
     public static Version GetCurrentVersion() => new(KRTUtil.AndroidGetVersionCode(), 0);
 
-    private static void Report(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+    private static void Report(string name) => KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name);
 }

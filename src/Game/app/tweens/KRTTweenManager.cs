@@ -15,7 +15,7 @@ public sealed class KRTTweenManager : KRTSingletonManagerBehaviour<KRTTweenManag
     private bool blockFrameRateTweenerActive;
 
     /// <summary>Registers a blocker, so that running tweens keep the full frame rate.</summary>
-    public override void DoFirstUpdate() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(AreBlockFrameRateTweenersActive);
+    public override void DoFirstUpdate() => KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(AreBlockFrameRateTweenersActive);
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {

@@ -22,9 +22,9 @@ public sealed class HeadlessTable : IDisposable
     {
         _timers = _root.Add<KRTTimerManager>();
         _tweens = _root.Add<KRTTweenManager>();
-        Logic = KlondikeTable.Create(_root);
-        Logic.hooks = new FeatureHooks();
-        Logic.ownSettings = settings ?? new WendrelUserSettings { isReducedAnimationsEnabled = true };
+        _root.Add<WendrelPlayableWinningDealsManager>();
+        settings ??= new WendrelUserSettings { isReducedAnimationsEnabled = true };
+        Logic = KlondikeTable.Create(_root, settings, new TablePresenter(), static _ => new FeatureHooks());
         if (save is not null)
             Logic.LoadMyData(save);
         Logic.DoFirstUpdate();

@@ -12,12 +12,14 @@ public static class KlondikeTable
     private static readonly Color s_hintColor = Color.Parse("#FFC34A");
 
     /// <summary>Creates the playfield and its game logic. The game manager loads, starts and updates them.</summary>
-    public static GameLogic Create(SceneObject? parent)
+    public static GameLogic Create(
+        SceneObject? parent, WendrelUserSettings settings, TablePresenter presenter, Func<GameLogic, FeatureHooks> createHooks)
     {
         WendrelPlayfield playfield = new SceneObject("Playfield", parent).Add<WendrelPlayfield>();
+        playfield.presenter = presenter;
+        playfield.settings = settings;
         playfield.deck = new SceneObject("Deck", playfield.Object).Add<KRTDeck>();
-        // Tools and tests run the rules without the engine, and need no visuals.
-        if (Engine.IsRunning)
+        if (presenter.hasWindow)
         {
             playfield.background = new SceneObject("Background", playfield.Object).Add<KRTBackground>();
             playfield.background.Transform.LocalPosition = new Vector3(0, 0, WendrelPlayfieldPositionerBase.BACKGROUND_Z);
@@ -26,8 +28,10 @@ public static class KlondikeTable
         return new SceneObject("GameLogic", parent).Add<GameLogic>(logic =>
         {
             logic.playfield = playfield;
-            logic.hooks = new GameFeatureHooks(logic);
-            if (Engine.IsRunning)
+            logic.settings = settings;
+            logic.presenter = presenter;
+            logic.hooks = createHooks(logic);
+            if (presenter.hasWindow)
                 logic.hintGlowMaterial = new Material(Content.Load<Texture>("cards/effects/hint")) { Color = s_hintColor };
             logic.holdUndoBehavior = new KRTHoldUndoBehavior();
             logic.playCustomizationOptions = WendrelCustomizationOptions.Load();

@@ -19,7 +19,7 @@ public sealed class WendrelAnalytics : KRTAnalyticsManager
 
     private readonly Dictionary<string, string> settingsFlurry1 = new(10), settingsFlurry2 = new(10);
 
-    public static WendrelAnalytics? gameInstance => s_gameInstance.Value;
+    public static WendrelAnalytics gameInstance => s_gameInstance.Value!;
 
     /// <summary>In UTC.</summary>
     public DateTime lastTimeSettingsSent { get; private set; }

@@ -7,7 +7,7 @@ public sealed class WendrelNotificationManager : KRTNotificationManager
 {
     private static readonly Static<WendrelNotificationManager> s_gameInstance = new();
 
-    public static WendrelNotificationManager? gameInstance => s_gameInstance.Value;
+    public static WendrelNotificationManager gameInstance => s_gameInstance.Value!;
 
     protected override void OnCreate()
     {

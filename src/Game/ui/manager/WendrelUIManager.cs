@@ -8,7 +8,7 @@ public partial class WendrelUIManager : KRTUIManager
 {
     private static readonly Static<WendrelUIManager> s_gameInstance = new();
 
-    public static WendrelUIManager? gameInstance => s_gameInstance.Value;
+    public static WendrelUIManager gameInstance => s_gameInstance.Value!;
 
     public WendrelLazyLoadingDefinitions wenTemplateDefs { get; } = new();
 

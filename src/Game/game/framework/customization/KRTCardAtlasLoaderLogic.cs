@@ -86,7 +86,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         }
         UseAtlas(callback);
         // The next resize needs the drawings, so parse them once startup is over.
-        KRTTimerManager.instance?.StartCountdownTimer(SPARE_TIME, _ => CardPictures.Prepare(face, back, shadow));
+        KRTTimerManager.instance.StartCountdownTimer(SPARE_TIME, _ => CardPictures.Prepare(face, back, shadow));
     }
 
     public override void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height)

@@ -72,10 +72,10 @@ public sealed class KRTSuitParticleSystem : Component
         bgPercent = Math.Max(0, bgPercent);
         isBgGrowing = bgGlow is not null;
         suitParticles?.Emit(Engine.Random.Next(particleEmitCountMin, particleEmitCountMax + 1));
-        if (blockingFrameRateLimiter || KRTGameManagerBase.instance is not { } manager)
+        if (blockingFrameRateLimiter)
             return;
         blockingFrameRateLimiter = true;
-        manager.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
     }
 
     public void DoUpdate(KRTTimeVals timeVals)
@@ -105,6 +105,6 @@ public sealed class KRTSuitParticleSystem : Component
         if (!blockingFrameRateLimiter)
             return;
         blockingFrameRateLimiter = false;
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(BlockFrameRateLimiter);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(BlockFrameRateLimiter);
     }
 }

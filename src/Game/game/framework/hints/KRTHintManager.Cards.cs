@@ -44,7 +44,7 @@ public abstract partial class KRTHintManager
             hint.Transform.LocalPosition = place;
             if (target is null)
                 continue;
-            foreach (KRTTweenerBase tween in KRTTweenManager.instance?.GetTweenersForTarget(hint.Transform) ?? [])
+            foreach (KRTTweenerBase tween in KRTTweenManager.instance.GetTweenersForTarget(hint.Transform))
             {
                 if (tween is KRTPositionTweener move)
                     (move.from, move.to) = (place with { Z = HINT_CARD_Z }, target.LocalPosition with { Z = HINT_CARD_Z });

@@ -93,7 +93,7 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
         if (!AreAutoHintsEnabled() || !CanShowHints())
             return;
         CleanupAutoHintTimer();
-        autoHintTimer = KRTTimerManager.instance?.StartCountdownTimer(seconds, _ => OnAutoHintTimerFired());
+        autoHintTimer = KRTTimerManager.instance.StartCountdownTimer(seconds, _ => OnAutoHintTimerFired());
     }
 
     protected void CleanupAutoHintTimer()
@@ -111,7 +111,7 @@ public abstract partial class KRTHintManager(KRTGameLogic gameLogic)
         onAutoHintTriggered.Trigger();
     }
 
-    protected virtual bool AreAutoHintsEnabled() => KRTGameManagerBase.instance?.baseSettings?.isAutoHintsEnabled ?? false;
+    protected abstract bool AreAutoHintsEnabled();
 
     protected abstract float GetAutoHintDelay();
 

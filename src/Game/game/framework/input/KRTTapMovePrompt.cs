@@ -23,8 +23,7 @@ public class KRTTapMovePrompt : KRTISaveable
     /// <summary>Starts tracking a new player, and stops tracking one who has changed the tap-to-move option.</summary>
     public virtual void StartTrackingIfNeeded()
     {
-        if (KRTGameManagerBase.instance?.baseSettings is not { } settings)
-            return;
+        KRTUserSettings settings = KRTGameManagerBase.instance.baseSettings;
         if (isTrackingStats && settings.tapToMoveOption != KRTTapToMoveOption.Auto)
             Complete();
         if (promptStatus != PromptState.Start)
@@ -59,17 +58,18 @@ public class KRTTapMovePrompt : KRTISaveable
     /// <summary>Returns whether the message box was shown.</summary>
     public virtual bool AttemptToShow()
     {
-        if (KRTTouchInputManager.instance?.GetCurrTapToMoveOption() == KRTTapToMoveOption.Off)
+        if (KRTTouchInputManager.instance.GetCurrTapToMoveOption() == KRTTapToMoveOption.Off)
             Complete();
-        if (!ShouldShowPrompt() || KRTUIManager.instance is not { } ui)
+        if (!ShouldShowPrompt())
             return false;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.TAP_MOVE_PROMPT_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.TAP_MOVE_PROMPT_MESSAGE))
             .SetImage(IMAGE)
             .SetButton1(KRTLocalization.Get(LocKey.KRT.AWESOME), null, KRTMessageBoxController.ButtonColor.Blue)
             .SetButton2Active(false));
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TapToPlayShown");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "TapToPlayShown");
         Complete();
         return true;
     }

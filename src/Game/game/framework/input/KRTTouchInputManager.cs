@@ -30,7 +30,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     protected static KRTGameLogic? gameLogicBase => KRTGameLogic.instance;
 
-    private static IReadOnlyList<KRTCardStack> AllStacks => KRTGameManagerBase.instance?.GetAllStacksArray() ?? [];
+    private static IReadOnlyList<KRTCardStack> AllStacks => KRTGameManagerBase.instance.GetAllStacksArray();
 
     /// <summary>Whether there is a current press that has not been cancelled.</summary>
     [MemberNotNullWhen(true, nameof(_press))]
@@ -45,8 +45,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
     public override void DoFirstUpdate()
     {
         wasTouchDownLastFrame = false;
-        if (KRTUIManager.instance is { } ui)
-            ui.DelHandleScreenSizeChanged += HandleScreenSizeChanged;
+        KRTUIManager.instance.DelHandleScreenSizeChanged += HandleScreenSizeChanged;
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -299,7 +298,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     private static Vector3 ToWorld(Vector2 place) => new(Window.ToWorld(place), 0);
 
-    private static bool IsTouchInsideGameUI(Vector2 place) => KRTUIManager.instance?.IsScreenPointBlockedByUI(place) ?? false;
+    private static bool IsTouchInsideGameUI(Vector2 place) => KRTUIManager.instance.IsScreenPointBlockedByUI(place);
 
     /// <summary>One press, from button down to release: on cards, on an empty stack, or on neither.</summary>
     private sealed class Press(Vector2 start, Vector3 world)

@@ -19,6 +19,9 @@ public class FeatureHooks
     /// <summary>An unfinished game is abandoned, for another deal or for a replay of the same one.</summary>
     public virtual void Abandoned(KRTDealBase deal, bool replayingSameDeal) { }
 
+    /// <summary>A game counts as lost, a race too. The statistics do not hold it yet.</summary>
+    public virtual void Lost(KRTDealBase deal) { }
+
     /// <summary>The previous game is closed, and the new deal is about to be prepared.</summary>
     public virtual void PreviousGameClosed() { }
 
@@ -50,6 +53,8 @@ public class FeatureHooks
     /// <summary>The winning sequences are about to be queued.</summary>
     public virtual void WinShown() { }
 
+    public virtual void WinningSequencesQueued() { }
+
     /// <summary>The winning sequences have completed or were cancelled. Awards that they did not show are applied now.</summary>
     public virtual void WinSettled() { }
 }
@@ -68,6 +73,8 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
         Guard(() => TellGoalsOfLoss(replayingSameDeal));
         Guard(() => ResetWeeklyEventDeal(deal));
     }
+
+    public override void Lost(KRTDealBase deal) => Guard(() => logic.LogAnalyticsForLostGame(deal));
 
     public override void PreviousGameClosed() => Guard(UpdateTimedEvents);
 
@@ -116,6 +123,8 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
         Guard(RefillWinningDeals);
         Guard(TellTimedEventsOfWin);
     }
+
+    public override void WinningSequencesQueued() => Guard(KRTGameManagerBase.instance.PrepareAppRater);
 
     public override void WinSettled()
     {

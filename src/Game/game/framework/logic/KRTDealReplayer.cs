@@ -46,14 +46,13 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
         onReplayCompleteCB = onComplete;
         dealBeingReplayed = deal;
         currentSpeed = startingSpeed;
-        ShowControls();
+        gameLogic.presenter.ShowReplayControls(ConfigureControls);
         analyticsEventArgs["dealType"] = deal.type == KRTDealBase.Type.Daily ? "daily" : "winning";
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "SMHTW", analyticsEventArgs);
+        gameLogic.presenter.LogEvent(AnalyticsServices.FlurryAndTD, "SMHTW", analyticsEventArgs);
         currentState = ReplayState.WaitingForDeal;
         gameLogic.DealGame(deal, isReplay: true);
         gameLogic.ShowSpecialEventPlayfieldUI(false);
-        KRTUIManager.instance?.ShowHUD(false);
-        KRTUIManager.instance?.FadeTableauBackgrounds(true);
+        gameLogic.presenter.ShowReplayTable();
         replayMoves = deal.GetSolutionMoves();
     }
 
@@ -140,7 +139,7 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
     public void AbortReplay()
     {
         ResetReplayer();
-        KRTUIManager.instance?.HideReplayControls();
+        gameLogic.presenter.HideReplayControls();
     }
 
     public void EndReplay() => ResetReplayer();
@@ -159,14 +158,12 @@ public class KRTDealReplayer(KRTGameLogic gameLogic)
     private void OnReplayComplete(bool wasStopped)
     {
         currentState = ReplayState.WaitingToEnd;
-        KRTUIManager.instance?.HideReplayControls();
+        gameLogic.presenter.HideReplayControls();
         onReplayCompleteCB?.Invoke(wasStopped);
     }
 
-    private void ShowControls()
+    private void ConfigureControls(KRTReplayController controls)
     {
-        if (KRTUIManager.instance?.ShowReplayControls() is not { } controls)
-            return;
         controls.SetButtonAction(KRTReplayElements.ButtonType.Stop, StopReplay);
         controls.SetButtonAction(KRTReplayElements.ButtonType.Pause, PauseReplay);
         controls.SetButtonAction(KRTReplayElements.ButtonType.Play, ResumeAtNormalSpeed);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using KRT.Goals;
+using KRT.UI;
 using static KRT.Common.GuardedStep;
 
 namespace KRT.Common;
@@ -52,8 +53,9 @@ public abstract partial class KRTGameLogic
         KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
     {
         List<KRTIWinningSequence> steps = [];
-        if (uiManager is not { } ui)
+        if (!presenter.hasWindow)
             return steps;
+        KRTUIManager ui = uiManager;
         if (IsWeeklyEventDeal(deal))
             steps.Add(new KRTWeeklyEventDealObjectiveAchievedSequence());
         bool isQuick = ui.ShouldUseQuickVictoryAnimation();
@@ -90,8 +92,9 @@ public abstract partial class KRTGameLogic
     public virtual List<KRTIWinningSequence> GetProgressionWinningSequences(
         KRTGameWonExpResult? experience, KRTIWinningSequence? victoryStep)
     {
-        if (experience is null || !KRTProgressionManager.IsProgressionEnabled || uiManager is not { } ui)
+        if (experience is null || !KRTProgressionManager.IsProgressionEnabled)
             return [];
+        KRTUIManager ui = uiManager;
         KRTProgressionManager progression = KRTProgressionManager.instance;
         bool levelUpDue = progression.GetDeltaWillLevel() &&
             (!KRTGoalsManager.IsGoalsEnabled || KRTGoalsManager.instance.goalAnimationsEnabled);
@@ -180,7 +183,7 @@ public abstract partial class KRTGameLogic
     public virtual void OnWinningSequencesCompleted()
     {
         deck?.SetCardsVisiblity(false);
-        if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent || userSettings is { showResultsScreen: true })
+        if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent || userSettings.showResultsScreen)
         {
             // Show the results before settling: their map animates the special event progress that is still owed.
             Guard(() => ShowCongrats(gameWonResultBase));
@@ -207,7 +210,7 @@ public abstract partial class KRTGameLogic
         queue.CancelAllSequences(performComplete: false);
         // A sequence may have left the experience bar visible for the level-up that was to follow.
         if (wasPlaying)
-            uiManager?.HideProgressionUI(null);
+            uiManager.HideProgressionUI(null);
     }
 
     /// <summary>Cancels the winning sequences and settles the win, without showing the results screen.</summary>
@@ -225,7 +228,7 @@ public abstract partial class KRTGameLogic
     {
         if (winningAnimations is not { } collection || playfieldBase is not { deck: { } cards } playfield)
             return;
-        if (userSettings is { skipWinningCardAnimations: true })
+        if (userSettings.skipWinningCardAnimations)
         {
             if (isQuick)
                 steps.Add(new KRTWinningAnimationEmpty(cards, QUICK_VICTORY_SKIP_WINNING_ANIM_DURATION));
@@ -241,7 +244,7 @@ public abstract partial class KRTGameLogic
         show.Initialize(foundations, cards, winningRect, cameraRect, cardRect);
         if (isQuick)
         {
-            show.timeLimit = QUICK_VICTORY_ANIM_DURATION - uiManager!.quickVictoryCardAnimationDelay;
+            show.timeLimit = QUICK_VICTORY_ANIM_DURATION - uiManager.quickVictoryCardAnimationDelay;
             show.centerOnRectParameters = true;
         }
         steps.Add(show);

@@ -38,9 +38,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnAutoCompleteReady()
     {
-        if (uiManager is not { } ui)
-            return;
-        ui.ShowMessageBox(ui.CreateMessageBox()
+        presenter.ShowMessageBox(box => box
             .SetTitle(KRTLocalization.Get(LocKey.KRT.AUTO_COMPLETE))
             .SetImage(AUTO_COMPLETE_IMAGE)
             .SetMainText(KRTLocalization.Get(LocKey.KRT.AUTO_COMPLETE_PROMPT))
@@ -54,11 +52,11 @@ public abstract partial class KRTGameLogic
     {
         if (isAutoCompleteRunning || !IsGameReadyForAutoComplete())
             return;
-        uiManager?.toastManager?.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
+        presenter.DismissGoalToasts();
         StartGameplayTimerIfNeeded();
         isAutoCompleteRunning = true;
         // After a slow frame the timer fires several times, even if the first callback has stopped it.
-        autoCompleteMoveTimer = KRTTimerManager.instance?.StartIntervalTimer(AUTOCOMPLETE_INTERVAL_TIME, timer =>
+        autoCompleteMoveTimer = KRTTimerManager.instance.StartIntervalTimer(AUTOCOMPLETE_INTERVAL_TIME, timer =>
         {
             if (timer == autoCompleteMoveTimer)
                 AdvanceAutoComplete();
@@ -99,7 +97,7 @@ public abstract partial class KRTGameLogic
     /// </summary>
     private void PrecacheAutoCompleteImage()
     {
-        if (autoCompleteImage is not null || uiManager is null)
+        if (autoCompleteImage is not null || !presenter.hasWindow)
             return;
         autoCompleteImage = KRTResourcesAssetLoader.LoadAsset<Sprite>("Images/" + AUTO_COMPLETE_IMAGE);
         autoCompleteImage!.asset!.Prepare();

@@ -15,11 +15,7 @@ public abstract partial class KRTGameLogic
     public float outOfMovesDelay { get; set; } = 5;
 
     /// <summary>Starts or resumes the gameplay timer. Every player action on the table calls it.</summary>
-    public virtual void StartGameplayTimerIfNeeded()
-    {
-        if (KRTTimerManager.instance is not null)
-            logicStateBase.gameplayTimer.Start();
-    }
+    public virtual void StartGameplayTimerIfNeeded() => logicStateBase.gameplayTimer.Start();
 
     public virtual void PauseGameplayTimerIfNeeded()
     {
@@ -32,7 +28,7 @@ public abstract partial class KRTGameLogic
     public virtual void AdjustGameplayTimerForResumedFocus()
     {
         KRTCountupTimer clock = logicStateBase.gameplayTimer;
-        if (uiManager?.WillAnyViewBeShowing() == true || clock.time <= 0)
+        if (presenter.willAnyViewBeShowing || clock.time <= 0)
             return;
         float added = MathF.Ceiling(clock.time) - clock.time;
         clock.SetTime(clock.time + added);
@@ -46,7 +42,7 @@ public abstract partial class KRTGameLogic
         if (delay <= 0)
             CheckOutOfMoves();
         else
-            outOfMovesCheckTimer = KRTTimerManager.instance?.StartCountupTimer(delay, _ => CheckOutOfMoves());
+            outOfMovesCheckTimer = KRTTimerManager.instance.StartCountupTimer(delay, _ => CheckOutOfMoves());
     }
 
     public void CancelOutOfMovesCheckTimer() => StopTimer(ref outOfMovesCheckTimer);
@@ -62,42 +58,40 @@ public abstract partial class KRTGameLogic
     public virtual void OnOutOfMoves()
     {
         CancelOutOfMovesCheckTimer();
-        outOfMovesCheckTimer = KRTTimerManager.instance?.StartCountupTimer(outOfMovesDelay, _ => AttemptToShowOutOfMovesMessage());
+        outOfMovesCheckTimer = KRTTimerManager.instance.StartCountupTimer(outOfMovesDelay, _ => AttemptToShowOutOfMovesMessage());
     }
 
     /// <summary>Shows the out-of-moves message or offers the deal's solution. Returns false if neither is due.</summary>
     public virtual bool AttemptToShowOutOfMovesMessage()
     {
-        if (!ShouldShowOutOfMovesMessage())
+        if (!presenter.hasWindow || !ShouldShowOutOfMovesMessage())
             return false;
-        bool solutionOffered = currDealBase!.CanViewShowMeHowToWin() && KRTDailyChallengesManager.instance is { } daily &&
-            daily.stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.LostDealOnOstrel);
+        bool solutionOffered = currDealBase!.CanViewShowMeHowToWin() &&
+            KRTDailyChallengesManager.instance.stuckPrompt.AttemptToShow(KRTDailyChallengeStuckPrompt.Trigger.LostDealOnOstrel);
         if (!solutionOffered)
             ShowOutOfMovesMessage();
         return true;
     }
 
     public virtual bool ShouldShowOutOfMovesMessage() =>
-        userSettings is { outOfMovesDetectionEnabled: true } &&
+        userSettings.outOfMovesDetectionEnabled &&
         currDealBase is { type: not (KRTDealBase.Type.Daily or KRTDealBase.Type.Multi) } &&
-        uiManager?.WillAnyViewBeShowing() != true && IsOutOfMoves();
+        !presenter.willAnyViewBeShowing && IsOutOfMoves();
 
     public virtual void ShowOutOfMovesMessage() => ShowOutOfMovesMessageWithGameOverYesAction(null);
 
     public void ShowOutOfMovesMessageWithGameOverYesAction(Action? yes)
     {
         CancelOutOfMovesCheckTimer();
-        KRTCoreAudioHooks.instance?.windowInSound.PlayNullCheck();
-        if (CreateOutOfMovesMessage(yes) is { } box)
-            uiManager?.ShowMessageBox(box);
+        KRTCoreAudioHooks.instance.windowInSound.PlayNullCheck();
+        uiManager.ShowMessageBox(CreateOutOfMovesMessage(yes));
         LogEvent(AnalyticsServices.FlurryAndTD, "NoMoreMovesPrompt");
     }
 
-    public KRTMessageBoxController? CreateOutOfMovesMessage(Action? yes)
+    public KRTMessageBoxController CreateOutOfMovesMessage(Action? yes)
     {
         const string weeklyPopup = "EventObjectiveTryAgain_NoMoreMove";
-        if (uiManager is not { } ui)
-            return null;
+        KRTUIManager ui = uiManager;
         bool isWeekly = IsWeeklyEventDeal(currDealBase);
         KRTMessageBoxController box = isWeekly
             ? ui.CreateWeeklyEventSoftFailPopup(weeklyPopup)
@@ -113,11 +107,11 @@ public abstract partial class KRTGameLogic
             .SetCheckBox(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_OPT_OUT), isChecked: false)
             .SetOnDismissedAction(() =>
             {
-                if (!box.IsChecked || userSettings is not { } settings)
+                if (!box.IsChecked)
                     return;
-                settings.outOfMovesDetectionEnabled = false;
+                userSettings.outOfMovesDetectionEnabled = false;
                 if (isWeekly)
-                    KRTAnalyticsManager.instance?.FirePopupClickedEvent(weeklyPopup, "TryAgainDoNotShowAgain");
+                    KRTAnalyticsManager.instance.FirePopupClickedEvent(weeklyPopup, "TryAgainDoNotShowAgain");
             });
     }
 

@@ -102,7 +102,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void HandleCardAtlasChanged()
     {
-        if (gameManager?.cardLoader is { } loader && currentCardFace is { } face && currentCardBack is { } back &&
+        if (presenter.cardLoader is { } loader && currentCardFace is { } face && currentCardBack is { } back &&
             playfieldBase is { } playfield)
             hintManagerBase?.UpdateHintCardVisuals(loader, face, back, playfield.GetCardWidthHeightRatio());
         RebuildDeckVisuals();
@@ -235,7 +235,7 @@ public abstract partial class KRTGameLogic
             cardShadowDefinitions = catalogue.GetShadowDefinitions();
             cardSpotDefinitions = catalogue.GetCardSpotBackgrounds();
         }
-        if (cardFaceDefinitions.Count == 0 && gameManager is not null)
+        if (cardFaceDefinitions.Count == 0)
             KRTLogger.LogError("CRITICAL ERROR - cardFaceDefinitions on GameLogic is empty - there are no card faces to work with!");
     }
 
@@ -248,7 +248,7 @@ public abstract partial class KRTGameLogic
     private void ConfigureCardLoader()
     {
         if (currentCardFace is { } face && currentCardBack is { } back && currentCardShadow is { } shadow)
-            gameManager?.cardLoader?.Configure(face, back, shadow, null);
+            presenter.cardLoader?.Configure(face, back, shadow, null);
     }
 
     private void LoadCardsForLayout(KRTCardLoader loader, KRTCardLoader.OnConfigured? callback)
@@ -285,9 +285,9 @@ public abstract partial class KRTGameLogic
     // Dark mode stays enabled only while background, card face and card back are all the dark mode designs.
     private void UpdateDarkModeSettingState(KRTCustomizationOptions catalogue)
     {
-        if (!darkModeAvailable || userSettings is not { isDarkModeEnabled: true } settings)
+        if (!darkModeAvailable || !userSettings.isDarkModeEnabled)
             return;
-        settings.isDarkModeEnabled = catalogue.IsResourceDefinitionForDarkMode(currentBackground) &&
+        userSettings.isDarkModeEnabled = catalogue.IsResourceDefinitionForDarkMode(currentBackground) &&
             catalogue.IsResourceDefinitionForDarkMode(currentCardFace) && catalogue.IsResourceDefinitionForDarkMode(currentCardBack);
     }
 }

@@ -1,6 +1,5 @@
 using KRT.Ads;
 using KRT.Animations;
-using KRT.Audio;
 using KRT.Timer;
 using static KRT.Common.GuardedStep;
 
@@ -42,10 +41,9 @@ public abstract partial class KRTGameLogic
         SettlePendingWin();
         DropWinningSequences();
         FinishDealAnimationImmediately();
-        KRTTouchInputManager.instance?.LetGoOfCards();
-        uiManager?.DismissResultsUI();
-        uiManager?.SetUIForAfterGame();
-        uiManager?.ShowHUD(true);
+        presenter.LetGoOfCards();
+        presenter.DismissResults();
+        presenter.ShowHUD();
         CancelOutOfMovesCheckTimer();
         if (deal is null || !deal.IsValidDeal())
         {
@@ -119,32 +117,28 @@ public abstract partial class KRTGameLogic
     {
         if (gameState != State.Dealing || animateDealNextUpdate || shuffleSoundTimer is not null)
             return;
-        if (IsGameBeingReplayed || IsCurrGameReplay || userSettings is not { isAudioEnabled: true })
+        if (IsGameBeingReplayed || IsCurrGameReplay || !userSettings.isAudioEnabled)
         {
             animateDealNextUpdate = true;
             return;
         }
-        KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
-        sounds?.shuffleSound.PlayNullCheck();
-        sounds?.playGameFlourish.PlayNullCheck();
-        float length = Math.Clamp(sounds?.shuffleSound?.clip?.Length ?? 0, 0, LONGEST_SHUFFLE_SOUND);
-        shuffleSoundTimer = KRTTimerManager.instance?.StartCountdownTimer(length, _ =>
+        float length = Math.Clamp(presenter.PlayShuffle(), 0, LONGEST_SHUFFLE_SOUND);
+        shuffleSoundTimer = KRTTimerManager.instance.StartCountdownTimer(length, _ =>
         {
             shuffleSoundTimer = null;
             animateDealNextUpdate = gameState == State.Dealing;
         });
-        animateDealNextUpdate = shuffleSoundTimer is null;
     }
 
     public virtual void AnimateCardsIntoDealPosition()
     {
         StopTimer(ref dealAnimationFailSafeTimer);
         dealAnimationFailSafeTimer =
-            KRTTimerManager.instance?.StartCountdownTimer(GetDealAnimationFailSafeDuration(), _ => FinishDealAnimationImmediately());
+            KRTTimerManager.instance.StartCountdownTimer(GetDealAnimationFailSafeDuration(), _ => FinishDealAnimationImmediately());
         if (IsGameBeingReplayed)
-            uiManager?.DismissAllViewsImmediately();
+            presenter.DismissAllViews();
         if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent)
-            uiManager?.inGameHeader?.PrepareForObjectiveIntroAnimation();
+            uiManager.inGameHeader?.PrepareForObjectiveIntroAnimation();
     }
 
     public virtual float GetDealAnimationFailSafeDuration() => FAIL_SAFE_TIMER_DURATION;
@@ -175,11 +169,11 @@ public abstract partial class KRTGameLogic
         if (!IsPlayingMultiplayerMatch)
         {
             CacheWinningAnimation();
-            gameManager?.ScheduleMemoryCleanup(1);
+            presenter.ScheduleMemoryCleanup();
         }
         hintManagerBase?.ScheduleAutoHints();
         if (currDealBase?.type == KRTDealBase.Type.WeeklyEvent)
-            uiManager?.inGameHeader?.PlayObjectiveIntroAnimation();
+            uiManager.inGameHeader?.PlayObjectiveIntroAnimation();
     }
 
     public static void FlipAllCards(IEnumerable<KRTCard?> cards, KRTCard.Side side, bool animate)
@@ -194,18 +188,25 @@ public abstract partial class KRTGameLogic
     protected virtual void LogStatisticsForNewDeal(KRTDealBase deal, bool isReplay) =>
         statisticsBase?.UpdateGameStartedStatistics(deal, isReplay);
 
-    // The game has no ads, so the ad manager calls back at once. Without an ad manager the deal resumes directly.
+    // There are no ads: the ad manager calls back at once.
     private void ShowAdThenPrompt(KRTDealBase deal, bool isReplay)
     {
-        if (ShouldShowAdForDeal(deal, isReplay) && KRTAdManager.instance is { } ads)
+        if (!presenter.hasWindow)
         {
-            ads.DisplayAd(OnAdShowStartedBeforeDeal, ResumeDealAfterAd, ResumeDealAfterNoAd, GetTimeBetweenAdsOverride());
-            return;
+            ResumeDeal();
         }
-        ResumeDealAfterNoAd();
+        else if (ShouldShowAdForDeal(deal, isReplay))
+        {
+            KRTAdManager.instance.DisplayAd(
+                OnAdShowStartedBeforeDeal, ResumeDealAfterAd, ResumeDealAfterNoAd, GetTimeBetweenAdsOverride());
+        }
+        else
+        {
+            ResumeDealAfterNoAd();
+        }
     }
 
-    private void OnAdShowStartedBeforeDeal() => uiManager?.DismissAllViewsImmediately();
+    private void OnAdShowStartedBeforeDeal() => presenter.DismissAllViews();
 
     private void ResumeDealAfterAd() => PromptThenResume(advertShown: true);
 

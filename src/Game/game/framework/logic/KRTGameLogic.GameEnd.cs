@@ -1,6 +1,5 @@
 using KRT.Audio;
 using KRT.SpecialEvents;
-using KRT.UI;
 using KRT.WeeklyEvents;
 using KRT.WinningDeals;
 using static KRT.Common.GuardedStep;
@@ -37,7 +36,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnGameWon()
     {
-        uiManager?.toastManager?.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
+        presenter.DismissGoalToasts();
         if (!ShouldDoWinningSequence() || currDealBase is not { } deal)
             return;
         if (ShouldPlayVictorySoundImmediately())
@@ -46,7 +45,7 @@ public abstract partial class KRTGameLogic
         KRTGameWonResult result = gameWonResultBase = GetGameWonResults(deal);
         dailyChallengeResults = KRTDailyChallengeResults.None;
         hooks.Won(deal, result);
-        Guard(() => gameManager?.SaveSoon());
+        Guard(presenter.SaveSoon);
         hooks.WinSaved(deal, result);
         Guard(StopAutoComplete);
         Guard(() => HandleUIForGameWon(deal, result, dailyChallengeResults));
@@ -54,12 +53,12 @@ public abstract partial class KRTGameLogic
         QueueWinningSequences(deal, dailyChallengeResults);
         lastGameScoreInfo = "Won";
         currGameWonDateTime = KRTDateTime.Now;
-        gameManager?.PrepareAppRater();
+        hooks.WinningSequencesQueued();
     }
 
     public virtual bool ShouldPlayVictorySoundImmediately() => true;
 
-    public virtual void PlayVictorySound() => KRTCoreAudioHooks.instance?.victorySound.PlayNullCheck();
+    public virtual void PlayVictorySound() => presenter.Play<KRTCoreAudioHooks>(static sounds => sounds.victorySound);
 
     public virtual void HandleDataForGameWon() => EndGameInProgress();
 
@@ -75,7 +74,7 @@ public abstract partial class KRTGameLogic
         if (!HasWinningDealLeaderboards(deal) || GetWinningDealManagerForDeal(deal) is not { } manager)
             return;
         result.winningDealLeaderboardResults = manager.UpdateWinningDealResults(deal, result);
-        if (gameManager?.nicknameManager is { HasValidNickname: true })
+        if (gameManager.nicknameManager is { HasValidNickname: true })
             manager.ReportWinningDealResults(deal, result);
     }
 
@@ -90,8 +89,9 @@ public abstract partial class KRTGameLogic
 
     public virtual KRTDailyChallengeResults GetGameWonDailyChallengeResults(KRTDealBase deal, KRTGameWonResult result)
     {
-        if (deal.type != KRTDealBase.Type.Daily || KRTDailyChallengesManager.instance is not { } daily)
+        if (deal.type != KRTDealBase.Type.Daily)
             return KRTDailyChallengeResults.None;
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         DateTime day = deal.date;
         bool wasCompleted = daily.archives.HasChallengeBeenCompleted(day);
         KRTDailyChallengeTrophyType nextTrophy = daily.archives.GetNextTrophyForMonth(day);
@@ -107,12 +107,12 @@ public abstract partial class KRTGameLogic
 
     /// <summary>A daily challenge dealt on its own day is on time, however late it is finished.</summary>
     public virtual KRTDailyChallengeStatus GetDailyChallengeStatusForResult(KRTDealBase deal, KRTGameWonResult result) =>
-        KRTDailyChallengesManager.instance?.lastDailyChallengeDealtAtTime.Date <= deal.date.Date
+        KRTDailyChallengesManager.instance.lastDailyChallengeDealtAtTime.Date <= deal.date.Date
             ? KRTDailyChallengeStatus.CompletedOnTime
             : KRTDailyChallengeStatus.CompletedLate;
 
     public virtual bool ShouldAttemptToAwardPuzzlePieces(KRTDealBase deal) =>
-        KRTPuzzleManager.instance is not null && gameManager?.PuzzleFeaturesEnabled() == true && deal.type != KRTDealBase.Type.Daily;
+        KRTPuzzleManager.instance is not null && gameManager.PuzzleFeaturesEnabled() && deal.type != KRTDealBase.Type.Daily;
 
     public virtual void HandleUIForGameWon(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults) { }
 
@@ -134,10 +134,7 @@ public abstract partial class KRTGameLogic
     {
         if (currDealBase is not { } deal)
             return;
-        Dictionary<string, string> parameters = GameEndAnalyticsParameters(deal, null);
-        LogEvent(AnalyticsServices.Flurry, "Game lost", parameters);
-        AddCustomTreasureDataEndGameParameters(parameters, null, null);
-        LogEvent(AnalyticsServices.TreasureData, "Game lost", parameters);
+        hooks.Lost(deal);
         statisticsBase?.UpdateGameLostStatistics(deal, logicStateBase);
         lastGameScoreInfo = "Lost";
     }
@@ -150,13 +147,13 @@ public abstract partial class KRTGameLogic
             return;
         CheckForLostGame(state, replayingSameDeal: false);
         HandleDataForGameLost();
-        uiManager?.SetUIForAfterGame();
-        uiManager?.ShowHUD(true);
+        uiManager.SetUIForAfterGame();
+        uiManager.ShowHUD(true);
         CancelOutOfMovesCheckTimer();
         if (!IsWeeklyEventDeal(state.currDealBase))
             return;
         KRTWeeklyEventsManager.ClearCurrDeal();
-        uiManager?.ShowWeeklyEventDealObjectiveFailedPopup();
+        uiManager.ShowWeeklyEventDealObjectiveFailedPopup();
     }
 
     /// <summary>Records a win for the active special event.</summary>

@@ -50,7 +50,7 @@ public abstract partial class KRTGameLogic
             state.moveDataStack.Push(move);
         state.totalMovesDataStack.Push(move);
         if (!IsSpecialGameDealt)
-            gameManager?.NoteUnsavedMove();
+            presenter.NoteUnsavedMove();
         multiplayerReplayer?.HandlePlayerMove(move);
         moveBeingRecorded = move;
         hooks.MoveRecorded();
@@ -100,7 +100,7 @@ public abstract partial class KRTGameLogic
             return;
         card.DoInvalidMoveShake(bringCardToFrontOnInvalidMoveShake);
         if (playSound)
-            KRTCoreAudioHooks.instance?.errorSound.PlayNullCheck();
+            presenter.Play<KRTCoreAudioHooks>(static sounds => sounds.errorSound);
     }
 
     /// <summary>Brings a touched group in front of everything else, with its bottom card furthest back.</summary>
@@ -113,23 +113,22 @@ public abstract partial class KRTGameLogic
         }
     }
 
-    public virtual void OnTouch(Vector3 worldPosition) => gameManager?.ResetFrameRateLimiterTimer(FULL_RATE_AFTER_TOUCH);
+    public virtual void OnTouch(Vector3 worldPosition) => presenter.KeepFullFrameRate(FULL_RATE_AFTER_TOUCH);
 
     public virtual void OnTouchStarted(Vector3 worldPosition)
     {
         AdvancePuzzlePieceAwardSequence(false);
         CancelWinningAnimations();
         hintManagerBase?.ScheduleCancelHints();
-        uiManager?.toastManager?.DismissCurrentToast(false);
-        gameManager?.ResetFrameRateLimiterTimer(FULL_RATE_AFTER_TOUCH);
+        uiManager.toastManager?.DismissCurrentToast(false);
+        presenter.KeepFullFrameRate(FULL_RATE_AFTER_TOUCH);
     }
 
-    public virtual void OnTouchEnded(Vector3 worldPosition) => gameManager?.ResetFrameRateLimiterTimer(FULL_RATE_AFTER_TOUCH);
+    public virtual void OnTouchEnded(Vector3 worldPosition) => presenter.KeepFullFrameRate(FULL_RATE_AFTER_TOUCH);
 
     public virtual bool CanCardsBeTouchedRightNow() =>
         gameState == State.Normal && IsGameInProgress && !IsWaitingOnAnimationForGameWon() && !IsGameBeingReplayed &&
         (multiplayerReplayer?.CanCardsBeTouchedRightNow() ?? true) && !isAutoCompleteRunning && !IsTableCovered;
 
-    private static bool IsTableCovered =>
-        KRTLoadingScreenController.isCoveringGame || uiManager is { displayedViews.Count: > 0 } or { loadingIndicator.IsLoading: true };
+    private bool IsTableCovered => KRTLoadingScreenController.isCoveringGame || presenter.isViewDisplayed || presenter.isLoading;
 }

@@ -37,9 +37,8 @@ public abstract partial class KRTGameLogic
     {
         playfieldBase?.PositionAllCards();
         deck?.SetCardsVisiblity(false);
-        if (uiManager is { } ui)
+        presenter.ShowMessageBox(box =>
         {
-            KRTMessageBoxController box = ui.CreateMessageBox();
             if (wasStopped || HasGameBeenWon())
             {
                 box.SetImage("Message Box Images/Img_Popup_Icon_MessageBox_ReplayWinningDeal_")
@@ -56,8 +55,8 @@ public abstract partial class KRTGameLogic
                     .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)
                     .SetButton2Active(false);
             }
-            ui.ShowMessageBox(box);
-        }
+            return box;
+        });
         replayer?.EndReplay();
     }
 
@@ -113,7 +112,7 @@ public abstract partial class KRTGameLogic
     public virtual void OnMultiplayerEnded()
     {
         CleanUpAfterMultiplayerSession();
-        KRTAdManager.instance?.DisplayAd(null, null, null, 0);
+        KRTAdManager.instance.DisplayAd(null, null, null, 0);
     }
 
     public virtual void OnMultiplayerMatchForfeited()
@@ -132,7 +131,7 @@ public abstract partial class KRTGameLogic
         multiplayerReplayer = null;
         race?.Stop();
         StopAutoComplete();
-        KRTMultiplayerManager.instance?.ClearCachedMatches();
+        KRTMultiplayerManager.instance.ClearCachedMatches();
         playerLogicStateBase.ResetToBeginning();
     }
 
@@ -143,9 +142,7 @@ public abstract partial class KRTGameLogic
     {
         if (IsPlayingMultiplayerMatch)
             OnMultiplayerEnded();
-        if (uiManager is not { } ui)
-            return;
-        ui.ShowMessageBox(ui.CreateMessageBox()
+        presenter.ShowMessageBox(box => box
             .SetTitle(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_LOAD_ERROR_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.MULTIPLAYER_LOAD_ERROR_MESSAGE))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), null, KRTMessageBoxController.ButtonColor.Blue)

@@ -12,7 +12,7 @@ public abstract partial class KRTGameLogic
         var parameters = new Dictionary<string, string>
         {
             ["shuffle"] = GetShuffleTypeString(deal, isReplay),
-            ["orientation"] = uiManager?.GetCurrentDeviceAndOrientationString() ?? "",
+            ["orientation"] = uiManager.GetCurrentDeviceAndOrientationString(),
             ["layout"] = deal.GetAnalyticsNameForLayout(),
         };
         AddDailyChallengeDate(parameters, deal);
@@ -38,7 +38,7 @@ public abstract partial class KRTGameLogic
     {
         Dictionary<string, string> parameters = GameDealtAnalyticsParameters(deal, isReplay);
         LogEvent(AnalyticsServices.Flurry, "Game dealt", parameters);
-        KRTGoalsManager.instance?.AddGoalsParameters(parameters);
+        KRTGoalsManager.instance.AddGoalsParameters(parameters);
         KRTPuzzleManager.instance?.AddPuzzleDealParameters(parameters, null);
         AddCustomTreasureDataDealParameters(parameters, deal, isReplay);
         LogEvent(AnalyticsServices.TreasureData, "Game dealt", parameters);
@@ -46,7 +46,7 @@ public abstract partial class KRTGameLogic
         {
             LogEvent(AnalyticsServices.Flurry, "DailyDealDealt", new Dictionary<string, string>
             {
-                ["Notifications"] = KRTDailyChallengesManager.instance is { notificationsEnabled: true } ? "On" : "Off",
+                ["Notifications"] = KRTDailyChallengesManager.instance.notificationsEnabled ? "On" : "Off",
                 ["isReplay"] = isReplay ? "Yes" : "No",
             });
         }
@@ -64,8 +64,16 @@ public abstract partial class KRTGameLogic
         }
         if (deal.type == KRTDealBase.Type.SpecialEvent)
             LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventSpecialDeal");
-        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(
+        KRTAnalyticsManager.instance.conversionAnalytics.LogEvent(
             KRTConversionEventType.GamesDealt, statisticsBase?.numGamesEverStarted ?? 0);
+    }
+
+    internal void LogAnalyticsForLostGame(KRTDealBase deal)
+    {
+        Dictionary<string, string> parameters = GameEndAnalyticsParameters(deal, null);
+        LogEvent(AnalyticsServices.Flurry, "Game lost", parameters);
+        AddCustomTreasureDataEndGameParameters(parameters, null, null);
+        LogEvent(AnalyticsServices.TreasureData, "Game lost", parameters);
     }
 
     public virtual bool ShouldReportGameWonEvent() => false;
@@ -75,7 +83,7 @@ public abstract partial class KRTGameLogic
     public virtual Dictionary<string, string> GetParamsForGameWonAnalyticEvent(KRTDealBase deal, KRTGameWonResult result)
     {
         Dictionary<string, string> parameters = GameDealtAnalyticsParameters(deal, result.wasReplay);
-        foreach ((string name, string value) in KRTProgressionManager.instance?.GetProgressionEventInformation() ?? [])
+        foreach ((string name, string value) in KRTProgressionManager.instance.GetProgressionEventInformation())
             parameters[name] = value;
         AddDailyChallengeDate(parameters, deal);
         return parameters;
@@ -88,7 +96,7 @@ public abstract partial class KRTGameLogic
     /// </summary>
     public virtual bool ShouldReportNewDealsOrSolutions(KRTGameLogicState state)
     {
-        if (wasDebugWin || KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_REPORT_DEALS, defaultValue: false) != true)
+        if (wasDebugWin || !KRTAdManager.instance.GetAdParamBool(AD_PARAMS_KEY_REPORT_DEALS, defaultValue: false))
             return false;
         return state.currDealBase?.type switch
         {
@@ -109,7 +117,7 @@ public abstract partial class KRTGameLogic
     public abstract void ReportNewDealOrSolution(KRTGameLogicState state, KRTGameWonResult result);
 
     public static bool ShouldSendDealCollectionReport() =>
-        KRTAdManager.instance?.GetAdParamBool(AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED, defaultValue: true) ?? false;
+        KRTAdManager.instance.GetAdParamBool(AD_PARAMS_KEY_DEAL_COLLECTION_ENABLED, defaultValue: true);
 
     public virtual bool ShouldSendDealCollectionReportOnReplay() => true;
 

@@ -23,7 +23,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void DealClassicGameForSpecialEvent() { }
 
-    public virtual void DealWeeklyEventGame() => uiManager?.inGameHeader?.PrepareForObjectiveIntroAnimation();
+    public virtual void DealWeeklyEventGame() => uiManager.inGameHeader?.PrepareForObjectiveIntroAnimation();
 
     public virtual void DealGameForDealDescriptions(IReadOnlyList<KRTDealDescription> descriptions) =>
         DealGameForDealDescription(KRTDealDescription.GetCombinedDealDescription(descriptions));
@@ -81,31 +81,26 @@ public abstract partial class KRTGameLogic
     /// </summary>
     public virtual void DealNextDailyChallenge(DateTime currentDate)
     {
-        if (KRTDailyChallengesManager.instance is not { } daily)
-        {
-            DealNewRandomGame();
-            return;
-        }
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         DateTime day = daily.archives.GetNextAvailableDailyChallengeDate(currentDate, KRTDateTime.Today);
         if (!daily.archives.HasChallengeBeenCompleted(day))
         {
             DealDailyChallenge(day, null);
         }
-        else if (KRTPlayableWinningDealsManager.instance is { } winning && winning.HasCachedWinningDeals())
+        else if (KRTPlayableWinningDealsManager.instance.HasCachedWinningDeals())
         {
             DealNewWinningGame();
         }
         else
         {
-            KRTPlayableWinningDealsManager.instance?.FillCache();
+            KRTPlayableWinningDealsManager.instance.FillCache();
             DealNewRandomGame();
         }
     }
 
     public virtual void DealDailyChallenge(DateTime day, Action<bool>? callback)
     {
-        if (KRTDailyChallengesManager.instance is not { } daily)
-            return;
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         var request = new DealRequest(true);
         daily.GetChallengeForDay(day, KRTDateTime.Now, deal =>
         {
@@ -116,27 +111,23 @@ public abstract partial class KRTGameLogic
 
     public void DealDailyChallenge(KRTDealBase? deal, Action<bool>? callback)
     {
-        uiManager?.DismissDailyChallengesUI();
+        uiManager.DismissDailyChallengesUI();
         if (deal is null)
         {
-            uiManager?.ShowDailyChallengeNetworkNotAvailableMessageBox(() => callback?.Invoke(false), () =>
+            uiManager.ShowDailyChallengeNetworkNotAvailableMessageBox(() => callback?.Invoke(false), () =>
             {
                 DealNewRandomGame();
                 callback?.Invoke(false);
             });
             return;
         }
-        DealGame(deal, KRTDailyChallengesManager.instance?.archives.GetNumTimesDealAttempted(deal.date) > 0);
+        DealGame(deal, KRTDailyChallengesManager.instance.archives.GetNumTimesDealAttempted(deal.date) > 0);
         callback?.Invoke(true);
     }
 
     public virtual void DealWinningGame(int gameId, Action<bool>? callback, bool cancellable)
     {
-        if (KRTPlayableWinningDealsManager.instance is not { } winning)
-        {
-            callback?.Invoke(false);
-            return;
-        }
+        KRTPlayableWinningDealsManager winning = KRTPlayableWinningDealsManager.instance;
         var request = new DealRequest(cancellable);
         winning.GetWinningDealForGameID(gameId, deal =>
         {
@@ -177,19 +168,18 @@ public abstract partial class KRTGameLogic
     /// </summary>
     private sealed class DealRequest
     {
-        private readonly uint? _operation;
+        private readonly uint _operation;
         private bool _loading = true;
 
         public DealRequest(bool cancellable) =>
-            _operation = uiManager?.StartLoading(() => _loading = false, LOADING_INDICATOR_DELAY, cancellable);
+            _operation = uiManager.StartLoading(() => _loading = false, LOADING_INDICATOR_DELAY, cancellable);
 
         public bool Finish()
         {
             if (!_loading)
                 return false;
             _loading = false;
-            if (_operation is { } operation)
-                uiManager?.StopLoading(operation);
+            uiManager.StopLoading(_operation);
             return true;
         }
     }

@@ -16,8 +16,9 @@ public abstract partial class KRTGameLogic
 
     public virtual void ShowCongrats(KRTGameWonResult? result)
     {
-        if (result is null || uiManager is not { } ui || currDealBase is not { } deal)
+        if (result is null || !presenter.hasWindow || currDealBase is not { } deal)
             return;
+        KRTUIManager ui = uiManager;
         if (deal.type == KRTDealBase.Type.WeeklyEvent)
             ui.ShowWeeklyEventsGameWonPopup(OnCongratsScreenShown, OnResultsScreenMenuButtonPressed);
         else
@@ -35,16 +36,12 @@ public abstract partial class KRTGameLogic
             (next, deal.type == KRTDealBase.Type.Daily ? OnResultScreenDailyNextButtonPressed : OnResultScreenNewDealButtonPressed));
     }
 
-    public virtual void OnEndGameFlowFinished()
-    {
-        uiManager?.DismissResultsUI();
-        uiManager?.SetUIForAfterGame();
-    }
+    public virtual void OnEndGameFlowFinished() => presenter.DismissResults();
 
     public virtual void OnResultScreenCalendarButtonPressed()
     {
         OnEndGameFlowFinished();
-        uiManager?.ShowDailyChallengesUI();
+        uiManager.ShowDailyChallengesUI();
     }
 
     public virtual void OnResultScreenDailyNextButtonPressed()
@@ -56,7 +53,7 @@ public abstract partial class KRTGameLogic
     public virtual void OnResultsScreenMenuButtonPressed()
     {
         OnEndGameFlowFinished();
-        uiManager?.ShowPlayMenu();
+        uiManager.ShowPlayMenu();
         LogCongratsEvent("CongratsNewDealDone");
     }
 
@@ -78,7 +75,7 @@ public abstract partial class KRTGameLogic
         LogEvent(AnalyticsServices.Flurry, "CongratsNotShown");
         OnEndGameFlowFinished();
         if (showPlayMenu)
-            uiManager?.ShowPlayMenu(() => CheckForEndGamePrompts());
+            presenter.ShowPlayMenu(() => CheckForEndGamePrompts());
     }
 
     public virtual void OnCongratsScreenShown() => CheckForEndGamePrompts();
@@ -97,7 +94,7 @@ public abstract partial class KRTGameLogic
 
     public virtual bool CheckForNicknamePromptOnGameWon()
     {
-        if (uiManager?.IsShowingUI<KRTResultsController>() != true || gameManager?.nicknameManager is not { HasValidNickname: false } ||
+        if (uiManager.IsShowingUI<KRTResultsController>() != true || gameManager.nicknameManager is not { HasValidNickname: false } ||
             currDealBase is not { } deal || gameWonResultBase is not { winningDealLeaderboardResults.newBestOnLeaderboards: true } result ||
             GetWinningDealManagerForDeal(deal) is not { } manager)
             return false;
@@ -108,11 +105,10 @@ public abstract partial class KRTGameLogic
     /// <summary>Shows the first after-game prompt that is due. Returns whether one was shown.</summary>
     public virtual bool ShowAfterGamePrompts()
     {
-        if (gameManager is not { } game)
-            return false;
+        KRTGameManagerBase game = gameManager;
         return KRTTimedEventLibraryManager.instance?.ShowAfterGamePrompts() == true ||
             ShowPuzzlePrompts(game) ||
-            KRTDailyChallengesManager.instance?.inGameReminder.AttemptToShow() == true ||
+            KRTDailyChallengesManager.instance.inGameReminder.AttemptToShow() ||
             game.AttemptToShowGetXPopup() ||
             ShowDailyChallengePrompts() ||
             game.AttemptDisplayDailyChallengeMonthExpirationPopup() ||
@@ -126,17 +122,18 @@ public abstract partial class KRTGameLogic
     /// own prompts.
     /// </summary>
     public virtual bool ShowPromptForDeal(bool advertShown) =>
-        gameManager is { } game && !KRTLoadingScreenController.isCoveringGame && (
-            game.tapMovePrompt?.AttemptToShow() == true ||
-            KRTDailyChallengesManager.instance?.AttemptToShowStuckPromptOnDeal() == true ||
-            KRTSpecialEventsManager.instance?.AttemptToShowStartupPrompt() == true ||
+        !KRTLoadingScreenController.isCoveringGame && (
+            gameManager.tapMovePrompt?.AttemptToShow() == true ||
+            KRTDailyChallengesManager.instance.AttemptToShowStuckPromptOnDeal() ||
+            KRTSpecialEventsManager.instance.AttemptToShowStartupPrompt() ||
             KRTTimedEventLibraryManager.instance?.ShowPromptForDeal() == true ||
-            game.AttemptToShowCardBackRewardPopup());
+            gameManager.AttemptToShowCardBackRewardPopup());
 
     private void ConfigureCongrats(KRTResultsController screen, KRTDealBase deal, KRTGameWonResult result, KRTUIManager ui)
     {
-        if (deal.type == KRTDealBase.Type.Daily && KRTDailyChallengesManager.instance is { } daily)
+        if (deal.type == KRTDealBase.Type.Daily)
         {
+            KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
             screen.SetResultIcon(KRTResultsElements.DailyChallengeStatusToIcon(daily.archives.GetStatusForDay(deal.date)));
         }
         else if (result.puzzleResult is { pieceAdded: true } && KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true })
@@ -165,16 +162,16 @@ public abstract partial class KRTGameLogic
     // If the results screen is showing, the souvenir popup opens later, when the marker on the special event's map has arrived.
     private static bool CheckForSouvenirOnGameWon() =>
         KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup() &&
-        (uiManager?.IsResultsUIShowing() == true || events.AttemptToShowSouvenirPopup(travel));
+        (uiManager.IsResultsUIShowing() || events.AttemptToShowSouvenirPopup(travel));
 
     private bool CheckForAnimationCollectionPopupOnGameWon()
     {
         if (!ShouldShowWinningAnimationPopup() ||
             winningAnimations is not { hasShownWinningAnimationCollectionNewFeaturePrompt: false } collection ||
-            userSettings is { skipWinningCardAnimations: true })
+            userSettings.skipWinningCardAnimations)
             return false;
         collection.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
-        uiManager?.ShowWinningAnimationCollectionNewFeaturePrompt();
+        uiManager.ShowWinningAnimationCollectionNewFeaturePrompt();
         return true;
     }
 
@@ -185,8 +182,9 @@ public abstract partial class KRTGameLogic
 
     private bool ShowDailyChallengePrompts()
     {
-        if (currDealBase is not { type: KRTDealBase.Type.Daily } deal || KRTDailyChallengesManager.instance is not { } daily)
+        if (currDealBase is not { type: KRTDealBase.Type.Daily } deal)
             return false;
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         return (dailyChallengeResults.DidEarnCrown() &&
                 (daily.AttemptToShowLateCrownPrompt(deal.date) || daily.AttemptToShowNonPerfectCrownPrompt(deal.date))) ||
             daily.notificationPrompt.AttemptToShow();

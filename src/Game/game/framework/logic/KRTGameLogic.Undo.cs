@@ -32,9 +32,7 @@ public abstract partial class KRTGameLogic
         if (numIndividualUndosPerformInRow <= holdUndoBehavior!.individualUndoThreshold)
             return;
         MarkHoldUndoKnown();
-        if (uiManager is not { } ui)
-            return;
-        ui.ShowMessageBox(ui.CreateMessageBox()
+        presenter.ShowMessageBox(box => box
             .SetTitle(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_DESC))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null, KRTMessageBoxController.ButtonColor.Blue)
@@ -58,7 +56,7 @@ public abstract partial class KRTGameLogic
         if (!isPerformingHoldUndo)
             return;
         StopTimer(ref stopUndoCountdownTimer);
-        stopUndoCountdownTimer = KRTTimerManager.instance?.StartCountdownTimer(
+        stopUndoCountdownTimer = KRTTimerManager.instance.StartCountdownTimer(
             holdUndoBehavior?.timeInSecUntilNextUndoClick ?? 0, _ => isPerformingHoldUndo = false);
     }
 

@@ -41,6 +41,9 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     /// <summary>Notifies the features of what happens in a game. Set when the table is created.</summary>
     public FeatureHooks hooks { get; set; } = null!;
 
+    /// <summary>The program around the table. Set when the table is made.</summary>
+    public TablePresenter presenter { get; set; } = null!;
+
     public Material? hintGlowMaterial { get; set; }
 
     /// <summary>For debug tools; the rules may read it.</summary>
@@ -116,15 +119,15 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual string FormatSuitToTextLabel(KRTCard.Suit suit) => KRTCard.FormatSuitToTextLabel(suit);
 
-    // These managers are null when the rules run headless.
+    // For code that only runs in a window. Whatever the headless table runs goes through the presenter.
 
-    protected static KRTGameManagerBase? gameManager => KRTGameManagerBase.instance;
+    protected static KRTGameManagerBase gameManager => KRTGameManagerBase.instance;
 
-    protected static KRTUIManager? uiManager => KRTUIManager.instance;
+    protected static KRTUIManager uiManager => KRTUIManager.instance;
 
-    protected virtual KRTUserSettings? userSettings => gameManager?.baseSettings;
+    protected abstract KRTUserSettings userSettings { get; }
 
-    protected bool areAnimationsReduced => userSettings?.isReducedAnimationsEnabled ?? false;
+    protected bool areAnimationsReduced => userSettings.isReducedAnimationsEnabled;
 
     protected override void OnCreate() => s_instance.Value = this;
 
@@ -148,13 +151,12 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     public virtual void DoFirstUpdate()
     {
         Prepare();
-        if (uiManager is { } ui)
-            ui.DelHandleScreenSizeChanged += HandleScreenSizeChanged;
+        presenter.ListenToScreenSize(HandleScreenSizeChanged);
         if (playfieldBase is { } playfield)
         {
             playfield.DoFirstUpdate();
-            playfield.UpdateCameraOrthographicSize(gameManager?.gameCamera);
-            if (gameManager?.cardLoader is { } loader)
+            playfield.UpdateCameraOrthographicSize(presenter.camera);
+            if (presenter.cardLoader is { } loader)
             {
                 loader.Init(
                     playfield.GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations.Portrait),
@@ -169,7 +171,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     /// <summary>Loads the card atlas; the deck is built when it is ready.</summary>
     public virtual void ResetGame()
     {
-        if (gameManager?.cardLoader is { } loader)
+        if (presenter.cardLoader is { } loader)
             LoadCardsForLayout(loader, OnInitialCardConfigure);
         else
             OnInitialCardConfigure(true);
@@ -178,7 +180,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     public virtual void OnInitialCardConfigure(bool configured)
     {
         deck?.DestroyCards();
-        playfieldBase?.InitializeDeck(gameManager?.cardLoader, supportedSuits, supportedRanks);
+        playfieldBase?.InitializeDeck(presenter.cardLoader, supportedSuits, supportedRanks);
         RebuildDeckVisuals();
         if (currentBackground is { } background)
             ChangeBackground(background);
@@ -231,7 +233,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
         hintManagerBase?.UpdateHintCardDimensions();
         AdvancePuzzlePieceAwardSequence(true);
         CancelWinningAnimations();
-        if (gameManager?.cardLoader is { } loader)
+        if (presenter.cardLoader is { } loader)
         {
             loader.SetTargetPixelSize(
                 playfield.GetCardSizePixelsForOrientation(KRTLayout.LayoutOrientations.Portrait),
@@ -246,16 +248,15 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public virtual void OnResume() { }
 
-    /// <summary>Logs an analytics event, if there is an analytics manager.</summary>
-    protected static void LogEvent(AnalyticsServices services, string name, Dictionary<string, string>? parameters = null) =>
-        KRTAnalyticsManager.instance?.LogEvent(services, name, parameters);
-
     /// <summary>Stops a timer and clears the reference: a stopped timer cannot be restarted.</summary>
     protected static void StopTimer<T>(ref T? timer) where T : KRTTimerBase
     {
         timer?.Stop();
         timer = null;
     }
+
+    protected void LogEvent(AnalyticsServices services, string name, Dictionary<string, string>? parameters = null) =>
+        presenter.LogEvent(services, name, parameters);
 
     protected static void FlipCard(KRTCard card, KRTCard.Side side, bool animate) => card.FlipToSide(side, animate);
 }

@@ -36,10 +36,10 @@ public sealed class KRTMoveData
     public KRTMoveData(KRTMiniMoveData move) : this(move.f, move.o, move.c, move.Timestamp, move.t, move.u == KRTMiniMoveData.UNDO) { }
 
     [JsonIgnore]
-    public KRTCardStack? fromStack => KRTGameLogic.instance?.playfieldBase?.GetCardStackAtIndex(fromStackIdx);
+    public KRTCardStack? fromStack => KRTGameLogic.instance.playfieldBase?.GetCardStackAtIndex(fromStackIdx);
 
     [JsonIgnore]
-    public KRTCardStack? toStack => KRTGameLogic.instance?.playfieldBase?.GetCardStackAtIndex(toStackIdx);
+    public KRTCardStack? toStack => KRTGameLogic.instance.playfieldBase?.GetCardStackAtIndex(toStackIdx);
 
     public static List<KRTMiniMoveData>? ToMiniMoveData(IEnumerable<KRTMoveData>? moves) =>
         moves is null ? null : [.. moves.Select(move => new KRTMiniMoveData(move))];

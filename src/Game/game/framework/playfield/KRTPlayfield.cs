@@ -6,6 +6,12 @@ namespace KRT.Common;
 /// <summary>The playfield (the table): its stacks, deck and dimensions. One unit is one pixel, and the origin is at the center.</summary>
 public abstract class KRTPlayfield : Component
 {
+    /// <summary>The program around the table. Set when the table is made.</summary>
+    public TablePresenter presenter { get; set; } = null!;
+
+    /// <summary>The player's settings. Set when the table is made.</summary>
+    public KRTUserSettings settings { get; set; } = null!;
+
     public KRTDeck? deck { get; set; }
 
     public KRTBackground? background { get; set; }
@@ -60,7 +66,7 @@ public abstract class KRTPlayfield : Component
     public virtual Rect GetWinningRect()
     {
         Rect area = GetPlayfieldRect();
-        return positioner is { } places && KRTUIManager.instance?.ShouldUseQuickVictoryAnimation() == true
+        return positioner is { } places && presenter.usesQuickVictoryAnimation
             ? places.ModifyPlayfieldRectForQuickWinningAnimation(area) : area;
     }
 

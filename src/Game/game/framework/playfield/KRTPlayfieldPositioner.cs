@@ -1,5 +1,4 @@
 using KRT.Extensions;
-using KRT.UI;
 
 namespace KRT.Common;
 
@@ -9,7 +8,7 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
     public const float CARD_WIDTH_HEIGHT_RATIO = 2f / 3, CARD_SHADOW_HEIGHT_PHONE = 1.109375f, CARD_SHADOW_HEIGHT_TABLET = 1.1022279f,
         CARD_SHADOW_WIDTH_HEIGHT_RATIO = 0.6806033f, MORE_SQUARE_CUTOFF = 1.6f, LANDSCAPE_QUICK_WINNING_ANIM_Y_OFFSET = 200;
 
-    private const float SMALL_SCREEN = 650, DEFAULT_HEADER_HEIGHT = 132;
+    private const float SMALL_SCREEN = 650;
 
     protected KRTPlayfield playfield { get; } = playfield;
 
@@ -71,18 +70,13 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
     /// <summary>Taps on the empty playfield below this height toggle the toolbar.</summary>
     public virtual float GetToolbarToggleWorldYPosition() => GetPlayfieldRect().Center.Y;
 
-    public virtual float GetPlayfieldTopOffset() =>
-        ConvertCanvasSpaceScalarToPlayfieldSpace(
-            KRTUIManager.instance?.inGameHeader is { } header ? header.GetTopPanelSize() : DEFAULT_HEADER_HEIGHT);
+    public virtual float GetPlayfieldTopOffset() => ConvertCanvasSpaceScalarToPlayfieldSpace(playfield.presenter.margins.Top);
 
-    public virtual float GetPlayfieldLeftOffset() =>
-        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader?.GetLeftPanelSize() ?? 0);
+    public virtual float GetPlayfieldLeftOffset() => ConvertCanvasSpaceScalarToPlayfieldSpace(playfield.presenter.margins.Left);
 
-    public virtual float GetPlayfieldRightOffset() =>
-        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.inGameHeader?.GetRightPanelSize() ?? 0);
+    public virtual float GetPlayfieldRightOffset() => ConvertCanvasSpaceScalarToPlayfieldSpace(playfield.presenter.margins.Right);
 
-    public virtual float GetPlayfieldBottomOffset() =>
-        ConvertCanvasSpaceScalarToPlayfieldSpace(KRTUIManager.instance?.GetBottomBarHeight() ?? 0);
+    public virtual float GetPlayfieldBottomOffset() => ConvertCanvasSpaceScalarToPlayfieldSpace(playfield.presenter.margins.Bottom);
 
     /// <summary>The area between header and toolbar.</summary>
     public virtual Rect GetPlayfieldRect() => Rect.Between(

@@ -50,7 +50,7 @@ public class KRTPlayerProfile : KRTIProgressionProfile, KRTISaveable
         writer.SetUInt(PROGRESSION_LEVEL_KEY, progressionLevel);
         writer.SetUInt(PROGRESSION_EXP_KEY, progressionExp);
         // Pending deltas are not saved, so save the title that results from them.
-        int titleID = KRTProgressionManager.instance?.GetTitleIDAfterDeltas(progressionTitleID) ?? progressionTitleID;
+        int titleID = KRTProgressionManager.instance.GetTitleIDAfterDeltas(progressionTitleID);
         writer.SetInt(PROGRESSION_TITLE_ID_KEY, titleID);
         writer.SetInt(PROGRESSION_TITLE_GENDER_KEY, (int)progressionTitleGender);
     }

@@ -81,7 +81,7 @@ public partial class KRTCard
         }
         sideShown = side;
         EndFlip();
-        if (!animate || KRTTweenManager.instance is null)
+        if (!animate)
         {
             FlipToSideRotationOnly(side);
             return null;
@@ -103,7 +103,7 @@ public partial class KRTCard
 
     public void CancelAllAnimations(bool tweenValueToEnd, bool callOnComplete)
     {
-        KRTTweenManager.instance?.RemoveTweenersForTarget(
+        KRTTweenManager.instance.RemoveTweenersForTarget(
             Transform, argTweenValueToEnd: tweenValueToEnd, argCallOnComplete: callOnComplete);
         ResetScaleToNormal();
         animatingFlip = false;
@@ -114,14 +114,15 @@ public partial class KRTCard
     /// <summary>Whether the card has an unfinished position tween.</summary>
     public bool IsMoving()
     {
-        if (KRTTweenManager.instance is not { } tweens || !tweens.HasTweenersForTarget(Transform))
+        KRTTweenManager tweens = KRTTweenManager.instance;
+        if ( !tweens.HasTweenersForTarget(Transform))
             return false;
         return tweens.GetTweenersForTarget(Transform).Exists(static tween => tween is KRTPositionTweener { tweenCompleted: false });
     }
 
     public Vector3 GetLocalPositionAfterAnimationCompletes()
     {
-        foreach (KRTTweenerBase tween in KRTTweenManager.instance?.GetTweenersForTarget(Transform) ?? [])
+        foreach (KRTTweenerBase tween in KRTTweenManager.instance.GetTweenersForTarget(Transform))
         {
             if (tween is KRTPositionTweener { tweenCompleted: false } move &&
                 move.style is KRTTweenerBase.PlayStyle.Once or KRTTweenerBase.PlayStyle.PingPongOnce)
@@ -133,8 +134,9 @@ public partial class KRTCard
     /// <summary>Shakes the card sideways to show that a move is invalid.</summary>
     public void DoInvalidMoveShake(bool bringToFront)
     {
-        if (myStack is not { } pile || KRTTweenManager.instance is not { } tweens)
+        if (myStack is not { } pile)
             return;
+        KRTTweenManager tweens = KRTTweenManager.instance;
         KRTCard below = pile[Math.Max(0, pile.GetCardIndex(this) - 1)] ?? this;
         float front = Math.Min(5, below.Transform.LocalPosition.Z) - 0.1f;
         tweens.RemoveTweenersForTarget(Transform);

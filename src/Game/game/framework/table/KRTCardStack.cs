@@ -17,6 +17,9 @@ public class KRTCardStack : Component
 
     public List<KRTCard> cards { get; } = [];
 
+    /// <summary>The playfield that created this stack; it knows the card size.</summary>
+    public KRTPlayfield playfield { get; set; } = null!;
+
     /// <summary>The index in the playfield's list of all stacks. Moves refer to stacks by it.</summary>
     public int stackIndex { get; set; }
 

@@ -68,7 +68,7 @@ public class KRTDeck : Component, KRTISaveable
             KRTCard card = myCards[i];
             card.SetRankAndSuit(ranks[i % ranks.Count], suits[i / ranks.Count]);
             card.Object.Name = CardName(card.rank, card.suit);
-            if (KRTGameLogic.instance?.CurrentCardFace is { } face)
+            if (KRTGameLogic.instance.CurrentCardFace is { } face)
                 cardLoader?.SetCardImage(card, KRTCard.Side.Front, face, -1, 1);
         }
         configuredSuits = suits;

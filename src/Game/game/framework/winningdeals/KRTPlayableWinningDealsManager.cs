@@ -99,7 +99,7 @@ public abstract class KRTPlayableWinningDealsManager : KRTWinningDealsManagerBas
             ["t"] = Text(result.time),
             ["m"] = Text(result.moves),
             ["d"] = deal.GetEncodedDealOrder(),
-            ["a"] = KRTGameManagerBase.instance?.nicknameManager is { HasValidNickname: true } name ? name.nicknameUuid : ".",
+            ["a"] = KRTGameManagerBase.instance.nicknameManager is { HasValidNickname: true } name ? name.nicknameUuid : ".",
             ["c"] = KRTUtil.GetCountryCode(true),
             ["u"] = Text(state.undosUsed),
             ["h"] = Text(state.hintsUsed),

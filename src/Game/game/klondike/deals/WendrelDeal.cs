@@ -61,7 +61,7 @@ public sealed partial class WendrelDeal : KRTDealBase
         if (option != origDrawOption)
         {
             drawDidChange = true;
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.Flurry, "DrawNumChanged");
+            GameLogic.gameInstance.presenter.LogEvent(AnalyticsServices.Flurry, "DrawNumChanged");
         }
         else if (GameLogic.gameInstance is not { IsGameInProgress: true })
         {

@@ -14,9 +14,11 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
 
     private static readonly Color s_emphasis = new(0.95f, 0.95f, 0.5f, 0.5f);
 
-    private static WendrelUIManager? UI => WendrelUIManager.gameInstance;
+    private static WendrelUIManager UI => WendrelUIManager.gameInstance;
 
-    private static KRTHintsBannerController? Banner => UI?.hintBanner.Live();
+    private TablePresenter presenter => gameLogic.presenter;
+
+    private KRTHintsBannerController? Banner => presenter.hasWindow ? UI.hintBanner.Live() : null;
 
     public override void DoFirstUpdate() { }
 
@@ -57,13 +59,13 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         }
     }
 
-    protected override bool AreAutoHintsEnabled() => GameLogic.Settings?.isAutoHintsEnabled ?? false;
+    protected override bool AreAutoHintsEnabled() => gameLogic.settings.isAutoHintsEnabled;
 
     protected override float GetAutoHintDelay() => ShouldShowTutorialAutoHints() ? GetTutorialAutoHintDelay() : AUTO_HINT_DELAY_STANDARD;
 
     protected override bool CanShowAutoHints() =>
-        AreAutoHintsEnabled() && CanShowHints() && KRTTouchInputManager.instance?.IsTouchingCardGroup() != true && !ShowingHints() &&
-        !IsSpecialTutorialHintShowing() && KRTUIManager.instance is not { displayedViews.Count: > 0 };
+        AreAutoHintsEnabled() && CanShowHints() && !presenter.isTouchingCards && !ShowingHints() &&
+        !IsSpecialTutorialHintShowing() && !presenter.isViewDisplayed;
 
     protected override Vector2 GetHintGlowScale() => new(HINT_GLOW_X_SCALE, HINT_GLOW_Y_SCALE);
 
@@ -116,14 +118,14 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         float pingPongDuration, float delay, IReadOnlyList<KRTHintCard> cards, float runtimeLimit = float.MaxValue)
     {
         base.FadeCardGlowInAndOut(pingPongDuration, delay, cards, runtimeLimit);
-        if (GameLogic.Settings is not { emphasizedHints: true })
+        if (!gameLogic.settings.emphasizedHints)
             return;
         foreach (KRTHintCard card in cards)
         {
             StartPulse(card.cardComponents!.mesh!, s_emphasis, pingPongDuration, delay, runtimeLimit);
-            if (UI is not { } ui)
+            if (!presenter.hasWindow)
                 continue;
-            ui.ShowHintArrow(card.Transform, pingPongDuration, delay, runtimeLimit, out KRTTweenerBase fade, out KRTTweenerBase bounce);
+            UI.ShowHintArrow(card.Transform, pingPongDuration, delay, runtimeLimit, out KRTTweenerBase fade, out KRTTweenerBase bounce);
             StartHintTweeners(fade, bounce);
         }
     }
@@ -133,7 +135,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         base.CleanupHintsObjects();
         if (Banner is { } banner)
             banner.Object.Active = false;
-        if (UI?.emphasizedHintsArrow.Live() is { } arrow)
+        if (presenter.hasWindow && UI.emphasizedHintsArrow.Live() is { } arrow)
             arrow.Color = Color.Clear;
         foreach (KRTHintCard card in pooledHintCards)
             card.SetVertexColor(Color.White);
@@ -145,7 +147,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
         if (Banner is not { } banner)
             return;
         banner.SetHintText(text);
-        UI!.PositionHintBanner();
+        UI.PositionHintBanner();
         banner.hintFadeTarget.Alpha = 0;
         StartHintTweener(KRTCanvasGroupAlphaTweener.GetPooledTween(
             0, 1, banner.hintFadeTarget, fadeInTime, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut));

@@ -13,14 +13,14 @@ public sealed class WendrelInputManager : KRTTouchInputManager
 
     public static WendrelInputManager gameInstance => (WendrelInputManager)instance;
 
-    private static GameLogic Logic => GameLogic.gameInstance!;
+    private static GameLogic Logic => GameLogic.gameInstance;
 
-    private static WendrelUserSettings? Settings => GameManager.AsGM?.gameSettings;
+    private static WendrelUserSettings Settings => GameManager.AsGM.gameSettings;
 
-    public override KRTTapToMoveOption GetCurrTapToMoveOption() => Settings?.tapToMoveOption ?? KRTTapToMoveOption.Auto;
+    public override KRTTapToMoveOption GetCurrTapToMoveOption() => Settings.tapToMoveOption;
 
     public static bool CanToolbarBeToggledRightNow() =>
-        KRTUIManager.instance is not { displayedViews.Count: > 0 } && Logic.gameState == KRTGameLogic.State.Normal &&
+        KRTUIManager.instance.displayedViews.Count == 0 && Logic.gameState == KRTGameLogic.State.Normal &&
         !Logic.IsGameBeingReplayed && !Logic.IsDoingWinningSequence() && !Logic.isAutoCompleteRunning;
 
     /// <summary>The waste's top card can be picked up while it is still moving.</summary>
@@ -71,7 +71,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
         if (destination is not null)
         {
             Move(source, destination, count);
-            KRTGameManagerBase.instance?.tapMovePrompt?.TrackTapMove();
+            KRTGameManagerBase.instance.tapMovePrompt?.TrackTapMove();
         }
         else if (card.sideShown == KRTCard.Side.Front)
             Logic.ShakeCards(source, count);
@@ -106,17 +106,17 @@ public sealed class WendrelInputManager : KRTTouchInputManager
     protected override void OnTouchEndedOnPlayfield(Vector3 world)
     {
         if (CanToolbarBeToggledRightNow() && Settings is not { swipeToToggleToolbar: true } && ShouldTouchPointToggleTooblar(world))
-            WendrelUIManager.gameInstance?.ToggleToolbar();
+            WendrelUIManager.gameInstance.ToggleToolbar();
     }
 
     /// <summary>While no game is in progress, a tap anywhere on the playfield toggles the toolbar.</summary>
     public static bool ShouldTouchPointToggleTooblar(Vector3 world) =>
         !Logic.IsGameInProgress || world.Y < Logic.playfield?.GetWorldYToolbarTogglePosition();
 
-    public override Rect GetUntouchableHeaderRect() => KRTUIManager.instance?.inGameHeader is { } header
+    public override Rect GetUntouchableHeaderRect() => KRTUIManager.instance.inGameHeader is { } header
         ? new Rect(-header.GetWidth() / 2, GetCanvasHeight() / 2 - header.GetHeight(), header.GetWidth(), header.GetHeight()) : default;
 
-    public override Rect GetUntouchableFooterRect() => KRTUIManager.instance?.toolBar is { } toolbar && toolbar.IsToolbarShowing()
+    public override Rect GetUntouchableFooterRect() => KRTUIManager.instance.toolBar is { } toolbar && toolbar.IsToolbarShowing()
         ? new Rect(-toolbar.GetWidth() / 2, -GetCanvasHeight() / 2, toolbar.GetWidth(), toolbar.GetHeight()) : default;
 
     // A hit anywhere on the stock, a foundation or the waste's fan selects that stack's top card.

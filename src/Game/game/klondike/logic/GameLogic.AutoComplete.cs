@@ -17,13 +17,13 @@ public sealed partial class GameLogic
             if (tableau.GetBottomCard() is { sideShown: KRTCard.Side.Back })
                 return false;
         }
-        bool mustBePlayedOut = Settings is { drawOption: DrawOption.DrawThree } || currDeal is { scoringOption: ScoringOption.Vegas };
+        bool mustBePlayedOut = settings.drawOption == DrawOption.DrawThree || currDeal is { scoringOption: ScoringOption.Vegas };
         return !mustBePlayedOut || (waste.cards.Count <= 1 && stock.IsEmpty);
     }
 
     public override void OnAutoCompleteReady()
     {
-        if (Settings is { quickPlayEnabled: true })
+        if (settings.quickPlayEnabled)
             StartAutoComplete();
         else
             base.OnAutoCompleteReady();
@@ -35,22 +35,22 @@ public sealed partial class GameLogic
         base.StartAutoComplete();
         if (wasRunning || !isAutoCompleteRunning)
             return;
-        gameUI?.SetUIButtonInteraction(false);
+        presenter.AllowButtons(false);
         logicState.totalMovesDataStack.Push(new KRTMoveData(0, 0, 0, gameplayTime, (int)MoveType.AutoComplete, isUndo: false));
     }
 
     public override void StopAutoComplete()
     {
         base.StopAutoComplete();
-        uiManager?.UpdateAutoCompleteToolbarButtonVisibility();
+        presenter.UpdateAutoCompleteButton();
         if (!gameWonPendingAnim && !IsPlayingMultiplayerMatch)
-            gameUI?.SetUIButtonInteraction(true);
+            presenter.AllowButtons(true);
     }
 
     public override void SetDeclinedAutoComplete(bool declined)
     {
         base.SetDeclinedAutoComplete(declined);
-        uiManager?.UpdateAutoCompleteToolbarButtonVisibility();
+        presenter.UpdateAutoCompleteButton();
     }
 
     public override void AdvanceAutoComplete()

@@ -107,7 +107,8 @@ public sealed partial class GameLogic
     // Removes only the position tweens, so that a running flip continues.
     private static void StopMoving(KRTCard card)
     {
-        if (KRTTweenManager.instance is not { } tweens || !tweens.HasTweenersForTarget(card.Transform))
+        KRTTweenManager tweens = KRTTweenManager.instance;
+        if ( !tweens.HasTweenersForTarget(card.Transform))
             return;
         foreach (KRTTweenerBase tween in tweens.GetTweenersForTarget(card.Transform))
         {

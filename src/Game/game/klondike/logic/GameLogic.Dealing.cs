@@ -1,5 +1,4 @@
 using KRT.Animations;
-using KRT.Audio;
 using KRT.Common;
 using KRT.Timer;
 using KRT.UI;
@@ -31,13 +30,13 @@ public sealed partial class GameLogic
 
     public override void PrepareUIForNewDeal(KRTDealBase deal, bool isReplay)
     {
-        gameUI?.StopPlayButtonGlow();
-        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, allow: false);
-        uiManager?.toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, allow: true);
+        presenter.StopPlayButtonGlow();
+        presenter.AllowButton(KRTToolbarButtons.Undo, allow: false);
+        presenter.AllowButton(KRTToolbarButtons.Hint, allow: true);
         UpdateGameMovesLabel(0);
         UpdateGameScoreLabel(true);
         UpdateHeaderButtonsVisibility();
-        gameUI?.ShowDealBasedUI();
+        presenter.ShowDealBasedUI();
         UpdateStockSpotIcon(true);
         hooks.UIPrepared();
     }
@@ -53,7 +52,7 @@ public sealed partial class GameLogic
             table.PrepareCardsForDeal();
             table.AddDealCardsToStacks(deal);
         }
-        KRTPerformanceReporter.instance?.Pause();
+        KRTPerformanceReporter.instance.Pause();
     }
 
     public override bool ShouldShowAdForDeal(KRTDealBase deal, bool isReplay) =>
@@ -61,25 +60,25 @@ public sealed partial class GameLogic
 
     public override bool ShowPromptForDeal(bool advertShown)
     {
-        WendrelGoalsManager.gameInstance?.UpdateGameStateForGoalsUnlock();
+        WendrelGoalsManager.gameInstance.UpdateGameStateForGoalsUnlock();
         if (IsSpecialGameDealt)
             return false;
-        if (!ShowLandscapeToolbarFTUEIfNeeded() && gameUI is { } ui)
+        if (!ShowLandscapeToolbarFTUEIfNeeded())
         {
             if (shouldShowFTUELeaderboardOverlay && currDeal is { type: KRTDealBase.Type.Winning })
             {
                 shouldShowFTUELeaderboardOverlay = false;
-                HoldDealForOverlay("FTUE_Winning", ui.ShowHeaderFTUELeaderboardOverlayView);
+                HoldDealForOverlay("FTUE_Winning", gameUI.ShowHeaderFTUELeaderboardOverlayView);
                 return true;
             }
             if (shouldShowFTUECalendarOverlay && currDeal is { type: KRTDealBase.Type.Daily })
             {
                 shouldShowFTUECalendarOverlay = false;
-                HoldDealForOverlay("FTUE_Daily", ui.ShowHeaderFTUECalendarOverlayView);
+                HoldDealForOverlay("FTUE_Daily", gameUI.ShowHeaderFTUECalendarOverlayView);
                 return true;
             }
         }
-        if (WendrelPlayableWinningDealsManager.gameInstance?.AttemptToShowStuckPromptOnDeal() == true)
+        if (WendrelPlayableWinningDealsManager.gameInstance.AttemptToShowStuckPromptOnDeal())
             return true;
         return base.ShowPromptForDeal(advertShown);
     }
@@ -88,11 +87,10 @@ public sealed partial class GameLogic
     public bool ShowLandscapeToolbarFTUEIfNeeded()
     {
         const float lineHeight = 0.05f, canvasHeight = 2048;
-        if (!shouldShowFTUEToolbarLandscape || gameUI is not { } ui || ui.WillAnyViewBeShowing() || IsSpecialGameDealt ||
-            Window.IsPortrait ||
+        if (!shouldShowFTUEToolbarLandscape || presenter.willAnyViewBeShowing || IsSpecialGameDealt || Window.IsPortrait ||
             isAutoCompleteRunning)
             return false;
-        KRTToolbarFTUEController overlay = ui.ShowVXToolbarFTUE();
+        KRTToolbarFTUEController overlay = gameUI.ShowVXToolbarFTUE();
         overlay.SetFTUEAdvancedCallback(() => shouldShowFTUEToolbarLandscape = false);
         float line = (playfield?.GetWorldYToolbarTogglePosition() ?? 0) / Window.Height + 0.5f;
         overlay.SetScreenDarkeningHeight((1 - (line - lineHeight)) * canvasHeight);
@@ -103,8 +101,8 @@ public sealed partial class GameLogic
     public override void AnimateCardsIntoDealPosition()
     {
         base.AnimateCardsIntoDealPosition();
-        audioHooks?.dealSound.PlayNullCheck();
-        uiManager?.ShowDailyChallengeToast();
+        Play(static sounds => sounds.dealSound);
+        presenter.ShowDailyChallengeToast();
         if (!hasPiles)
             return;
         bool animate = !areAnimationsReduced;
@@ -131,7 +129,7 @@ public sealed partial class GameLogic
         if (gameState != State.Dealing)
             return;
         base.HandleDealFinished();
-        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || gameManager is null or { isMigratedNativeUser: true } ||
+        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || !presenter.hasWindow || presenter.isMigratedNativeUser ||
             IsSpecialGameDealt)
             return;
         if (!waitingForHowToPlayToShow)
@@ -142,9 +140,9 @@ public sealed partial class GameLogic
     private void ShowHowToPlaySoon()
     {
         waitingForHowToPlayToShow = true;
-        KRTTimerManager.instance?.StartCountdownTimer(HOW_TO_PLAY_DELAY, _ =>
+        KRTTimerManager.instance.StartCountdownTimer(HOW_TO_PLAY_DELAY, _ =>
         {
-            if (gameUI?.IsViewDisplayed() == true)
+            if (gameUI.IsViewDisplayed())
             {
                 ShowHowToPlaySoon();
                 return;
@@ -152,7 +150,7 @@ public sealed partial class GameLogic
             waitingForHowToPlayToShow = false;
             if (IsSpecialGameDealt)
                 return;
-            gameUI?.ShowTutorialView(0)?.SetOnClosed(page => LogEvent(
+            gameUI.ShowTutorialView(0)?.SetOnClosed(page => LogEvent(
                 AnalyticsServices.Flurry, "HowToPlayFirstRunHid",
                 new Dictionary<string, string> { ["Last page viewed"] = FormattableString.Invariant($"{page + 1}") }));
         });

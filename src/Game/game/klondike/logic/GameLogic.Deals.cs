@@ -12,7 +12,7 @@ public sealed partial class GameLogic
     private int nextTutorialDealIndex;
 
     /// <summary>The easy deals that a new player gets first.</summary>
-    private static IReadOnlyList<KRTDealDataAsset> tutorialDeals => GameManager.AsGM?.tutorialDeals ?? [];
+    private IReadOnlyList<KRTDealDataAsset> tutorialDeals => presenter.tutorialDeals;
 
     public override void DealNextGame()
     {
@@ -20,7 +20,7 @@ public sealed partial class GameLogic
         {
             DealNewRandomizedGameType();
         }
-        else if (deal.type == KRTDealBase.Type.Daily && KRTDailyChallengesManager.instance?.HasUnplayedDailyChallengesAvailable() == true)
+        else if (deal.type == KRTDealBase.Type.Daily && KRTDailyChallengesManager.instance.HasUnplayedDailyChallengesAvailable())
         {
             DealNextDailyChallenge(deal.date);
         }
@@ -32,7 +32,7 @@ public sealed partial class GameLogic
         {
             RequestMultiplayerMatch();
         }
-        else if (Settings is not { selectDealTypeEveryTime: true })
+        else if (!settings.selectDealTypeEveryTime)
         {
             DealNewRandomizedGameType();
         }
@@ -49,7 +49,7 @@ public sealed partial class GameLogic
     /// <summary>Deals a winning or a random deal, with the probability in the player's settings. Tutorial deals come before both.</summary>
     public void DealNewRandomizedGameType()
     {
-        if (!ShouldGiveTutorialDeal() && Engine.Random.NextSingle() <= (Settings?.winningDealsAmount ?? 0))
+        if (!ShouldGiveTutorialDeal() && Engine.Random.NextSingle() <= settings.winningDealsAmount)
             DealNewWinningGame(true);
         else
             DealNewRandomGame();
@@ -62,7 +62,7 @@ public sealed partial class GameLogic
     /// </summary>
     public void DealNewWinningGame(bool fallBackToRandom)
     {
-        if (Settings is { scoringOption: ScoringOption.Vegas })
+        if (settings.scoringOption == ScoringOption.Vegas)
         {
             if (fallBackToRandom)
                 DealNewRandomGame();
@@ -83,7 +83,7 @@ public sealed partial class GameLogic
             return;
         }
         WendrelDeal deal = WendrelDeal.CreateRandomDeal(GetRandomSeedFromAdParams());
-        if (Settings is { scoringOption: ScoringOption.Vegas } && Engine.Random.Next(VEGAS_GAMES_PER_WINNABLE_ORDER) == 0 &&
+        if (settings.scoringOption == ScoringOption.Vegas && Engine.Random.Next(VEGAS_GAMES_PER_WINNABLE_ORDER) == 0 &&
             winningDeals.GetRandomVegasDealOrder() is { } order)
             deal.LoadEncodedDealOrder(order);
         DealGame(deal, isReplay: false);
@@ -127,7 +127,7 @@ public sealed partial class GameLogic
 
     public void DealGameForSpecialEvent(int seed) =>
         DealGame(
-            WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance?.activeEvent?.eventDefinition?.eventRule),
+            WendrelDeal.CreateSpecialEventDeal(seed, KRTSpecialEventsManager.instance.activeEvent?.eventDefinition?.eventRule),
             isReplay: false);
 
     /// <summary>Deals the weekly event's next objective, or the one that is still open.</summary>
@@ -147,9 +147,6 @@ public sealed partial class GameLogic
 
     public override void DealClassicGameForSpecialEvent() => DealNewRandomizedGameType();
 
-    private WendrelOstrelPlayableWinningDealsManager winningDeals =>
-        WendrelPlayableWinningDealsManager.gameInstance?.wendrelOstrelPlayableWinningDealsManager ?? (_ownWinningDeals ??= new());
-
-    // Used only when there is no winning deals manager.
-    private WendrelOstrelPlayableWinningDealsManager? _ownWinningDeals;
+    private static WendrelOstrelPlayableWinningDealsManager winningDeals =>
+        WendrelPlayableWinningDealsManager.gameInstance.wendrelOstrelPlayableWinningDealsManager;
 }

@@ -49,7 +49,7 @@ public sealed partial class GameLogic
         base.HandleDataForGameWon();
         gameWonPendingAnim = false;
         if (currDeal is { } deal)
-            WendrelPlayableWinningDealsManager.gameInstance?.OnGameWon(deal);
+            WendrelPlayableWinningDealsManager.gameInstance.OnGameWon(deal);
     }
 
     public override void HandleUIForGameWon(KRTDealBase deal, KRTGameWonResult result, KRTDailyChallengeResults dailyResults)
@@ -61,8 +61,8 @@ public sealed partial class GameLogic
 
     public void SetupUIForGameCompleted()
     {
-        uiManager?.UpdateAutoCompleteToolbarButtonVisibility();
-        gameUI?.SetUIButtonInteraction(false);
+        presenter.UpdateAutoCompleteButton();
+        presenter.AllowButtons(false);
     }
 
     public override void UpdateLocalLeaderboardsOnGameWon(KRTDealBase deal, KRTGameWonResult result)
@@ -70,7 +70,7 @@ public sealed partial class GameLogic
         base.UpdateLocalLeaderboardsOnGameWon(deal, result);
         if (deal is WendrelDeal { drawDidChange: false, scoringOption: not ScoringOption.Vegas } klondike)
         {
-            result.localLeaderboardResults = KRTLocalLeaderboardsManager.instance?.UpdateLeaderboardsForGameWonResult(
+            result.localLeaderboardResults = KRTLocalLeaderboardsManager.instance.UpdateLeaderboardsForGameWonResult(
                 GetLocalLeaderboardType(klondike.origDrawOption), result);
         }
     }
@@ -83,7 +83,7 @@ public sealed partial class GameLogic
     public override bool IsCollectingWinningAnimations() => true;
 
     public override bool ShouldShowWinningAnimationPopup() =>
-        GameManager.AsGM?.playerProfile?.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
+        GameManager.AsGM.playerProfile.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
 
     /// <summary>Any win except in a multiplayer match advances the special event by one step.</summary>
     protected internal override void BookSpecialEventWin(KRTSpecialEventData travel)
@@ -92,7 +92,7 @@ public sealed partial class GameLogic
         travel.OweProgress(EVENT_PROGRESS_POINTS);
     }
 
-    protected internal override void UnlockFeaturesForLevel() => WendrelGoalsManager.gameInstance!.UpdateGameStateForGoalsUnlock();
+    protected internal override void UnlockFeaturesForLevel() => WendrelGoalsManager.gameInstance.UpdateGameStateForGoalsUnlock();
 
     public override void OnResultScreenNewDealButtonPressed()
     {
@@ -108,7 +108,8 @@ public sealed partial class GameLogic
 
     public override bool ShowAfterGamePrompts()
     {
-        if (GameManager.AsGM is not { } game || !game.ShouldShowMultiplayerFeaturePopup())
+        GameManager game = GameManager.AsGM;
+        if ( !game.ShouldShowMultiplayerFeaturePopup())
             return base.ShowAfterGamePrompts();
         game.ShowMultiplayerFeaturePopup();
         return true;
@@ -125,10 +126,10 @@ public sealed partial class GameLogic
     {
         SetUIForNoGameInProgress();
         base.OnReplayCompleted(wasStopped);
-        uiManager?.inGameHeader?.SetTimeText(KRTLocalization.ToTimeString(0));
+        presenter.ShowTime(argTimeSb.Clear().Append(KRTLocalization.ToTimeString(0)));
     }
 
-    public override void OnReplayCompleteNewDeal() => gameUI?.ShowPlayMenu();
+    public override void OnReplayCompleteNewDeal() => gameUI.ShowPlayMenu();
 
     public override void OnReplayCompleteRedeal()
     {

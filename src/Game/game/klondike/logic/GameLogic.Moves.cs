@@ -72,7 +72,7 @@ public sealed partial class GameLogic
         if (HasGameBeenWon() && !IsSpecialGameDealt)
         {
             gameWonPendingAnim = true;
-            gameUI?.SetUIButtonInteraction(false);
+            presenter.AllowButtons(false);
             landed += OnGameWon;
         }
         if (from == stock)
@@ -81,12 +81,12 @@ public sealed partial class GameLogic
             FinishRecycle();
         else
             FinishCardMove(from);
-        if (to.type == KRTCardStack.StackType.FOUNDATION && Settings is { quickPlayEnabled: true })
+        if (to.type == KRTCardStack.StackType.FOUNDATION && settings.quickPlayEnabled)
             AttemptQuickPlayMove();
         UpdateGameScoreLabel(true);
         UpdateGameMovesLabel(logicState.movesMade);
         ScheduleOutOfMovesCheck(OUT_OF_MOVES_CHECK_DELAY);
-        gameManager?.ResetFrameRateLimiterTimer(FRAME_LIMIT_CARD_PARTICLE_TIME);
+        presenter.KeepFullFrameRate(FRAME_LIMIT_CARD_PARTICLE_TIME);
     }
 
     public override void OnMoveCannotBePerformed(KRTMoveData move, OnMoveAttempted? callback)
@@ -119,7 +119,7 @@ public sealed partial class GameLogic
     public override void StartGameplayTimerIfNeeded()
     {
         base.StartGameplayTimerIfNeeded();
-        KRTPerformanceReporter.instance?.Resume(0);
+        KRTPerformanceReporter.instance.Resume(0);
     }
 
     // An uncovered tableau card flips automatically. The flip gets its own move record, so that one undo takes back both.
@@ -163,7 +163,7 @@ public sealed partial class GameLogic
 
     private bool HasUsefulCardMove() => hintManager.GetUsefulMovesList(false).Count > 0;
 
-    private void UpdateUndoButtonInteraction() => uiManager?.toolBar?.SetInteractionWithToolbarButton(
+    private void UpdateUndoButtonInteraction() => presenter.AllowButton(
         KRTToolbarButtons.Undo, !isAutoCompleteRunning && IsGameInProgress && logicState.moveDataStack.Count > 0);
 
     private void ShowVegasLimitMessage()
@@ -171,10 +171,8 @@ public sealed partial class GameLogic
         if (redXMessageEverSeen && gameplayTime - timeAtRedXReveal < MIN_TIME_BETWEEN_RED_X_MESSAGES)
             return;
         redXMessageEverSeen = true;
-        if (uiManager is not { } ui)
-            return;
         PauseGameplayTimerIfNeeded();
-        ui.ShowMessageBox(ui.CreateMessageBox()
+        presenter.ShowMessageBox(box => box
             .SetTitle(KRTLocalization.Get(LocKey.Game.VEGAS_SCORING))
             .SetMainText(KRTLocalization.Get(LocKey.Game.VEGAS_LIMIT_ERROR))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.OK), StartGameplayTimerIfNeeded, KRTMessageBoxController.ButtonColor.Blue)

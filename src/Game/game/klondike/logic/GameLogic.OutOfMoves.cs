@@ -13,8 +13,8 @@ public sealed partial class GameLogic
         base.OnOutOfMoves();
         if (ShouldGlowPlayButton())
         {
-            uiManager?.SetToolbarShowing(true);
-            gameUI?.StartPlayButtonGlow();
+            presenter.ShowToolbar();
+            presenter.StartPlayButtonGlow();
         }
         if (hintManager.ShouldShowTutorialAutoHints())
             hintManager.ShowTutorialNoMoreMovesHint();
@@ -22,11 +22,11 @@ public sealed partial class GameLogic
 
     public override bool ShouldShowOutOfMovesMessage()
     {
-        if (Settings is not { outOfMovesDetectionEnabled: true } || currDeal is not { } deal || uiManager?.WillAnyViewBeShowing() == true)
+        if (!settings.outOfMovesDetectionEnabled || currDeal is not { } deal || presenter.willAnyViewBeShowing)
             return false;
         // A player who is stuck on a winning deal is offered its solution instead.
         if (deal.type == KRTDealBase.Type.Winning &&
-            WendrelPlayableWinningDealsManager.gameInstance?.ShouldShowStuckPrompt(WendrelWinningDealsStuckPrompt.Trigger.Hint) == true)
+            WendrelPlayableWinningDealsManager.gameInstance.ShouldShowStuckPrompt(WendrelWinningDealsStuckPrompt.Trigger.Hint))
             return false;
         return deal.type is not (KRTDealBase.Type.Daily or KRTDealBase.Type.Multi) && IsOutOfMoves();
     }
@@ -37,6 +37,6 @@ public sealed partial class GameLogic
     {
         if (multiplayerReplayer is not null || gameState == State.Dealing || IsDoingWinningSequence())
             return false;
-        return !IsGameInProgress || (Settings is { outOfMovesDetectionEnabled: true } && IsOutOfMoves());
+        return !IsGameInProgress || (settings.outOfMovesDetectionEnabled && IsOutOfMoves());
     }
 }

@@ -31,11 +31,11 @@ public sealed partial class GameLogic
         if (!show || value == prevScoreValue)
             return;
         prevScoreValue = value;
-        uiManager?.inGameHeader?.SetScoreText(value.ToDelimitedString());
+        presenter.ShowScore(value.ToDelimitedString());
     }
 
     public void UpdateGameMovesLabel(int moves) =>
-        uiManager?.inGameHeader?.SetMovesText(moves.ToString(CultureInfo.InvariantCulture));
+        presenter.ShowMoves(moves.ToString(CultureInfo.InvariantCulture));
 
     public override void UpdateGameTimeLabel(bool force)
     {
@@ -44,13 +44,13 @@ public sealed partial class GameLogic
             return;
         prevGameplayTimerSeconds = seconds;
         KRTLocalization.ToTimeString(seconds, argTimeSb);
-        uiManager?.inGameHeader?.SetTimeTextSB(argTimeSb);
+        presenter.ShowTime(argTimeSb);
     }
 
     /// <summary>The header's button opens the daily challenge calendar or the local leaderboards, depending on the deal's type.</summary>
     public void UpdateHeaderButtonsVisibility()
     {
-        if (uiManager?.inGameHeader is not { } header)
+        if (!presenter.hasWindow || uiManager.inGameHeader is not { } header)
             return;
         bool isDaily = currDeal is { type: KRTDealBase.Type.Daily };
         bool visible = currDeal is { } deal && (isDaily || deal.type == KRTDealBase.Type.Winning ||
@@ -58,7 +58,7 @@ public sealed partial class GameLogic
         header.SetDealTypeButtonVisible(visible);
         header.SetDealTypeButtonImage(isDaily ? WinningDealImages.Daily : WinningDealImages.Local);
         header.SetDealTypeButtonCallback(
-            isDaily ? () => uiManager?.ShowDailyChallengesUI() : () => gameUI?.OnLocalLeaderboardButtonPressed());
+            isDaily ? () => uiManager.ShowDailyChallengesUI() : () => gameUI.OnLocalLeaderboardButtonPressed());
     }
 
     public override void ChangeBackground(KRTBackgroundDefinition background)
@@ -71,17 +71,17 @@ public sealed partial class GameLogic
     public override void ChangeCardVisuals(KRTCardFaceDefinition? face, KRTCardBackDefinition? back, bool forceReload)
     {
         if (face?.UniqueId == LARGE_RANK_FACE_ID)
-            GameManager.AsGM?.PreventLargeRankCardFaceNewFeaturePrompt();
+            GameManager.AsGM.PreventLargeRankCardFaceNewFeaturePrompt();
         base.ChangeCardVisuals(face, back, forceReload);
     }
 
     /// <summary>Creates the branding: the game's name on the background.</summary>
     public void SetupPlayfieldBranding()
     {
-        if (playfieldBrandingSpriteRenderer is not null || uiManager is not { } ui || playfield is not { } table)
+        if (playfieldBrandingSpriteRenderer is not null || !presenter.hasWindow || playfield is not { } table)
             return;
         playfieldBrandingSpriteRenderer = new SceneObject("SPRITE_PLAYFIELD_BRANDING", table.Object).Add<MeshRenderer>();
-        ui.DelHandleScreenSizeChanged += UpdatePlayfieldBrandingPositioning;
+        presenter.ListenToScreenSize(UpdatePlayfieldBrandingPositioning);
         UpdatePlayfieldBrandingPositioning();
         SetPlayfieldBrandingActive(currentBackground is not { UniqueId: >= FIRST_BACKGROUND_WITHOUT_BRANDING });
     }
@@ -113,18 +113,18 @@ public sealed partial class GameLogic
 
     public void UpdateSpecialEventToolbar()
     {
-        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true } events ||
-            uiManager?.specialEventToolbar is not { } toolbar)
+        KRTSpecialEventsManager events = KRTSpecialEventsManager.instance;
+        if (!events.IsEligibleForSpecialEvents || uiManager.specialEventToolbar is not { } toolbar)
             return;
         if (events.GetActiveOrComingSoonEvent() is not { } travel)
         {
-            gameUI?.UpdateSpecialEventToolbarVisibility(false);
+            gameUI.UpdateSpecialEventToolbarVisibility(false);
             return;
         }
-        bool isVisible = (travel.IsEventActive() || travel.IsEventComingSoon()) && events.specialEventsEnabledByUser;
-        gameUI?.UpdateSpecialEventToolbarVisibility(isVisible);
+        gameUI.UpdateSpecialEventToolbarVisibility(
+            (travel.IsEventActive() || travel.IsEventComingSoon()) && events.specialEventsEnabledByUser);
         toolbar.HandleUpdatePlayfieldButtonAppearance(travel);
     }
 
-    public override void ShowSpecialEventPlayfieldUI(bool show) => gameUI?.UpdateSpecialEventToolbarVisibility(show);
+    public override void ShowSpecialEventPlayfieldUI(bool show) => presenter.ShowSpecialEventToolbar(show);
 }

@@ -39,18 +39,18 @@ public sealed partial class GameLogic
     /// <summary>Schedules the card's move to a foundation, if that is safe. Returns whether it was scheduled.</summary>
     public bool AttemptQuickPlayMove(KRTCard card)
     {
-        if (!CanQuickPlay() || (card.myStack?.type == KRTCardStack.StackType.TABLEAU && IsTouched(card)) ||
+        if (!CanQuickPlay() || (card.myStack?.type == KRTCardStack.StackType.TABLEAU && presenter.IsTouching(card)) ||
             GetFoundationForQuickPlayMove(card) is not { } foundation)
             return false;
-        quickPlayDelayTimer = KRTTimerManager.instance?.StartCountdownTimer(quickPlayDelay, _ =>
+        quickPlayDelayTimer = KRTTimerManager.instance.StartCountdownTimer(quickPlayDelay, _ =>
         {
             quickPlayDelayTimer = null;
-            if (IsTouched(card) || card.myStack is not { } pile)
+            if (presenter.IsTouching(card) || card.myStack is not { } pile)
                 quickPlayCandidates.Clear();
             else
                 HandleMoveMade(NewMove(pile, foundation, 1));
         });
-        return quickPlayDelayTimer is not null;
+        return true;
     }
 
     public void GetQuickPlayCandidates(List<KRTCard> candidates)
@@ -110,6 +110,4 @@ public sealed partial class GameLogic
         quickPlayDelay = QUICK_PLAY_INITIAL_DELAY;
         quickPlayCandidates.Clear();
     }
-
-    private static bool IsTouched(KRTCard card) => KRTTouchInputManager.instance?.IsTouchingCard(card) ?? false;
 }

@@ -23,8 +23,8 @@ public sealed partial class GameLogic
             UpdateSpecialEventToolbar();
             return;
         }
-        audioHooks?.multiplayerPlayerGainsLead?.LoadClip();
-        audioHooks?.multiplayerOpponentGainsLead?.LoadClip();
+        audioHooks.multiplayerPlayerGainsLead.LoadClip();
+        audioHooks.multiplayerOpponentGainsLead.LoadClip();
     }
 
     public override void OnMultiplayerMatchEnded()
@@ -52,15 +52,15 @@ public sealed partial class GameLogic
     {
         CleanUpAfterMultiplayerSession();
         SetUIForAfterMultiPlayerSession();
-        gameUI?.ShowPlayMenu();
+        gameUI.ShowPlayMenu();
     }
 
     public override void CleanUpAfterMultiplayerSession()
     {
         base.CleanUpAfterMultiplayerSession();
         UpdatePlayfieldBrandingPositioning();
-        audioHooks?.multiplayerPlayerGainsLead?.UnloadClip();
-        audioHooks?.multiplayerOpponentGainsLead?.UnloadClip();
+        audioHooks.multiplayerPlayerGainsLead.UnloadClip();
+        audioHooks.multiplayerOpponentGainsLead.UnloadClip();
     }
 
     public void SetUIForAfterMultiPlayerSession()

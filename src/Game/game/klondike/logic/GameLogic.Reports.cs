@@ -16,12 +16,12 @@ public sealed partial class GameLogic
 
     public Dictionary<string, string> GameBaseAnalyticsParameters(KRTDealBase? deal, bool isReplay)
     {
-        DrawOption draw = deal is null ? Settings?.drawOption ?? default : currDeal?.currDrawOption ?? default;
+        DrawOption draw = deal is null ? settings.drawOption : currDeal?.currDrawOption ?? default;
         var parameters = new Dictionary<string, string>
         {
             ["draw"] = draw == DrawOption.DrawThree ? "3" : "1",
-            ["scoring"] = GameManager.AsGM?.GetScoringOptionName() ?? "",
-            ["orientation"] = gameUI?.GetCurrentDeviceAndOrientationString() ?? "",
+            ["scoring"] = GameManager.AsGM.GetScoringOptionName(),
+            ["orientation"] = gameUI.GetCurrentDeviceAndOrientationString(),
         };
         if (deal is not null)
             parameters["shuffle"] = GetShuffleTypeString(deal, isReplay);
@@ -33,7 +33,7 @@ public sealed partial class GameLogic
     public override Dictionary<string, string> GameDealtAnalyticsParameters(KRTDealBase deal, bool isReplay)
     {
         Dictionary<string, string> parameters = GameBaseAnalyticsParameters(deal, isReplay);
-        parameters["CongratsScreen"] = Settings is { showResultsScreen: true } ? "ON" : "OFF";
+        parameters["CongratsScreen"] = settings.showResultsScreen ? "ON" : "OFF";
         return parameters;
     }
 

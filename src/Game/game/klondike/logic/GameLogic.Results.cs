@@ -19,7 +19,7 @@ public sealed partial class GameLogic
         if (result.localLeaderboardResults is { } placings)
         {
             screen.SetupLeaderboardButton(
-                placings.Count, result.winningDealLeaderboardResults is null ? () => gameUI?.OnLocalLeaderboardButtonPressed() : null,
+                placings.Count, result.winningDealLeaderboardResults is null ? () => gameUI.OnLocalLeaderboardButtonPressed() : null,
                 LeaderboardImages.Local);
             if (placings.Count > 0)
             {
@@ -43,7 +43,7 @@ public sealed partial class GameLogic
                 info = message;
         }
         if (deal.type is KRTDealBase.Type.Daily or KRTDealBase.Type.Winning)
-            info = uiManager?.GetLeaderboardSubHeader(deal) ?? info;
+            info = uiManager.GetLeaderboardSubHeader(deal);
         if (subHeader.Length > 0)
             screen.SetSubHeaderText(subHeader, isHighlighted);
         if (info.Length > 0)
@@ -136,7 +136,7 @@ public sealed partial class GameLogic
             screen.SetSpecialEventMapButton(() =>
             {
                 OnEndGameFlowFinished();
-                uiManager?.ShowSpecialEventsUI(travel, KRTSpecialEventsController.SpecialEventsPopUpType.ActiveEvent);
+                uiManager.ShowSpecialEventsUI(travel, KRTSpecialEventsController.SpecialEventsPopUpType.ActiveEvent);
             });
         }
         if (deal.type == KRTDealBase.Type.SpecialEvent)

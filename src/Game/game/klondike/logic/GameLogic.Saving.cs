@@ -28,7 +28,7 @@ public sealed partial class GameLogic
     {
         playfield?.LoadMyData(reader);
         base.LoadMyData(reader);
-        bool knowsOlderVersion = gameManager is { isMigratedNativeUser: true };
+        bool knowsOlderVersion = presenter.isMigratedNativeUser;
         nextTutorialDealIndex = Math.Max(0, reader.GetInt(NEXT_TUTORIAL_DEAL_INDEX, 0));
         shouldShowFTUELeaderboardOverlay = reader.GetBool(FTUE_OVERLAY_LEADERBOARD, knowsOlderVersion);
         shouldShowFTUECalendarOverlay = reader.GetBool(FTUE_OVERLAY_CALENDAR, knowsOlderVersion);
@@ -99,6 +99,7 @@ public sealed partial class GameLogic
             return false;
         }
         savedGameState = null;
+        table.TakeRuleOf(_playerState.currDeal);
         table.SetCardVisibility(true);
         foreach (KRTCardStack pile in allStacks)
             pile.SetMaxCardsVisible();
@@ -108,14 +109,14 @@ public sealed partial class GameLogic
         foreach (KRTMoveData move in saved.totalMovesStack)
             _playerState.totalMovesDataStack.Push(move);
         UpdateUndoButtonInteraction();
-        gameUI?.ShowDealBasedUI();
+        presenter.ShowDealBasedUI();
         CheckOutOfMoves();
         UpdateGameTimeLabel(true);
         UpdateGameScoreLabel(true);
         UpdateGameMovesLabel(_playerState.movesMade);
         hintManager.ScheduleAutoHints();
         AdjustGameplayTimerForResumedFocus();
-        uiManager?.ShowDailyChallengeToast();
+        presenter.ShowDailyChallengeToast();
         UpdateStockSpotIcon(false);
         LogEvent(AnalyticsServices.Flurry, "Game resumed");
         return true;

@@ -10,7 +10,7 @@ public sealed partial class GameLogic
     public int vegasCumulativeScore =>
         CumulativeScore is { } live && !vegasTotal.cumulativeScoreNeedsReload ? live.value : vegasTotal.savedVegasCumulative;
 
-    private static bool IsVegasCumulativeEnabled => Settings is { vegasCumulativeEnabled: true };
+    private bool IsVegasCumulativeEnabled => settings.vegasCumulativeEnabled;
 
     /// <summary>The current score if it is a cumulative Vegas score; null otherwise.</summary>
     private VegasScore? CumulativeScore => IsVegasCumulativeEnabled ? score as VegasScore : null;
@@ -19,7 +19,7 @@ public sealed partial class GameLogic
     {
         if (score is not null)
             return score.value;
-        return Settings is { scoringOption: ScoringOption.Vegas, vegasCumulativeEnabled: true } && vegasTotal.cumulativeScoreNeedsReload
+        return settings is { scoringOption: ScoringOption.Vegas, vegasCumulativeEnabled: true } && vegasTotal.cumulativeScoreNeedsReload
             ? vegasTotal.savedVegasCumulative
             : 0;
     }

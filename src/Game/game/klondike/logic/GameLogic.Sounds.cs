@@ -13,20 +13,20 @@ public sealed partial class GameLogic
     private int soundProgressionIndex, stockSoundIndex, autoCompleteProgressionSoundCounter;
     private DateTime lastTimeProgressionSoundPlayed, lastTimeEndGameFlourishSoundPlayed;
 
-    private static WendrelAudioHooks? audioHooks => WendrelAudioManager.gameInstance?.audioHooks;
+    private static WendrelAudioHooks audioHooks => WendrelAudioManager.gameInstance.audioHooks;
 
-    private static bool IsAudioReduced => Settings is { isReducedAudioEnabled: true };
+    private bool IsAudioReduced => settings.isReducedAudioEnabled;
 
     public void PlayCardMoveSound()
     {
         if (!isAutoCompleteRunning)
         {
-            bool isDrop = KRTTouchInputManager.instance?.IsDraggingCardGroup() ?? false;
-            (isDrop ? audioHooks?.dropCardSound : audioHooks?.flingCardSound).PlayNullCheck();
+            bool isDrop = presenter.isDraggingCards;
+            Play(sounds => isDrop ? sounds.dropCardSound : sounds.flingCardSound);
         }
         else if (IsAudioReduced && autoCompleteProgressionSoundCounter++ % AUTO_COMPLETE_MOVES_PER_SOUND == 0)
         {
-            audioHooks?.flingCardSound.PlayNullCheck();
+            Play(static sounds => sounds.flingCardSound);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed partial class GameLogic
     {
         if (isAutoCompleteRunning)
             return;
-        audioHooks?.flipStockSounds[stockSoundIndex].PlayNullCheck();
+        Play(sounds => sounds.flipStockSounds[stockSoundIndex]);
         stockSoundIndex = (stockSoundIndex + 1) % NUMBER_OF_FLIP_STOCK_SOUNDS;
     }
 
@@ -57,11 +57,11 @@ public sealed partial class GameLogic
         {
             if (!isAutoCompleteRunning || !HasFinishedSoundProgression())
             {
-                audioHooks?.scoreSounds[index].PlayNullCheck();
+                Play(sounds => sounds.scoreSounds[index]);
             }
             else if ((now - lastTimeEndGameFlourishSoundPlayed).TotalSeconds > NUM_SECONDS_BETWEEN_FLOURISH_SOUND)
             {
-                audioHooks?.flourishSound.PlayNullCheck();
+                Play(static sounds => sounds.flourishSound);
                 lastTimeEndGameFlourishSoundPlayed = now;
             }
         }
@@ -75,6 +75,8 @@ public sealed partial class GameLogic
     }
 
     public bool HasFinishedSoundProgression() => soundProgressionIndex >= NUMBER_OF_SCORE_SOUNDS - 1;
+
+    private void Play(Func<WendrelAudioHooks, KRTAudioHook> pick) => presenter.Play(pick);
 
     private void RestartProgressionSounds()
     {

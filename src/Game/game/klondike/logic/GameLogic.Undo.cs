@@ -1,4 +1,3 @@
-using KRT.Audio;
 using KRT.Common;
 
 namespace Wendrel;
@@ -15,7 +14,7 @@ public sealed partial class GameLogic
         if (multiplayerReplayer is { IsCountingDown: true })
             return;
         // Undo can be triggered in the middle of a drag, and could move the dragged cards to another stack.
-        KRTTouchInputManager.instance?.LetGoOfCards();
+        presenter.LetGoOfCards();
         LogEvent(AnalyticsServices.Flurry, "ToolbarUndo");
         state.undosUsed++;
         KRTMoveData move = state.moveDataStack.Pop();
@@ -47,8 +46,8 @@ public sealed partial class GameLogic
         score?.AdjustScoreForMove(from.type, to.type, isUndo: true);
         score?.AdjustScoreForUndo();
         StepBackProgressionSound();
-        audioHooks?.undoSound.PlayNullCheck();
-        uiManager?.toolBar?.StopPlayButtonGlow();
+        Play(static sounds => sounds.undoSound);
+        presenter.StopPlayButtonGlow();
         UpdateGameScoreLabel(true);
         UpdateGameMovesLabel(state.movesMade);
         CancelQuickPlayMove();

@@ -27,11 +27,11 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public static GameLogic gameInstance => (GameLogic)instance;
 
-    /// <summary>The game manager's user settings, or <see cref="ownSettings"/> when there is no game manager.</summary>
-    public static WendrelUserSettings? Settings => GameManager.AsGM?.gameSettings ?? gameInstance?.ownSettings;
+    /// <summary>The settings of the table in use; null where deals and scores are made without a table.</summary>
+    public static WendrelUserSettings? Settings => gameInstance?.settings;
 
-    /// <summary>The user settings of a headless table, in tools and tests.</summary>
-    public WendrelUserSettings? ownSettings { get; set; }
+    /// <summary>The player's settings. Set when the table is made.</summary>
+    public WendrelUserSettings settings { get; set; } = null!;
 
     public WendrelPlayfield? playfield { get; set; }
 
@@ -64,9 +64,9 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public override KRTGameWonResult? gameWonResultBase { get => gameWonResult; set => gameWonResult = value; }
 
-    protected override KRTUserSettings? userSettings => Settings;
+    protected override KRTUserSettings userSettings => settings;
 
-    private static WendrelUIManager? gameUI => WendrelUIManager.gameInstance;
+    private static WendrelUIManager gameUI => WendrelUIManager.gameInstance;
 
     public WenTableauStack[] tableaus => playfield?.tableauStacks ?? [];
 
@@ -145,23 +145,19 @@ public sealed partial class GameLogic : KRTGameLogic
     /// <summary>Applies a changed draw option to the current game at once.</summary>
     public void OnDrawTypeChanged()
     {
-        if (Settings is { } settings)
-            _playerState.currDeal?.ChangeDrawType(settings.drawOption);
+        _playerState.currDeal?.ChangeDrawType(settings.drawOption);
         UpdateStockSpotIcon(false);
     }
 
     public void SetUIForNoGameInProgress()
     {
-        gameUI?.StartPlayButtonGlow();
-        if (uiManager?.toolBar is { } toolbar)
-        {
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.MoreGames, allow: true);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Help, allow: true);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Hint, allow: false);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.Undo, allow: false);
-            toolbar.SetInteractionWithToolbarButton(KRTToolbarButtons.AutoComplete, allow: false);
-        }
-        gameUI?.ShowDealBasedUI();
+        presenter.StartPlayButtonGlow();
+        presenter.AllowButton(KRTToolbarButtons.MoreGames, allow: true);
+        presenter.AllowButton(KRTToolbarButtons.Help, allow: true);
+        presenter.AllowButton(KRTToolbarButtons.Hint, allow: false);
+        presenter.AllowButton(KRTToolbarButtons.Undo, allow: false);
+        presenter.AllowButton(KRTToolbarButtons.AutoComplete, allow: false);
+        presenter.ShowDealBasedUI();
     }
 
     public override int GetDefaultCardFaceId() => DEFAULT_CARD_FACE_ID;

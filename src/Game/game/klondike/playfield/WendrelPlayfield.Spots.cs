@@ -49,8 +49,7 @@ public partial class WendrelPlayfield
 
     private void ShowSpot(int material, StackBackgroundType type, IReadOnlyList<KRTCardStack> piles)
     {
-        // Tools and tests run the rules without the engine, and need no visuals.
-        if (!Engine.IsRunning)
+        if (!presenter.hasWindow)
             return;
         cardSpotMaterials[material].Texture = (int)type < cardSpotAssets.Count ? cardSpotAssets[(int)type] : null;
         foreach (KRTCardStack pile in piles)
@@ -62,7 +61,7 @@ public partial class WendrelPlayfield
     {
         Vector2 card = GetCurrentCardRect().Size;
         Vector2 pixels = card - 2 * Vector2.Round(card * (1 - SPOT_SIZE) / 2);
-        if (pixels == _spotPixels || pixels.Y <= 0 || currCardStackDefinition is not { } design || !Engine.IsRunning)
+        if (pixels == _spotPixels || pixels.Y <= 0 || currCardStackDefinition is not { } design || !presenter.hasWindow)
             return;
         _spotPixels = pixels;
         foreach (Texture? old in cardSpotAssets)

@@ -88,6 +88,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
     {
         if (tableauStacks is null || deck is null)
             return;
+        TakeRuleOf(deal);
         int next = 0;
         if (deal is WendrelDeal { type: KRTDealBase.Type.SpecialEvent, specialEventRule: SpecialEventRuleLayout rule })
         {
@@ -108,7 +109,16 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
         while (next < deck.myCards.Count)
             stock!.AddAlways(deal.GetCard(next++));
         if (deal.type != KRTDealBase.Type.Tutorial)
-            KRTGameManagerBase.instance?.SaveSoon();
+            presenter.SaveSoon();
+    }
+
+    /// <summary>Tells the tableau piles which cards of this deal lie face up.</summary>
+    public void TakeRuleOf(KRTDealBase? deal)
+    {
+        SpecialEventRuleFaceUp? rule =
+            deal is WendrelDeal { type: KRTDealBase.Type.SpecialEvent, specialEventRule: SpecialEventRuleFaceUp faceUp } ? faceUp : null;
+        foreach (WenTableauStack tableau in tableauStacks ?? [])
+            tableau.faceUpRule = rule;
     }
 
     public override void PositionAllCards()
@@ -161,5 +171,6 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
             argEasingStyle: KRTTweenerBase.TweenEasing.CubeOut, argOnComplete: () => card.LocalPosition = place).Start();
     }
 
-    private T Create<T>(string name) where T : KRTCardStack, new() => new SceneObject(name, Object).Add<T>();
+    private T Create<T>(string name) where T : KRTCardStack, new() =>
+        new SceneObject(name, Object).Add<T>(pile => pile.playfield = this);
 }

@@ -1,5 +1,3 @@
-using KRT.UI;
-
 namespace Wendrel;
 
 /// <summary>The landscape positioner for phones.</summary>
@@ -29,5 +27,5 @@ public sealed class WendrelPlayfieldPhoneLandscapePositioner(WendrelPlayfield pl
     }
 
     private float GetHeaderButtonHeight() => ConvertCanvasSpaceScalarToPlayfieldSpace(
-        KRTUIManager.instance?.inGameHeader?.currentlyDisplayedElement?.buttonPosition1?.Area.Height ?? 0);
+        playfield.presenter.margins.HeaderButton);
 }

@@ -17,7 +17,7 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
     private PivotPreset floatingButtonPlayfieldPivot;
     private float toggleToolbarPositionY;
 
-    private protected static bool IsRightHanded => KRTGameManagerBase.instance?.IsRightHandMode() ?? true;
+    private protected bool IsRightHanded => playfield.settings.handedness.value == KRTHandedness.Right;
 
     public override Vector2 GetFloatingButtonOffset() => floatingButtonPlayfieldPosition;
 

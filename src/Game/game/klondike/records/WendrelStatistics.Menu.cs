@@ -53,8 +53,8 @@ public partial class WendrelStatistics
         data["stat_averagemoves"] = GetAverageRecord(STAT_AVERAGE_MOVES)!.value;
         data["stat_totaldailychallengeswon"] = Archives?.totalChallengesCompleted ?? 0;
         data["stat_totaldailychallengetrophies"] = Archives?.GetTotalNumberOfTrophiesEarned() ?? 0;
-        data["stat_events_won"] = KRT.SpecialEvents.KRTSpecialEventsManager.instance?.GetCompletedEventsString() ?? "";
-        data["stat_events_seen"] = KRT.SpecialEvents.KRTSpecialEventsManager.instance?.GetParticipatedEventsString() ?? "";
+        data["stat_events_won"] = KRT.SpecialEvents.KRTSpecialEventsManager.instance.GetCompletedEventsString();
+        data["stat_events_seen"] = KRT.SpecialEvents.KRTSpecialEventsManager.instance.GetParticipatedEventsString();
         AddForDraws("stat_draw{0}loses", STAT_LOSSES);
         AddForDraws("stat_draw{0}wins", STAT_WINS);
         AddForDraws("stat_fewest{0}winningmoves", STAT_FEWEST_MOVES);

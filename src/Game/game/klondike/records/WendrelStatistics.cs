@@ -111,7 +111,7 @@ public partial class WendrelStatistics : KRTStatistics
 
     public override KRTGameWonResult UpdateGameWonStatistics(KRTDealBase deal, KRTGameLogicState state)
     {
-        int seconds = (int)state.gameplayTimer.time, score = GameLogic.gameInstance?.CalculateGameScore() ?? 0;
+        int seconds = (int)state.gameplayTimer.time, score = GameLogic.gameInstance.CalculateGameScore();
         bool isNewBestScore = false, isNewBestTime = false, isNewBestMoves = false;
         if (deal.type != KRTDealBase.Type.Multi)
         {

@@ -14,6 +14,9 @@ public sealed class WenTableauStack : KRTCardStack
 
     public float availableHeight { get; set; }
 
+    /// <summary>The rule of a special event deal that lays some cards face up; null for all other deals.</summary>
+    public SpecialEventRuleFaceUp? faceUpRule { get; set; }
+
     protected override void OnCreate() => type = StackType.TABLEAU;
 
     public override bool CanAdd(KRTCard card) => GetTopCard() is { } top
@@ -57,7 +60,7 @@ public sealed class WenTableauStack : KRTCardStack
         int gaps = Math.Max(gapsToIndex, gapsToTop);
         if (gaps <= 0)
             return cardFaceUpYOffset;
-        float room = availableHeight - offset + AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA * CurrentCardRect.Height;
+        float room = availableHeight - offset + AMOUNT_OF_CARD_THAT_CAN_BE_OUTSIDE_AVAIL_AREA * playfield.GetCurrentCardRect().Height;
         return MathF.Min(cardFaceUpYOffset, MathF.Max(0, MathF.Floor(room / gaps)));
     }
 
@@ -105,11 +108,8 @@ public sealed class WenTableauStack : KRTCardStack
     {
         if (this[index] is not { } card)
             return KRTCard.Side.Back;
-        if (GameLogic.gameInstance?.currDeal is { type: KRTDealBase.Type.SpecialEvent, specialEventRule: SpecialEventRuleFaceUp rule } &&
-            rule.ShouldCardBeFacedUp(card))
+        if (faceUpRule is { } rule && rule.ShouldCardBeFacedUp(card))
             return KRTCard.Side.Front;
         return index == cards.Count - 1 ? KRTCard.Side.Front : KRTCard.Side.Back;
     }
-
-    private static Rect CurrentCardRect => GameLogic.gameInstance?.playfieldBase?.GetCurrentCardRect() ?? default;
 }

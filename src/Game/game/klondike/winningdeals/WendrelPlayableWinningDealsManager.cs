@@ -38,8 +38,7 @@ public sealed class WendrelPlayableWinningDealsManager : KRTPlayableWinningDeals
     public override void DoFirstUpdate()
     {
         base.DoFirstUpdate();
-        if (GameLogic.gameInstance is not { } gameLogic)
-            return;
+        GameLogic gameLogic = GameLogic.gameInstance;
         gameLogic.onNewDeal += OnGameDealt;
         gameLogic.hintManager.onHintRequested += OnHintRequested;
         gameLogic.hintManager.onAutoHintTriggered += OnAutoHintTriggered;

@@ -19,8 +19,8 @@ public sealed class WendrelWinningDealsStuckPrompt : KRTISaveable
 
     public bool ShouldShow(Trigger trigger)
     {
-        if (GameLogic.gameInstance?.currDeal?.CanViewShowMeHowToWin() != true ||
-            WendrelPlayableWinningDealsManager.gameInstance is { hasShownStuckPromptThisDeal: true })
+        if (GameLogic.gameInstance.currDeal?.CanViewShowMeHowToWin() != true ||
+            WendrelPlayableWinningDealsManager.gameInstance.hasShownStuckPromptThisDeal)
             return false;
         switch (trigger)
         {
@@ -46,19 +46,16 @@ public sealed class WendrelWinningDealsStuckPrompt : KRTISaveable
 
     public void Show(Trigger trigger)
     {
-        if (KRTUIManager.instance is { } ui)
-        {
-            ui.ShowMessageBox(ui.CreateMessageBox()
-                .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TITLE))
-                .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TEXT))
-                .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Cry_")
-                .SetButton1(
-                    KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_NO), () => hasBeenDismissed = true,
-                    KRTMessageBoxController.ButtonColor.Grey)
-                .SetButton2(
-                    KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_YES),
-                    () => GameLogic.gameInstance?.ReplaySolutionForCurentDeal(), KRTMessageBoxController.ButtonColor.Blue));
-        }
+        GameLogic.gameInstance.presenter.ShowMessageBox(box => box
+            .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TITLE))
+            .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_TEXT))
+            .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Cry_")
+            .SetButton1(
+                KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_NO), () => hasBeenDismissed = true,
+                KRTMessageBoxController.ButtonColor.Grey)
+            .SetButton2(
+                KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_STUCK_PROMPT_YES),
+                () => GameLogic.gameInstance.ReplaySolutionForCurentDeal(), KRTMessageBoxController.ButtonColor.Blue));
         if (trigger == Trigger.Hint)
             AddShownForHintTime(KRTDateTime.Now);
         else if (trigger == Trigger.Replay)

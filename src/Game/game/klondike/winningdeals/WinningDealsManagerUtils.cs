@@ -10,7 +10,7 @@ namespace Wendrel;
 public static class WinningDealsManagerUtils
 {
     public static KRTWinningDealLeaderboardResults UpdateWinningDealResults(KRTDealBase deal, KRTGameWonResult result) =>
-        deal.UpdateLeaderboards(result, KRTGameManagerBase.instance?.GetPlayerAliases() ?? []);
+        deal.UpdateLeaderboards(result, KRTGameManagerBase.instance.GetPlayerAliases());
 
     /// <summary>A player without a nickname is asked for one first; if that fails, the callback gets null.</summary>
     public static void ReportWinningDealResults(
@@ -18,7 +18,7 @@ public static class WinningDealsManagerUtils
     {
         if (result.winningDealLeaderboardResults is not { newBestOnLeaderboards: true })
             return;
-        if (KRTGameManagerBase.instance?.nicknameManager is { HasValidNickname: true })
+        if (KRTGameManagerBase.instance.nicknameManager is { HasValidNickname: true })
         {
             Report(manager, deal, result, callback);
             return;
@@ -33,7 +33,7 @@ public static class WinningDealsManagerUtils
         manager.ReportWinningDealStatsAsynch(new Dictionary<string, object?>
         {
             ["h"] = Text(result.hintsUsed),
-            ["a"] = KRTGameManagerBase.instance?.nicknameManager?.nicknameUuid ?? ".",
+            ["a"] = KRTGameManagerBase.instance.nicknameManager?.nicknameUuid ?? ".",
             ["c"] = KRTUtil.GetCountryCode(true),
             ["s"] = Text(result.score),
             ["n"] = deal is WendrelDeal { origDrawOption: DrawOption.DrawThree } ? "3" : "1",

@@ -10,7 +10,7 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
 
     private bool goalsAvailable;
 
-    public static WendrelGoalsManager? gameInstance => instance as WendrelGoalsManager;
+    public static WendrelGoalsManager gameInstance => (WendrelGoalsManager)instance;
 
     public override bool AreGoalsAvailable() => goalsAvailable;
 
