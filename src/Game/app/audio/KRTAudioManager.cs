@@ -76,7 +76,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         float delta = argTimeVals.deltaRealTime;
-        UnloadUnheard(delta);
+        UnloadUnusedClips(delta);
         foreach (KRTAudioRequest request in requestsToAdd)
             activeRequests.Add(request);
         requestsToAdd.Clear();
@@ -86,7 +86,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         for (int i = 0; i < activeRequests.Count; i++)
         {
             if (activeRequests[i].requestedHook is not null && IsDue(activeRequests[i], delta))
-                Follow(activeRequests[i], delta);
+                UpdateRequest(activeRequests[i], delta);
         }
     }
 
@@ -151,7 +151,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         return request.remainingDelay <= 0;
     }
 
-    private void Follow(KRTAudioRequest request, float delta)
+    private void UpdateRequest(KRTAudioRequest request, float delta)
     {
         if (request.timesToPlay > 1)
         {
@@ -181,7 +181,7 @@ public abstract class KRTAudioManager : KRTSingletonManagerBehaviour<KRTAudioMan
         }
     }
 
-    private void UnloadUnheard(float delta)
+    private void UnloadUnusedClips(float delta)
     {
         for (int i = pendingTimeoutKeys.Count - 1; i >= 0; i--)
         {

@@ -18,7 +18,7 @@ public sealed class WendrelAudioHooks : KRTCoreAudioHooks
 
     public KRTAudioHook[] flipStockSounds = Hooks(nameof(flipStockSounds), 2, inReduced: true, keepInMemory: true);
 
-    /// <summary>Rising notes, one for each card of a scoring streak.</summary>
+    /// <summary>Rising notes, played in order during a streak of moves.</summary>
     public KRTAudioHook[] scoreSounds = Hooks(nameof(scoreSounds), 10, keepInMemory: true);
 
     public KRTAudioHook dropCardSound = Hook(nameof(dropCardSound), inReduced: true, keepInMemory: true);

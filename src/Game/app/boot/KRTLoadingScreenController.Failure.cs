@@ -10,7 +10,7 @@ public sealed partial class KRTLoadingScreenController
     private const float SECONDS_TO_RECOVER = 5;
 
     // Time spent minimised arrives as one long frame, which must not use up the time to recover.
-    private const float LONGEST_TRY = 0.5f;
+    private const float MAX_COUNTED_FRAME_TIME = 0.5f;
 
     private float _secondsFailing;
 
@@ -18,7 +18,7 @@ public sealed partial class KRTLoadingScreenController
     {
         if (KRTGameManagerBase.instance is not { isStartFailing: true })
             return;
-        _secondsFailing += Math.Min(delta, LONGEST_TRY);
+        _secondsFailing += Math.Min(delta, MAX_COUNTED_FRAME_TIME);
         if (_secondsFailing >= SECONDS_TO_RECOVER)
             FailStart();
     }

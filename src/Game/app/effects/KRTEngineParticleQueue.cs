@@ -12,7 +12,7 @@ public sealed class KRTEngineParticleQueue
     public KRTEngineParticleQueue(Template argSourceParticles)
     {
         sourceParticles = argSourceParticles;
-        particlePool = new KRTPool<KRTEngineParticles>(Create, static instance => instance.Object.Destroy(), Wake, PutAway);
+        particlePool = new KRTPool<KRTEngineParticles>(Create, static instance => instance.Object.Destroy(), OnFetched, OnReturned);
     }
 
     public void InitializeCacheAndPrewarm(int count, SceneObject parent)
@@ -38,13 +38,13 @@ public sealed class KRTEngineParticleQueue
 
     private KRTEngineParticles Create() => sourceParticles.Create<KRTEngineParticles>(poolParent);
 
-    private void Wake(KRTEngineParticles instance)
+    private void OnFetched(KRTEngineParticles instance)
     {
         instance.Object.Active = true;
         instance.SetOnParticlesEndedCallback(() => Release(instance));
     }
 
-    private static void PutAway(KRTEngineParticles instance)
+    private static void OnReturned(KRTEngineParticles instance)
     {
         instance.SetOnParticlesEndedCallback(null);
         instance.Object.Active = false;

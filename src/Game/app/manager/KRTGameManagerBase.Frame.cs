@@ -35,7 +35,7 @@ public abstract partial class KRTGameManagerBase
         }
         WatchBackKey();
         SaveWhenIdle();
-        TellOfSaveTrouble();
+        ShowPendingSaveNotice();
         _frameRate.DoUpdate(step);
     }
 

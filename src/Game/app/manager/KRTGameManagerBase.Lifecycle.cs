@@ -82,6 +82,6 @@ public abstract partial class KRTGameManagerBase
         if (!isPaused || storage.hasLastSaveFailed)
             SaveNow();
         if (savingIsAllowed && storage.hasLastSaveFailed)
-            ComplainOfLostSave();
+            ReportLostSave();
     }
 }

@@ -68,7 +68,7 @@ public abstract partial class KRTGameManagerBase
         enteredFromDailyChallengeNotification = enteredFromGoalsNotification = false;
         notificationData = data;
         HandleLaunchFromNotification();
-        ShowWhatAReminderPromised();
+        AttemptToShowNotificationTarget();
     }
 
     protected void HandleLaunchFromNotification()

@@ -69,10 +69,11 @@ public abstract partial class KRTGameManagerBase
             return true;
         }
         return AttemptToShowRevertedCustomizationPopup() || AttemptToShowNewFeaturesPopups() || AttemptToShowDarkModePopup() ||
-            AttemptToShowDisableDarkModePopup() || AttemptToShowGetXPopup() || ShowWhatAReminderPromised() || AttemptToShowEventPrompt() ||
+            AttemptToShowDisableDarkModePopup() || AttemptToShowGetXPopup() ||
+            AttemptToShowNotificationTarget() || AttemptToShowEventPrompt() ||
             AttemptToShowCampaignMessage() || AttemptToShowExperienceEvent() || AttemptToShowDailyChallengeReminder() ||
             AttemptDisplayDailyChallengeMonthExpirationPopup() || updateAppPrompt.AttemptToShow() ||
-            AttemptToShowCardBackRewardPopup() || AttemptToShowNewLooks();
+            AttemptToShowCardBackRewardPopup() || AttemptToShowNewCustomizationPrompt();
     }
 
     protected virtual void ShowBeforeStartupPrompts(Action? onPromptsDismissed)
@@ -154,7 +155,7 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The keys of the card back rewards that come with our other games; every player is granted them at load.</summary>
     public virtual IReadOnlyCollection<string> GetCrossPromoUnlockableRewardNames() => [];
 
-    private bool ShowWhatAReminderPromised()
+    private bool AttemptToShowNotificationTarget()
     {
         if (enteredFromDailyChallengeNotification && KRTDailyChallengesManager.instance is not null)
         {
@@ -167,7 +168,7 @@ public abstract partial class KRTGameManagerBase
         return true;
     }
 
-    private bool AttemptToShowNewLooks() =>
+    private bool AttemptToShowNewCustomizationPrompt() =>
         (themeEventSpecifications is not null && themeEventPrompts.AttemptToShowThemeEventMessageBox()) ||
         KRTDynamicContentManager.instance?.AttemptToShowDlcPromo() == true;
 

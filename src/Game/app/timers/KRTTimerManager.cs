@@ -30,7 +30,7 @@ public sealed class KRTTimerManager : KRTSingletonManagerBehaviour<KRTTimerManag
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
-        Admit();
+        AddQueuedTimers();
         // A timer that was restarted after being listed for removal must stay.
         for (int i = 0; i < timersToRemove.Count; i++)
         {
@@ -46,7 +46,7 @@ public sealed class KRTTimerManager : KRTSingletonManagerBehaviour<KRTTimerManag
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    private void Admit()
+    private void AddQueuedTimers()
     {
         for (int i = 0; i < timersToAdd.Count; i++)
         {

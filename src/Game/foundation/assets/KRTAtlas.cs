@@ -16,7 +16,7 @@ public class KRTAtlas : IDisposable
 
     private readonly Dictionary<string, KRTAtlasSprite> atlasDictionary = new(StringComparer.Ordinal);
     private string? validationString;
-    private Bitmap? _picture;
+    private Bitmap? _bitmap;
 
     /// <summary>A packed bitmap and the UV rectangle of each sprite in it.</summary>
     public sealed record Sheet(Bitmap Picture, IReadOnlyList<(string Name, Rect Uv)> Places) : IDisposable
@@ -50,15 +50,15 @@ public class KRTAtlas : IDisposable
     public string? GetValidationString() => validationString;
 
     /// <summary>Regenerates the atlas from uniquely named bitmaps, which the caller may dispose afterwards.</summary>
-    public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> pictures, string validation) =>
-        RegenerateAtlas(Compose(pictures), validation);
+    public void RegenerateAtlas(IReadOnlyList<(string Name, Bitmap Picture)> bitmaps, string validation) =>
+        RegenerateAtlas(Compose(bitmaps), validation);
 
     /// <summary>Regenerates the atlas from a sheet and takes ownership of its bitmap.</summary>
     public void RegenerateAtlas(Sheet sheet, string validation)
     {
         atlasTexture = Texture.Replace(atlasTexture, sheet.Picture);
-        _picture?.Dispose();
-        _picture = sheet.Picture;
+        _bitmap?.Dispose();
+        _bitmap = sheet.Picture;
         atlasDictionary.Clear();
         foreach ((string name, Rect uv) in sheet.Places)
             Add(name, uv);
@@ -66,10 +66,10 @@ public class KRTAtlas : IDisposable
     }
 
     /// <summary>Packs the bitmaps. This is the slow part of generating an atlas, and can run on any thread.</summary>
-    public static Sheet Compose(IReadOnlyList<(string Name, Bitmap Picture)> pictures)
+    public static Sheet Compose(IReadOnlyList<(string Name, Bitmap Picture)> bitmaps)
     {
-        (Bitmap whole, KRTTexturePackerResults places) = Pack([.. pictures.Select(static entry => entry.Picture)]);
-        return new Sheet(whole, [.. pictures.Select((entry, i) => (entry.Name, (Rect)places[i]))]);
+        (Bitmap whole, KRTTexturePackerResults places) = Pack([.. bitmaps.Select(static entry => entry.Picture)]);
+        return new Sheet(whole, [.. bitmaps.Select((entry, i) => (entry.Name, (Rect)places[i]))]);
     }
 
     /// <summary>
@@ -77,11 +77,11 @@ public class KRTAtlas : IDisposable
     /// </summary>
     public void SaveToFile(string path)
     {
-        if (_picture is null)
+        if (_bitmap is null)
             throw new InvalidOperationException("Only an atlas that was just made can be saved.");
-        Write(path, _picture.Encode(PictureFormat.Png), WriteIndex());
-        _picture.Dispose();
-        _picture = null;
+        Write(path, _bitmap.Encode(PictureFormat.Png), WriteIndex());
+        _bitmap.Dispose();
+        _bitmap = null;
     }
 
     /// <summary>
@@ -90,15 +90,15 @@ public class KRTAtlas : IDisposable
     /// </summary>
     public void SaveInBackground(string path)
     {
-        if (_picture is not { } picture)
+        if (_bitmap is not { } bitmap)
             return;
-        _picture = null;
+        _bitmap = null;
         byte[] index = WriteIndex();
         DeleteAtlasFilesForPath(path);
         Task.Run(() =>
         {
-            byte[] packed = picture.Encode(PictureFormat.Png);
-            picture.Dispose();
+            byte[] packed = bitmap.Encode(PictureFormat.Png);
+            bitmap.Dispose();
             Engine.Post(() =>
             {
                 try
@@ -116,7 +116,7 @@ public class KRTAtlas : IDisposable
     /// <summary>Loads a cached atlas if its files are intact and its validation string matches.</summary>
     public bool LoadFromFile(string path, string validation)
     {
-        if (!Files.Exists(IndexFile(path)) || !Files.Exists(PictureFile(path)))
+        if (!Files.Exists(IndexFile(path)) || !Files.Exists(BitmapFile(path)))
             return false;
         try
         {
@@ -132,11 +132,11 @@ public class KRTAtlas : IDisposable
                 string spriteName = reader.ReadString();
                 sprites.Add(spriteName, new Rect(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()));
             }
-            using Bitmap? picture = Bitmap.Decode(Files.Read(PictureFile(path)), whole: true);
-            if (picture is null)
+            using Bitmap? bitmap = Bitmap.Decode(Files.Read(BitmapFile(path)), whole: true);
+            if (bitmap is null)
                 return false;
             Dispose();
-            atlasTexture = new Texture(picture);
+            atlasTexture = new Texture(bitmap);
             foreach ((string name, Rect rect) in sprites)
                 Add(name, rect);
             validationString = validation;
@@ -155,7 +155,7 @@ public class KRTAtlas : IDisposable
         try
         {
             Files.Delete(IndexFile(path));
-            Files.Delete(PictureFile(path));
+            Files.Delete(BitmapFile(path));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -169,40 +169,40 @@ public class KRTAtlas : IDisposable
         atlasDictionary.Clear();
         atlasTexture?.Dispose();
         atlasTexture = null;
-        _picture?.Dispose();
-        _picture = null;
+        _bitmap?.Dispose();
+        _bitmap = null;
         GC.SuppressFinalize(this);
     }
 
     protected void Add(string name, Rect rect) => atlasDictionary.Add(name, new KRTAtlasSprite(this, name, rect));
 
     // If the bitmaps do not fit into the largest texture, all are halved until they do.
-    private static (Bitmap Atlas, KRTTexturePackerResults Places) Pack(Bitmap[] pictures)
+    private static (Bitmap Atlas, KRTTexturePackerResults Places) Pack(Bitmap[] bitmaps)
     {
-        (Bitmap atlas, KRTTexturePackerResults places) = KRTTexturePacker.PackTextures(pictures, GAP);
+        (Bitmap atlas, KRTTexturePackerResults places) = KRTTexturePacker.PackTextures(bitmaps, GAP);
         if (places.width > 0)
             return (atlas, places);
         atlas.Dispose();
-        Bitmap[] halves = Array.ConvertAll(pictures, Halve);
+        Bitmap[] halves = Array.ConvertAll(bitmaps, Halve);
         (atlas, places) = Pack(halves);
         Array.ForEach(halves, static half => half.Dispose());
         return (atlas, places);
     }
 
-    private static Bitmap Halve(Bitmap picture)
+    private static Bitmap Halve(Bitmap bitmap)
     {
-        var half = new Bitmap((picture.Width + 1) / 2, (picture.Height + 1) / 2);
-        half.Draw(picture, Matrix3x2.CreateScale((float)half.Width / picture.Width, (float)half.Height / picture.Height));
+        var half = new Bitmap((bitmap.Width + 1) / 2, (bitmap.Height + 1) / 2);
+        half.Draw(bitmap, Matrix3x2.CreateScale((float)half.Width / bitmap.Width, (float)half.Height / bitmap.Height));
         return half;
     }
 
-    private static void Write(string path, byte[] picture, byte[] index)
+    private static void Write(string path, byte[] bitmap, byte[] index)
     {
         // The index is deleted first and written last, so that it never sits beside a bitmap that it does not describe.
         DeleteAtlasFilesForPath(path);
         try
         {
-            Files.Write(PictureFile(path), picture);
+            Files.Write(BitmapFile(path), bitmap);
             Files.Write(IndexFile(path), index);
         }
         catch
@@ -233,5 +233,5 @@ public class KRTAtlas : IDisposable
 
     private static string IndexFile(string path) => Path.ChangeExtension(path, ".dat");
 
-    private static string PictureFile(string path) => Path.ChangeExtension(path, ".png");
+    private static string BitmapFile(string path) => Path.ChangeExtension(path, ".png");
 }

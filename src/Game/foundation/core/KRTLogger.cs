@@ -23,11 +23,11 @@ public static class KRTLogger
 
         public event Action<Exception>? Exception;
 
-        public void TellError(string text) => Error?.Invoke(text);
+        public void RaiseError(string text) => Error?.Invoke(text);
 
-        public void TellWarning(string text) => Warning?.Invoke(text);
+        public void RaiseWarning(string text) => Warning?.Invoke(text);
 
-        public void TellException(Exception exception) => Exception?.Invoke(exception);
+        public void RaiseException(Exception exception) => Exception?.Invoke(exception);
     }
 
     private static readonly Static<Listeners> s_listeners = new(static () => new Listeners());
@@ -59,7 +59,7 @@ public static class KRTLogger
     {
         string text = message?.ToString() ?? "";
         Felt.Log.Error(text);
-        s_listeners.Value!.TellError("[BLError] " + text);
+        s_listeners.Value!.RaiseError("[BLError] " + text);
     }
 
     public static void LogErrorFormat(string format, params object?[] args) =>
@@ -67,7 +67,7 @@ public static class KRTLogger
 
     public static void FailFormat(string format, params object?[] args) => LogErrorFormat(format, args);
 
-    public static void LogWarning(object? message) => s_listeners.Value!.TellWarning(message?.ToString() ?? "");
+    public static void LogWarning(object? message) => s_listeners.Value!.RaiseWarning(message?.ToString() ?? "");
 
     public static void LogException(Exception exception) =>
         LogException(exception.GetType().Name, exception.Message, exception.StackTrace);
@@ -75,7 +75,7 @@ public static class KRTLogger
     public static void LogException(string? name, string? reason, string? stackTrace)
     {
         LogErrorFormat("[BLException] {0}:\n{1}\n{2}", name, reason, stackTrace);
-        s_listeners.Value!.TellException(new InvalidOperationException($"{name}: {reason} {stackTrace}"));
+        s_listeners.Value!.RaiseException(new InvalidOperationException($"{name}: {reason} {stackTrace}"));
     }
 
     public static void LogException(string? name, string? reason, Exception exception) =>

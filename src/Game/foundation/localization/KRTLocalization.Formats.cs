@@ -39,7 +39,7 @@ public static partial class KRTLocalization
     public static string GetMonthName(int month, bool titleCase = false)
     {
         string name = GetTranslatedValue(GetMonthLocKey(month));
-        return titleCase ? CultureForTheEye.TextInfo.ToTitleCase(name) : name;
+        return titleCase ? DisplayCulture.TextInfo.ToTitleCase(name) : name;
     }
 
     public static string GetMonthAbbreviation(int month) => GetTranslatedValue(GetMonthAbbrevLocKey(month));
@@ -93,9 +93,9 @@ public static partial class KRTLocalization
     /// <summary>A word such as "seven" for 0 to 20, digits otherwise.</summary>
     public static string GetWrittenOutFormForInt(int number, bool lowerCase = false, bool forceEnglish = false)
     {
-        string text = number is < 0 or > 20 ? number.ToString(CultureForTheEye)
+        string text = number is < 0 or > 20 ? number.ToString(DisplayCulture)
             : forceEnglish ? GetEnglishString(s_numbers[number]) : GetTranslatedValue(s_numbers[number]);
-        return lowerCase ? text.ToLower(CultureForTheEye) : text;
+        return lowerCase ? text.ToLower(DisplayCulture) : text;
     }
 
     /// <summary>Formats 0.25 as "25%".</summary>
@@ -113,7 +113,7 @@ public static partial class KRTLocalization
         return value.ToString("P", state.reusedPercentageNumberInfo);
     }
 
-    private static CultureInfo CultureForTheEye => Now.Culture ?? CultureInfo.CurrentCulture;
+    private static CultureInfo DisplayCulture => Now.Culture ?? CultureInfo.CurrentCulture;
 
     private static int IndexOf(int month) =>
         month is >= 1 and <= 12 ? month - 1 : throw new ArgumentException($"Tried to get the name of an invalid month: {month}.");

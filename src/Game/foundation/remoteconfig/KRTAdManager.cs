@@ -62,12 +62,12 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
 
     public override void SaveMyData(KRTIStorageWriter argWriter) { }
 
-    protected virtual void OnAdParamsReady() => KRTThreadManager.ExecuteOnMainThread(TellEverybody);
+    protected virtual void OnAdParamsReady() => KRTThreadManager.ExecuteOnMainThread(RunAdParamsReadyCallbacks);
 
     // Without ads, the manager reads no ad params of its own.
     private void HandleAdParamsReady() { }
 
-    private void TellEverybody()
+    private void RunAdParamsReadyCallbacks()
     {
         Action[] callbacks = [.. onAdParamsReadyCB];
         onAdParamsReadyCB.Clear();

@@ -108,7 +108,7 @@ public static partial class KRTUtil
     public static Rect GetSafeAreaInWorldSpace() => CreateRectWithSizeAndCenter(Window.Width, Window.Height, 0, 0);
 
     /// <summary>Writes a bitmap to the data folder, with its format's extension, and calls back with whether that succeeded.</summary>
-    public static void SaveOutImage(string path, KRTImageFormats format, Bitmap picture, Action<bool>? onComplete = null)
+    public static void SaveOutImage(string path, KRTImageFormats format, Bitmap bitmap, Action<bool>? onComplete = null)
     {
         bool saved = false;
         try
@@ -119,7 +119,7 @@ public static partial class KRTUtil
                 KRTImageFormats.PNG => (".png", PictureFormat.Png),
                 _ => (".jpg", PictureFormat.Jpeg),
             };
-            Files.Write(Path.ChangeExtension(path, extension), picture.Encode(encoding, quality: 100));
+            Files.Write(Path.ChangeExtension(path, extension), bitmap.Encode(encoding, quality: 100));
             saved = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or InvalidOperationException)
@@ -132,14 +132,14 @@ public static partial class KRTUtil
     /// <summary>Writes what the window shows to a PNG file of the data folder.</summary>
     public static void TakeScreenshot(string path, int sizeFactor = 1)
     {
-        using Bitmap picture = Bitmap.OfWindow(sizeFactor);
-        SaveOutImage(path, KRTImageFormats.PNG, picture);
+        using Bitmap bitmap = Bitmap.OfWindow(sizeFactor);
+        SaveOutImage(path, KRTImageFormats.PNG, bitmap);
     }
 
     public static void TakeScreenshot(Camera camera, string path)
     {
-        using Bitmap picture = Bitmap.OfCamera(camera);
-        SaveOutImage(path, KRTImageFormats.PNG, picture);
+        using Bitmap bitmap = Bitmap.OfCamera(camera);
+        SaveOutImage(path, KRTImageFormats.PNG, bitmap);
     }
 
     /// <summary>Every active object, not only the roots.</summary>

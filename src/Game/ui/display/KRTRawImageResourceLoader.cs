@@ -20,8 +20,8 @@ public class KRTRawImageResourceLoader : Component
         if (targetRawImage is null || resourceTexture is not { IsSet: true } texture)
             return;
         assetToUnload = KRTResourcesAssetLoader.LoadAsset<Sprite>(texture.assetPath);
-        if (assetToUnload?.asset is { } picture)
-            targetRawImage.Sprite = picture;
+        if (assetToUnload?.asset is { } sprite)
+            targetRawImage.Sprite = sprite;
         else
             Log.Warning("Unable to load texture from Resources path: " + texture.assetPath);
     }

@@ -8,12 +8,12 @@ public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank, KRTIEnumType
     {
         public static Pictures Parse(string pairs)
         {
-            var byValue = new Sprite?[PlaceCount];
+            var byValue = new Sprite?[SlotCount];
             foreach (string pair in pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 if (pair.Split('=') is not [var name, var picture] || !Enum.TryParse(name, out TEnum value))
                     throw new FormatException($"'{pair}' is no {typeof(TEnum).Name}=picture");
-                byValue[Convert.ToInt32(value, null)] = LoadPicture(picture);
+                byValue[Convert.ToInt32(value, null)] = LoadSprite(picture);
             }
             return new Pictures(byValue);
         }
@@ -26,9 +26,9 @@ public class KRTTypedHotSwapImageBank<TEnum> : KRTHotSwapImageBank, KRTIEnumType
     }
 
     // Uses the largest value, because an enum may have gaps.
-    private static int PlaceCount => Convert.ToInt32(Enum.GetValues<TEnum>().Max(), null) + 1;
+    private static int SlotCount => Convert.ToInt32(Enum.GetValues<TEnum>().Max(), null) + 1;
 
     public Sprite? this[TEnum value] => items[Convert.ToInt32(value, null)];
 
-    public void Initialize() => Initialize(PlaceCount);
+    public void Initialize() => Initialize(SlotCount);
 }

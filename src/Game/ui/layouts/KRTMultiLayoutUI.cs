@@ -59,7 +59,7 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
             UpdateRectTransformSize(full);
         currentlyDisplayedElement.Object.Active = true;
         if (before is not null && before != currentlyDisplayedElement)
-            PutInShownPlace();
+            MoveToShownPosition();
     }
 
     public T GetMatchingLayout(KRTLayout argLayout, bool argHideMismatches = false)
@@ -116,16 +116,16 @@ public abstract class KRTMultiLayoutUI<T> : Component, KRTIMultiLayoutUI where T
     public virtual bool IsCovering() => currentlyDisplayedElement is KRTIMultiLayoutElementFull { isCovering: true };
 
     // The show and dismiss tweens move only the current variant, so one revealed by a resize may still be where it last slid out to.
-    private void PutInShownPlace()
+    private void MoveToShownPosition()
     {
-        if (this is not KRTIPresentableUIView view || view.GetPresentationParams() is not { } ways)
+        if (this is not KRTIPresentableUIView view || view.GetPresentationParams() is not { } presentation)
             return;
-        KRTTweenerBase? way =
-            KRTUIManager.instance.CreateTweener(view, ways.presentParameters, argUseCurrentValues: false, argOnComplete: null);
-        if (way is null)
+        KRTTweenerBase? tween =
+            KRTUIManager.instance.CreateTweener(view, presentation.presentParameters, argUseCurrentValues: false, argOnComplete: null);
+        if (tween is null)
             return;
-        way.SampleTween(1, argIsFinished: true);
-        way.ReturnToPool();
+        tween.SampleTween(1, argIsFinished: true);
+        tween.ReturnToPool();
     }
 
     private void Instantiate(Template template)

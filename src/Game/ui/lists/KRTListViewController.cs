@@ -32,7 +32,7 @@ public partial class KRTListViewController
 
     public virtual bool clickingDimmerDismissesView => KRTUIManager.instance.isTablet;
 
-    private bool FadesAsAWhole => showHideAlphaTweensEnabledForTablet && KRTUIManager.instance.isTablet;
+    private bool UsesAlphaTweens => showHideAlphaTweensEnabledForTablet && KRTUIManager.instance.isTablet;
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
@@ -56,7 +56,7 @@ public partial class KRTListViewController
     public virtual void ViewWillBeShown()
     {
         ForEachLayout(static e => e.ResetScrollRect());
-        if (FadesAsAWhole)
+        if (UsesAlphaTweens)
             KRTCanvasGroupAlphaTweener.GetPooledTween(0, 1, rootGroup, TABLET_ALPHA_DURATION).Start();
     }
 
@@ -64,7 +64,7 @@ public partial class KRTListViewController
 
     public virtual void ViewWillBeDismissed()
     {
-        if (FadesAsAWhole)
+        if (UsesAlphaTweens)
         {
             KRTCanvasGroupAlphaTweener.GetPooledTween(
                 1, 0, rootGroup, TABLET_ALPHA_DURATION, 0, KRTTweenerBase.TweenEasing.QuadOut).Start();

@@ -22,7 +22,7 @@ public abstract partial class KRTUIManager
         if (KRTDailyChallengesManager.instance is not { } daily)
             return null;
         gameManager?.PauseGameplayTimer();
-        WaitForTime(evenWhenGivenUp: false, isValid =>
+        WaitForTime(runIfCancelled: false, isValid =>
         {
             if (!isValid && !daily.HasCachedWinningDeals())
             {
@@ -203,13 +203,13 @@ public abstract partial class KRTUIManager
     }
 
     /// <summary>Runs a step once the server time is known, and tells it whether that time is valid.</summary>
-    private void WaitForTime(bool evenWhenGivenUp, Action<bool> step)
+    private void WaitForTime(bool runIfCancelled, Action<bool> step)
     {
         bool isWaiting = true;
         uint operation = StartLoading(() => isWaiting = false, KRTLoadingIndicator.DEFAULT_DISPLAY_DELAY, argCancelable: true);
         KRTServerTimeManager.instance.PerformTimeDependentAction((_, isValid) =>
         {
-            if (!isWaiting && !evenWhenGivenUp)
+            if (!isWaiting && !runIfCancelled)
                 return;
             StopLoading(operation);
             step(isValid);

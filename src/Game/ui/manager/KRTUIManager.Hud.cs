@@ -38,13 +38,13 @@ public abstract partial class KRTUIManager
 
         void SetHudActive(bool active)
         {
-            SetFurnitureActive(bar, active);
-            SetFurnitureActive(header, active);
+            SetPersistentViewActive(bar, active);
+            SetPersistentViewActive(header, active);
         }
     }
 
     /// <summary>Adds a persistent view to the table, or removes it. It stays hidden while a covering view is shown.</summary>
-    protected void SetFurnitureActive(KRTIPersistentUI argView, bool argActive)
+    protected void SetPersistentViewActive(KRTIPersistentUI argView, bool argActive)
     {
         if (argActive)
             persistentViews.Add(argView);

@@ -12,8 +12,8 @@ public abstract partial class KRTUIManager
     {
         KRTResultsController results = InstantiateMultiLayoutUI<KRTResultsController>(Content.Load<Template>("screens/results")!);
         results.SetPerformNewRecordAnimations(argPerformNewRecordAnimations);
-        bool isGreeted = KRTTimedEventLibraryManager.instance?.WillOverrideUpcomingResultsScreenWindowInAudio() == true;
-        ShowView(results, onViewTweenComplete: argOnShown, argPlayDefaultSound: !isGreeted);
+        bool isSoundOverridden = KRTTimedEventLibraryManager.instance?.WillOverrideUpcomingResultsScreenWindowInAudio() == true;
+        ShowView(results, onViewTweenComplete: argOnShown, argPlayDefaultSound: !isSoundOverridden);
         return results;
     }
 

@@ -41,6 +41,6 @@ public abstract partial class KRTUIManager
     public void UpdateTimedEventToolbarVisibility(bool argShow)
     {
         if (timedEventToolbar.Live() is { } bar)
-            SetFurnitureActive(bar, argShow);
+            SetPersistentViewActive(bar, argShow);
     }
 }

@@ -42,11 +42,11 @@ public partial class WendrelUIManager
             return;
         banner.SetWidth(bar.GetWidth() * BANNER_WIDTH);
         float bottom = GetBottomBarHeight();
-        if (multiplayerBar.Live() is { } race && !bar.IsToolbarShowing())
+        if (multiplayerBar.Live() is { } matchBar && !bar.IsToolbarShowing())
         {
             // The multiplayer bar has dropped with the toolbar, in landscape by only half the distance.
-            float place = race.Rect.AnchoredPosition.Y;
-            bottom = Math.Max(place, place - GetToolBarToggleTravelDistance() + race.GetHeight());
+            float place = matchBar.Rect.AnchoredPosition.Y;
+            bottom = Math.Max(place, place - GetToolBarToggleTravelDistance() + matchBar.GetHeight());
         }
         banner.SetBottom(bottom + (isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE));
     }

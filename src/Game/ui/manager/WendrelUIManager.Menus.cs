@@ -45,7 +45,7 @@ public partial class WendrelUIManager
             return;
         gameManager?.UpdateSettingsMenu();
         ShowView(menu);
-        ExpectChangedSettings();
+        RequestAnalyticsSettingsRefresh();
         StopPlayButtonGlow();
         gameManager?.PauseGameplayTimer();
     }
@@ -53,7 +53,7 @@ public partial class WendrelUIManager
     public override void DismissSettingsMenu(bool argMovingToNewScreen)
     {
         base.DismissSettingsMenu(argMovingToNewScreen);
-        ExpectChangedSettings();
+        RequestAnalyticsSettingsRefresh();
         KRTVelquistEventHandler.HideVelquistButton();
     }
 
@@ -130,7 +130,7 @@ public partial class WendrelUIManager
             DismissView(menu);
     }
 
-    private static void ExpectChangedSettings()
+    private static void RequestAnalyticsSettingsRefresh()
     {
         if (WendrelAnalytics.gameInstance is { } analytics)
             analytics.refreshSettingValues = true;

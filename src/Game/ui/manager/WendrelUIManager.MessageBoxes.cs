@@ -51,9 +51,10 @@ public partial class WendrelUIManager
         .SetMainText(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FEATURE_POPUP_BODY))
         .SetButton1(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FEATURE_POPUP_NO_BUTTON), null, KRTMessageBoxController.ButtonColor.Blue)
         .SetButton2(
-            KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FEATURE_POPUP_YES_BUTTON), TryRace, KRTMessageBoxController.ButtonColor.Green));
+            KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FEATURE_POPUP_YES_BUTTON), TryMultiplayerMatch,
+            KRTMessageBoxController.ButtonColor.Green));
 
-    private void TryRace()
+    private void TryMultiplayerMatch()
     {
         DismissResultsUI();
         if (gameLogic is not { } logic)

@@ -28,7 +28,7 @@ public partial class WendrelUIManager
     public void ShowMultiplayerBar(bool show)
     {
         if (multiplayerBar.Live() is { } bar)
-            SetFurnitureActive(bar, show);
+            SetPersistentViewActive(bar, show);
     }
 
     public virtual void RemoveMultiplayerBar()

@@ -34,7 +34,7 @@ public partial class WendrelUIManager
     {
         if (specialEventToolbar.Live() is not { } bar)
             return;
-        SetFurnitureActive(bar, show && multiplayerBar.Live() is not { isToolbarShowing: true });
+        SetPersistentViewActive(bar, show && multiplayerBar.Live() is not { isToolbarShowing: true });
     }
 
     public override float GetToastVerticalOffset() => specialEventToolbar.Live() is null ? 0 : GetBottomBarHeight();

@@ -40,7 +40,8 @@ public partial class WendrelUIManager
     public override void ShowHUD(bool show)
     {
         base.ShowHUD(show);
-        if (KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true, activeEvent: { } travel } && travel.IsEventActive())
+        if (KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true, activeEvent: { } specialEvent } &&
+            specialEvent.IsEventActive())
             UpdateSpecialEventToolbarVisibility(show);
     }
 

@@ -36,7 +36,7 @@ public partial class KRTMessageBoxController
     }
 
     /// <summary>Shows a sprite that the caller continues to own.</summary>
-    public KRTMessageBoxController SetImage(Sprite? picture) => Set(e => e.SetImage(picture));
+    public KRTMessageBoxController SetImage(Sprite? sprite) => Set(e => e.SetImage(sprite));
 
     public KRTMessageBoxController SetCheckBox(string label, bool isChecked) => Set(e => e.SetCheckBox(label, isChecked));
 

@@ -44,12 +44,12 @@ public partial class KRTMessageBoxElements : IClick, IHandPointer
         }
     }
 
-    public void SetImage(Sprite? picture)
+    public void SetImage(Sprite? sprite)
     {
-        if (picture is null)
+        if (sprite is null)
             return;
         mainImage.Object.Active = true;
-        mainImage.Sprite = picture;
+        mainImage.Sprite = sprite;
     }
 
     public void SetCheckBox(string label, bool isChecked)

@@ -12,10 +12,10 @@ public sealed class KRTTextRendererLogic : KRTINativeTextRendererLogic
         Texture? atlas = null;
         if (places.width > 0)
         {
-            using var picture = new Bitmap(places.width, places.height);
+            using var bitmap = new Bitmap(places.width, places.height);
             for (int i = 0; i < lines.Length; i++)
-                picture.Draw(lines[i], Matrix3x2.CreateTranslation(places[i].x, places[i].y));
-            atlas = new Texture(picture);
+                bitmap.Draw(lines[i], Matrix3x2.CreateTranslation(places[i].x, places[i].y));
+            atlas = new Texture(bitmap);
             places.NormalizePackedRects();
         }
         foreach (Bitmap line in lines)

@@ -17,13 +17,13 @@ public partial class KRTTexturePacker
         int tries = 0;
         using var red = new Bitmap(1, 1);
         red.Clear(new Color(1, 0, 0));
-        using var picture = new Texture(red);
+        using var texture = new Texture(red);
         using var target = new RenderTarget(1, 1);
         while (true)
         {
             tries++;
             target.Clear(Color.Clear);
-            target.Draw(picture, new Rect(-0.5f, -0.5f, 1, 1));
+            target.Draw(texture, new Rect(-0.5f, -0.5f, 1, 1));
             using (Bitmap read = target.Read())
                 works = read[0, 0] == new Color(1, 0, 0);
             if (works || tries >= frames)

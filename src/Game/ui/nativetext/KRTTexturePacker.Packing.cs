@@ -30,13 +30,13 @@ public partial class KRTTexturePacker
 
     /// <summary>Packs bitmaps into one and returns their UV rectangles. If they do not fit, the result is one transparent pixel.</summary>
     public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
-        IReadOnlyList<Bitmap> argPictures, int argPadding = DEFAULT_PADDING) => PackTextures(
-        argPictures, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, argPadding, Engine.Surroundings.Renderer.MaxTextureSize);
+        IReadOnlyList<Bitmap> argBitmaps, int argPadding = DEFAULT_PADDING) => PackTextures(
+        argBitmaps, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, argPadding, Engine.Surroundings.Renderer.MaxTextureSize);
 
     public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
-        IReadOnlyList<Bitmap> argPictures, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize)
+        IReadOnlyList<Bitmap> argBitmaps, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize)
     {
-        Vector2[] sizes = [.. argPictures.Select(static picture => new Vector2(picture.Width, picture.Height))];
+        Vector2[] sizes = [.. argBitmaps.Select(static bitmap => new Vector2(bitmap.Width, bitmap.Height))];
         KRTTexturePackerResults bin = PackRectangles(sizes, argStartWidth, argStartHeight, argPadding, argMaxSize, argNormalize: false);
         if (bin.packedRects.Length == 0)
             return (new Bitmap(1, 1), bin);
@@ -47,8 +47,8 @@ public partial class KRTTexturePacker
             height = (int)bin.packedRects.Max(static place => place.y + place.height),
         };
         var atlas = new Bitmap(places.width, places.height);
-        for (int i = 0; i < argPictures.Count; i++)
-            atlas.Draw(argPictures[i], Matrix3x2.CreateTranslation(places[i].x, places[i].y));
+        for (int i = 0; i < argBitmaps.Count; i++)
+            atlas.Draw(argBitmaps[i], Matrix3x2.CreateTranslation(places[i].x, places[i].y));
         places.NormalizePackedRects();
         return (atlas, places);
     }

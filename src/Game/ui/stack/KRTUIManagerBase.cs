@@ -44,15 +44,15 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
             return;
         bool wasMoving = RemoveTweenerOfView(argViewToPush, tweenValueToEnd: true);
         if (!wasMoving)
-            FinishArrivals();
+            FinishShowTweens();
         // The completion callbacks of those tweens may have shown or destroyed this view.
         if (displayedViews.Contains(argViewToPush) || argViewToPush.Live() is null)
             return;
         HandlePushedView(argViewToPush, forceInstantDim);
         displayedViews.Add(argViewToPush);
         KRTTweenerBase? tweener = argTweener;
-        if (tweener is null && argAddTweenIfMissing && argViewToPush.GetPresentationParams() is { } recipes)
-            tweener = CreateTweener(argViewToPush, recipes.presentParameters, wasMoving, null);
+        if (tweener is null && argAddTweenIfMissing && argViewToPush.GetPresentationParams() is { } presentation)
+            tweener = CreateTweener(argViewToPush, presentation.presentParameters, wasMoving, null);
         if (tweener is null)
         {
             Complete();
@@ -81,18 +81,18 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         KRTIPresentableUIView argViewToDismiss, KRTTweenerBase? argTweener = null, Action? argOnViewTweenComplete = null,
         bool argAddTweenIfMissing = true, bool argIgnoreViewState = true, bool argPlayDefaultSound = true)
     {
-        bool leaves = SendAway(
+        bool leaves = StartDismissal(
             argViewToDismiss, argTweener, argOnViewTweenComplete, argAddTweenIfMissing, argIgnoreViewState, argPlayDefaultSound);
         if (leaves)
             HandleClosedView(argViewToDismiss);
         return leaves;
     }
 
-    private bool SendAway(
+    private bool StartDismissal(
         KRTIPresentableUIView argViewToDismiss, KRTTweenerBase? argTweener, Action? argOnViewTweenComplete,
         bool argAddTweenIfMissing, bool argIgnoreViewState, bool argPlayDefaultSound)
     {
-        ForgetDeadViews();
+        RemoveDestroyedViews();
         if (!CanDismiss())
             return false;
         bool wasMoving = RemoveTweenerOfView(argViewToDismiss, tweenValueToEnd: false);
@@ -102,8 +102,8 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
         dismissingViews.Add(argViewToDismiss);
         PrepareToDismiss(argViewToDismiss);
         KRTTweenerBase? tweener = argTweener;
-        if (tweener is null && argAddTweenIfMissing && argViewToDismiss.GetPresentationParams() is { } recipes)
-            tweener = CreateTweener(argViewToDismiss, recipes.dismissParameters, wasMoving, null);
+        if (tweener is null && argAddTweenIfMissing && argViewToDismiss.GetPresentationParams() is { } presentation)
+            tweener = CreateTweener(argViewToDismiss, presentation.dismissParameters, wasMoving, null);
         if (tweener is null)
         {
             Complete();
@@ -158,7 +158,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     /// <summary>Completes every show and dismiss tween at once.</summary>
     public virtual void HandleUIChange()
     {
-        FinishArrivals();
+        FinishShowTweens();
         FinishDismissals();
     }
 
@@ -167,7 +167,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     /// </summary>
     public virtual bool OnAndroidBackButtonPressed()
     {
-        ForgetDeadViews();
+        RemoveDestroyedViews();
         return displayedViews.Count > 0 && (IsViewAnimating() || displayedViews[^1].HandleBackButtonPressed());
     }
 
@@ -216,12 +216,12 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
             CheckIfNeedToShowBannerAd(top);
     }
 
-    private void DismissAtOnce(KRTIPresentableUIView view) => SendAway(
+    private void DismissAtOnce(KRTIPresentableUIView view) => StartDismissal(
         view, argTweener: null, argOnViewTweenComplete: null, argAddTweenIfMissing: false, argIgnoreViewState: true,
         argPlayDefaultSound: false);
 
     // A loop, because a show tween's completion callback may show another view.
-    private void FinishArrivals()
+    private void FinishShowTweens()
     {
         while (viewTweenerIn is { } arriving)
         {
@@ -241,7 +241,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
     }
 
     // A view that was destroyed without being dismissed must not block the stack.
-    private void ForgetDeadViews()
+    private void RemoveDestroyedViews()
     {
         if (displayedViews.RemoveAll(static v => v.Live() is null) > 0)
             dismissingViews.RemoveAll(static v => v.Live() is null);

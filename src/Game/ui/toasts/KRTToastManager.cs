@@ -135,13 +135,13 @@ public class KRTToastManager : KRTIUpdatable
     }
 
     // A timer, not the tween, signals completion, so that code which ends all tweens does not end a toast.
-    private void Move(KRTToastController toast, KRTPresentationParameter? recipe, Action onArrived)
+    private void Move(KRTToastController toast, KRTPresentationParameter? parameter, Action onArrived)
     {
         // The reference is cleared on completion, because the pooled tween may then be reused.
-        currentToastTweener = recipe is { } way
-            ? KRTUIManager.instance.CreateTweener(toast, way, argUseCurrentValues: false, () => currentToastTweener = null) : null;
+        currentToastTweener = parameter is { } animation
+            ? KRTUIManager.instance.CreateTweener(toast, animation, argUseCurrentValues: false, () => currentToastTweener = null) : null;
         currentToastTweener?.Start();
-        new KRTCountdownTimer((recipe?.GetDuration() ?? 0) + bufferTime, _ =>
+        new KRTCountdownTimer((parameter?.GetDuration() ?? 0) + bufferTime, _ =>
         {
             currentToastTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
             currentToastTweener = null;

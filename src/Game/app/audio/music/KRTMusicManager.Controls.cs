@@ -16,11 +16,11 @@ public sealed partial class KRTMusicManager
             activeMusicSource.Play();
         if (currentState == MusicState.FadingIn && !fadeIn)
         {
-            Finish(ref fadeTweener);
+            CompleteFade(ref fadeTweener);
             return;
         }
         StopPreviewTimer();
-        float start = Drop(ref fadeTweener) ?? 0;
+        float start = CancelFade(ref fadeTweener) ?? 0;
         if (!fadeIn)
         {
             activeMusicSource.Volume = FullVolume;
@@ -40,10 +40,10 @@ public sealed partial class KRTMusicManager
         if (currentState == MusicState.FadingOut)
         {
             if (!fadeOut)
-                Finish(ref fadeTweener);
+                CompleteFade(ref fadeTweener);
             return;
         }
-        start = Drop(ref fadeTweener) ?? start;
+        start = CancelFade(ref fadeTweener) ?? start;
         if (!fadeOut)
         {
             Pause();
@@ -59,7 +59,7 @@ public sealed partial class KRTMusicManager
             return;
         if (currentState == MusicState.Paused || (currentState == MusicState.FadingOut && !fadeOut))
         {
-            Finish(ref fadeTweener);
+            CompleteFade(ref fadeTweener);
             Stop();
             return;
         }
@@ -67,7 +67,7 @@ public sealed partial class KRTMusicManager
         float start = EndCrossFade(fadeOut) ?? FullVolume;
         if (currentState == MusicState.FadingOut)
             return;
-        start = Drop(ref fadeTweener) ?? start;
+        start = CancelFade(ref fadeTweener) ?? start;
         if (!fadeOut)
         {
             Stop();
@@ -93,11 +93,11 @@ public sealed partial class KRTMusicManager
         else
             activeMusicSource.Resume();
         currentState = MusicState.Previewing;
-        FadeTo(Drop(ref fadeTweener) ?? 0, FullVolume, previewFadeTime, static () => { });
+        FadeTo(CancelFade(ref fadeTweener) ?? 0, FullVolume, previewFadeTime, static () => { });
         StopPreviewTimer();
         previewFadeoutTimer = KRTTimerManager.instance.StartCountdownTimer(previewFadeTime + secondsToPreview, _ =>
         {
-            Drop(ref fadeTweener);
+            CancelFade(ref fadeTweener);
             FadeTo(activeMusicSource.Volume, 0, previewFadeTime, wasStopped ? Stop : Pause);
         });
     }
@@ -128,15 +128,15 @@ public sealed partial class KRTMusicManager
     {
         if (crossFadeInTweener is null)
             return null;
-        float reached = Drop(ref crossFadeInTweener) ?? 0;
+        float reached = CancelFade(ref crossFadeInTweener) ?? 0;
         if (!fadeOut)
         {
-            Finish(ref crossFadeOutTweener);
+            CompleteFade(ref crossFadeOutTweener);
             return reached;
         }
         SoundSource outgoing = activeMusicSource == musicSourceA ? musicSourceB : musicSourceA;
         // Starts from the source's volume: a tween that is still in its delay has no value yet.
-        Drop(ref crossFadeOutTweener);
+        CancelFade(ref crossFadeOutTweener);
         crossFadeOutTweener = StartFade(outgoing, outgoing.Volume, 0, fadeTime, 0, () => crossFadeOutTweener = null);
         return reached;
     }

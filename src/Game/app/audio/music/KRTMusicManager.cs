@@ -108,8 +108,8 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
         float delay = Math.Max(0, remaining - crossFadeTime);
         if (crossFadeTime > 0)
         {
-            Drop(ref crossFadeInTweener);
-            Drop(ref crossFadeOutTweener);
+            CancelFade(ref crossFadeInTweener);
+            CancelFade(ref crossFadeOutTweener);
             crossFadeOutTweener = StartFade(outgoing, outgoing.Volume, 0, crossFadeTime, delay, () => crossFadeOutTweener = null);
             crossFadeInTweener = StartFade(activeMusicSource, 0, FullVolume, crossFadeTime, delay, () => crossFadeInTweener = null);
         }
@@ -137,7 +137,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
     }
 
     /// <summary>Removes a fade without completing it and returns its current value.</summary>
-    private static float? Drop(ref KRTAudioSourceVolumeTweener? fade)
+    private static float? CancelFade(ref KRTAudioSourceVolumeTweener? fade)
     {
         if (fade is not { } running)
             return null;
@@ -147,7 +147,7 @@ public sealed partial class KRTMusicManager : KRTSingletonManagerBehaviour<KRTMu
     }
 
     /// <summary>Jumps a fade to its end value and calls its completion callback.</summary>
-    private static void Finish(ref KRTAudioSourceVolumeTweener? fade)
+    private static void CompleteFade(ref KRTAudioSourceVolumeTweener? fade)
     {
         KRTAudioSourceVolumeTweener? running = fade;
         fade = null;
