@@ -25,7 +25,7 @@ public sealed partial class GameManager
     {
         base.OnBlockingViewDismissed();
         GameLogic logic = gameLogic;
-        if ( KRTUIManager.instance.WillAnyViewBeShowing())
+        if (KRTUIManager.instance.WillAnyViewBeShowing())
             return;
         if (logic.ShouldGlowPlayButton())
             WendrelUIManager.gameInstance.StartPlayButtonGlow();

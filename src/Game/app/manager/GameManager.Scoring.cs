@@ -37,18 +37,18 @@ public sealed partial class GameManager
 
     private KRTListViewEntryModelToggle Choice(
         string id, LocKey.Game name, LocKey.Game description, Func<bool> isChosen, Action choose) => new()
-    {
-        ID = id, name = Text(name), description = Text(description), displayAsRadioButton = true, getCheckBoxValue = isChosen,
-        setCheckBoxValue = chosen =>
         {
-            if (!chosen)
-                return;
-            choose();
-            string title = KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText());
-            UI.settingsMenu?.UpdateEntrySettingName("ScoringOption", title);
-            WendrelUIManager.gameInstance.scoringOptionMenu?.Refresh();
-        },
-    };
+            ID = id, name = Text(name), description = Text(description), displayAsRadioButton = true, getCheckBoxValue = isChosen,
+            setCheckBoxValue = chosen =>
+            {
+                if (!chosen)
+                    return;
+                choose();
+                string title = KRTLocalization.Get(LocKey.Game.SCORE_SETTINGS_TITLE, GetScoringText());
+                UI.settingsMenu?.UpdateEntrySettingName("ScoringOption", title);
+                WendrelUIManager.gameInstance.scoringOptionMenu?.Refresh();
+            },
+        };
 
     public string GetScoringOptionName() =>
         gameSettings.scoringOption == ScoringOption.Standard ? "Standard"
