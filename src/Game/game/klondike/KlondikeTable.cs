@@ -35,7 +35,7 @@ public static class KlondikeTable
                 logic.hintGlowMaterial = new Material(Content.Load<Texture>("cards/effects/hint")) { Color = s_hintColor };
             logic.holdUndoBehavior = new KRTHoldUndoBehavior();
             logic.playCustomizationOptions = WendrelCustomizationOptions.Load();
-            logic.winningAnimationsList = ReadShows();
+            logic.winningAnimationsList = ReadWinningAnimations();
         });
     }
 
@@ -49,8 +49,8 @@ public static class KlondikeTable
         if (designs.GetCardFaceForIdOrDefault(GameLogic.DEFAULT_CARD_FACE_ID) is { } face &&
             designs.GetCardBackForIdOrDefault(0) is { } back)
             KRTCardAtlasLoaderLogic.Prepare(face, back, designs.cardShadows[0]);
-        ReadShows();
+        ReadWinningAnimations();
     }
 
-    private static KRTWinningAnimationsList ReadShows() => KRTWinningAnimationsList.Parse(Content.Load<string>("shows/shows")!);
+    private static KRTWinningAnimationsList ReadWinningAnimations() => KRTWinningAnimationsList.Parse(Content.Load<string>("shows/shows")!);
 }

@@ -10,7 +10,7 @@ internal static class CardPictures
     /// <summary>The transparent rim around each card sprite, in pixels: without it the edges of rotated cards are jagged.</summary>
     public const int RIM = 1;
 
-    private static readonly ParallelOptions s_aside = new() { MaxDegreeOfParallelism = 2 };
+    private static readonly ParallelOptions s_backgroundThreads = new() { MaxDegreeOfParallelism = 2 };
 
     private static readonly Static<ConcurrentDictionary<byte[], Lazy<Drawing>>> s_drawings = new(static () => []);
 
@@ -52,7 +52,7 @@ internal static class CardPictures
     {
         List<(string, byte[] File, Vector2)> files = Read(default, face, back, shadow, null);
         var drawings = s_drawings.Value!;
-        Task.Run(() => Parallel.ForEach(files, s_aside, file =>
+        Task.Run(() => Parallel.ForEach(files, s_backgroundThreads, file =>
         {
             if (IsDrawing(file.File))
                 Draw(drawings, file.File).Prepare();

@@ -16,7 +16,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private const string LANDSCAPE_FILENAME = "CardAtlasLandscape.png", PORTRAIT_FILENAME = "CardAtlasPortrait.png";
     private const string SHARED_FILENAME = "CardAtlas.png";
 
-    private const float SPARE_TIME = 5, SETTLED_TIME = 30, SAME_SHAPE = 0.02f;
+    private const float PREPARE_DRAWINGS_DELAY = 5, SAVE_ATLAS_DELAY = 30, ASPECT_RATIO_TOLERANCE = 0.02f;
 
     private readonly KRTAtlas cardAtlas = new();
     private readonly Repainting<KRTAtlas.Sheet> _repainting = new();
@@ -24,7 +24,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private KRTTimerBase? saving;
 
     // The validation code of the atlas that is being painted in the background.
-    private string? _comingValidation;
+    private string? _pendingValidation;
 
     public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
         : base(cardMaterial, colliderScaleFactor) => SetCardTagetPixelSize(portraitCardSize, landscapeCardSize);
@@ -38,8 +38,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
 
     public override void Configure(
         KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
-        KRTCustomCardImageDefinition? customCardImage,
-        KRTCardLoader.OnConfigured? callback)
+        KRTCustomCardImageDefinition? customCardImage, KRTCardLoader.OnConfigured? callback)
     {
         _repainting.Cancel();
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
@@ -47,7 +46,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
             // The cards keep their old texture during the repaint, unless a callback waits for the new one.
             if (callback is null && cardDefaultMaterial.Texture.Live() is not null)
             {
-                GenerateAtlasAside(face, back, shadow, customCardImage);
+                GenerateAtlasInBackground(face, back, shadow, customCardImage);
                 return;
             }
             GenerateAtlasForOrientationAndSave(sharedAtlasOrientation, face, back, shadow, customCardImage);
@@ -73,7 +72,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         if (AreLandscapeAndPortraitUsingSameAtlas(back, face))
             orientation = sharedAtlasOrientation;
         string validation = GenerateValidationCode(orientation, face, back, shadow);
-        if (callback is null && _repainting.IsUnderWay && _comingValidation == validation)
+        if (callback is null && _repainting.IsUnderWay && _pendingValidation == validation)
             return;
         _repainting.Cancel();
         if (cardDefaultMaterial.Texture.Live() is not null && cardAtlas.Validate(validation))
@@ -86,7 +85,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         }
         UseAtlas(callback);
         // The next resize needs the drawings, so parse them once startup is over.
-        KRTTimerManager.instance.StartCountdownTimer(SPARE_TIME, _ => CardPictures.Prepare(face, back, shadow));
+        KRTTimerManager.instance.StartCountdownTimer(PREPARE_DRAWINGS_DELAY, _ => CardPictures.Prepare(face, back, shadow));
     }
 
     public override void SetCardImage(KRTCard card, KRTCard.Side side, KRTResourceDefinition design, float widthHeightRatio, float height)
@@ -134,7 +133,7 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         // A sprite that was painted for this card keeps its exact aspect ratio, so that it stays sharp.
         Rect inner = WithoutRim(sprite.spriteRect);
         float own = GetRatio(inner);
-        float ratio = widthHeightRatio <= 0 || MathF.Abs(widthHeightRatio - own) < SAME_SHAPE ? own : widthHeightRatio;
+        float ratio = widthHeightRatio <= 0 || MathF.Abs(widthHeightRatio - own) < ASPECT_RATIO_TOLERANCE ? own : widthHeightRatio;
         var size = new Vector2(ratio * height, height);
         SetQuadImage(components, side, cardDefaultMaterial, size * sprite.spriteRect.Size / inner.Size, sprite.spriteRect);
         components.SetSize(size, colliderScaleFactor);
@@ -152,12 +151,12 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     // Encoding the file takes longer than painting. While the user resizes the window, only the final size is worth saving.
     private void SaveLater(string path)
     {
-        ForgetSaved(path);
-        saving = KRTTimerManager.instance.StartCountdownTimer(SETTLED_TIME, _ => cardAtlas.SaveInBackground(path));
+        DeleteSavedAtlas(path);
+        saving = KRTTimerManager.instance.StartCountdownTimer(SAVE_ATLAS_DELAY, _ => cardAtlas.SaveInBackground(path));
     }
 
     // All photos share one id, so the next start could mistake the old cached atlas for the new one.
-    private void ForgetSaved(string path)
+    private void DeleteSavedAtlas(string path)
     {
         KRTAtlas.DeleteAtlasFilesForPath(path);
         saving?.Stop();
@@ -207,13 +206,13 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
         return isSame;
     }
 
-    private void GenerateAtlasAside(
+    private void GenerateAtlasInBackground(
         KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow, KRTCustomCardImageDefinition? further)
     {
         Vector2 size = GetTargetCardSizeForOrientation(sharedAtlasOrientation);
         KRTCardLayoutDefinition.matchWidthHeight = size;
-        string validation = _comingValidation = GenerateValidationCode(sharedAtlasOrientation, face, back, shadow);
-        ForgetSaved(SHARED_FILENAME);
+        string validation = _pendingValidation = GenerateValidationCode(sharedAtlasOrientation, face, back, shadow);
+        DeleteSavedAtlas(SHARED_FILENAME);
         _repainting.Start(CardPictures.Painting(size, face, back, shadow, further), sheet =>
         {
             TakeAndSave(sharedAtlasOrientation, sheet, validation);

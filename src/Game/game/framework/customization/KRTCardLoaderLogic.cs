@@ -23,8 +23,7 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     public virtual void Configure(
         KRTCardFaceDefinition face, KRTCardBackDefinition back, KRTCardShadowDefinition shadow,
-        KRTCustomCardImageDefinition? customCardImage,
-        KRTCardLoader.OnConfigured? callback)
+        KRTCustomCardImageDefinition? customCardImage, KRTCardLoader.OnConfigured? callback)
     { }
 
     public abstract void LoadForLayout(
@@ -71,12 +70,12 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     public static Mesh CreateCardMesh()
     {
-        const int corners = NUMBER_OF_FACES * VERTS_PER_FACE;
+        const int vertices = NUMBER_OF_FACES * VERTS_PER_FACE;
         var mesh = new Mesh
         {
-            Positions = new Vector3[corners],
-            Uvs = new Vector2[corners],
-            Colors = new Color[corners],
+            Positions = new Vector3[vertices],
+            Uvs = new Vector2[vertices],
+            Colors = new Color[vertices],
             Triangles = CARD_TRIANGLES.ToArray(),
         };
         mesh.Colors.Fill(Color.White);
@@ -97,14 +96,14 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
         // The back is seen after a half turn, so it is mirrored here.
         float x = size.X / (side == KRTCard.Side.Back ? -2 : 2), y = size.Y / 2;
         int first = VERTS_PER_FACE * (int)side;
-        ReadOnlySpan<Vector3> corners = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
-        ReadOnlySpan<Vector2> places =
+        ReadOnlySpan<Vector3> vertices = [new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)];
+        ReadOnlySpan<Vector2> uvs =
         [
             textureRectangle.Min, new(textureRectangle.X, textureRectangle.Top),
             textureRectangle.Max, new(textureRectangle.Right, textureRectangle.Y),
         ];
-        corners.CopyTo(mesh.Positions[first..]);
-        places.CopyTo(mesh.Uvs[first..]);
+        vertices.CopyTo(mesh.Positions[first..]);
+        uvs.CopyTo(mesh.Uvs[first..]);
         mesh.Changed();
         components.SetSize(size, colliderScaleFactor);
         if (renderer.Material != material)

@@ -43,7 +43,7 @@ public sealed class KRTSuitParticleCloud : Component
             int min = (int)(least * amount);
             int count = Engine.Random.Next(min, Math.Max((int)((least + 1) * amount), min + 1));
             for (int i = 0; i < count; i++)
-                EmitSign(GetMaterialForSuit(suit), side, box, slowness, scale, amount);
+                EmitSuitParticle(GetMaterialForSuit(suit), side, box, slowness, scale, amount);
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class KRTSuitParticleCloud : Component
             () => glowPool.Return(glow)).Start();
     }
 
-    private void EmitSign(Material? material, ParticleCloudSides side, Vector2 box, float slowness, float scale, float amount)
+    private void EmitSuitParticle(Material? material, ParticleCloudSides side, Vector2 box, float slowness, float scale, float amount)
     {
         float larger = Math.Max(box.X, box.Y);
         float size = Between(0.15f, 0.24f) * larger * amount, half = size / 2;

@@ -45,7 +45,7 @@ public class FeatureHooks
     public virtual void Won(KRTDealBase deal, KRTGameWonResult result) { }
 
     /// <summary>A multiplayer match was won or tied.</summary>
-    public virtual void RaceWon(KRTDealBase deal, KRTGameWonResult result) { }
+    public virtual void MultiplayerMatchWon(KRTDealBase deal, KRTGameWonResult result) { }
 
     /// <summary>The win's awards are recorded and a save is requested.</summary>
     public virtual void WinSaved(KRTDealBase deal, KRTGameWonResult result) { }
@@ -110,7 +110,7 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
         Guard(CountForSpecialEvent);
     }
 
-    public override void RaceWon(KRTDealBase deal, KRTGameWonResult result)
+    public override void MultiplayerMatchWon(KRTDealBase deal, KRTGameWonResult result)
     {
         Guard(() => AwardExperience(deal, result, KRTDailyChallengeResults.None));
         Guard(TellGoalsOfWin);
@@ -224,7 +224,7 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
     private void CountForSpecialEvent()
     {
         if (KRTSpecialEventsManager.HasActiveEvent())
-            logic.BookSpecialEventWin(KRTSpecialEventsManager.instance.activeEvent!);
+            logic.RecordSpecialEventWin(KRTSpecialEventsManager.instance.activeEvent!);
     }
 
     private static void SettleSpecialEvent() => KRTSpecialEventsManager.instance.PayOwedProgress();

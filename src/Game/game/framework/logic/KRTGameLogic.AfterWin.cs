@@ -63,7 +63,7 @@ public abstract partial class KRTGameLogic
             isQuick ? GetQuickVictoryHeader(deal, result) : GetVictoryHeader(result),
             isQuick ? GetQuickVictorySubHeader(deal, result) : GetVictorySubHeader(deal, result), ShouldUseAlternateVictoryColor(result));
         AddStep(victorySequenceInstance);
-        Guard(() => AddCardShow(steps, isQuick));
+        Guard(() => AddWinningAnimation(steps, isQuick));
         if (deal.type == KRTDealBase.Type.Daily && dailyResults.DidEarnCrown())
         {
             AddStep(ui.CreateCrownVictorySequence(deal));
@@ -224,7 +224,7 @@ public abstract partial class KRTGameLogic
         SettleWin();
     }
 
-    private void AddCardShow(List<KRTIWinningSequence> steps, bool isQuick)
+    private void AddWinningAnimation(List<KRTIWinningSequence> steps, bool isQuick)
     {
         if (winningAnimations is not { } collection || playfieldBase is not { deck: { } cards } playfield)
             return;
@@ -236,18 +236,18 @@ public abstract partial class KRTGameLogic
         }
         IReadOnlyList<KRTCardStack>? foundations = playfield.GetWinningAnimationFoundationCardStacks();
         Rect winningRect = playfield.GetWinningRect(), cameraRect = playfield.GetCameraRect(), cardRect = playfield.GetCurrentCardRect();
-        KRTWinningAnimationBase show =
+        KRTWinningAnimationBase animation =
             collection.cachedAnimation ?? collection.CreateRandomAnimation(foundations, cards, winningRect, cameraRect, cardRect);
         string name = collection.cachedAnimationName;
         // Clear the cache first: a winning animation that throws must not be reused for the next win.
         collection.ClearCachedAnimation();
-        show.Initialize(foundations, cards, winningRect, cameraRect, cardRect);
+        animation.Initialize(foundations, cards, winningRect, cameraRect, cardRect);
         if (isQuick)
         {
-            show.timeLimit = QUICK_VICTORY_ANIM_DURATION - uiManager.quickVictoryCardAnimationDelay;
-            show.centerOnRectParameters = true;
+            animation.timeLimit = QUICK_VICTORY_ANIM_DURATION - uiManager.quickVictoryCardAnimationDelay;
+            animation.centerOnRectParameters = true;
         }
-        steps.Add(show);
+        steps.Add(animation);
         if (IsCollectingWinningAnimations() && collection.HandleWinningAnimationPlayed(name) && ShouldShowWinningAnimationPopup())
             steps.Add(new KRTCollectWinningAnimationSequence(name));
     }

@@ -225,7 +225,7 @@ public abstract partial class KRTGameLogic
     private void LoadLastSavedCardBack(KRTIStorageReader reader) =>
         lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, defaultWanted: false) ?? currentCardBack;
 
-    private void TakeOverDesigns()
+    private void ReadDesignsFromCatalogue()
     {
         if (playCustomizationOptions is { } catalogue)
         {

@@ -55,7 +55,7 @@ public abstract partial class KRTGameLogic
             KRTLogger.LogError("Could not deal the requested deal");
             return;
         }
-        EndModesOtherThanThatOf(deal, isReplay);
+        AbortOtherGameModes(deal, isReplay);
         hooks.DealAccepted(deal);
         Guard(() => CheckForLostGame(logicStateBase, isReplay));
         if (currDealBase is { } previous)

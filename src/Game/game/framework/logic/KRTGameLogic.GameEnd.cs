@@ -157,7 +157,7 @@ public abstract partial class KRTGameLogic
     }
 
     /// <summary>Records a win for the active special event.</summary>
-    protected internal virtual void BookSpecialEventWin(KRTSpecialEventData travel) => travel.ParticipatedInEvent();
+    protected internal virtual void RecordSpecialEventWin(KRTSpecialEventData specialEvent) => specialEvent.ParticipatedInEvent();
 
     private void EndGameInProgress()
     {

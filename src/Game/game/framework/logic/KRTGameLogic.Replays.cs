@@ -24,8 +24,8 @@ public abstract partial class KRTGameLogic
             return;
         // The prompt may have been accepted while the deal animation was still running.
         FinishDealAnimationImmediately();
-        AbortSolution();
-        AbortRace();
+        AbortSolutionReplay();
+        AbortMultiplayerMatch();
         playerLogicStateBase.ResetToBeginning();
         // The player can then play the deal whose solution was shown.
         playerLogicStateBase.currDealBase = deal;
@@ -81,7 +81,7 @@ public abstract partial class KRTGameLogic
     {
         // Only an unfinished match is aborted: after a finished one, the session continues with the next set of matches.
         if (multiplayerReplayer?.HasMatchEnded() == false)
-            AbortRace();
+            AbortMultiplayerMatch();
         if (KRTMultiplayerManager.instance is { } manager)
             manager.RequestMultiplayerMatch(OnMultiplayerMatchRequestCompleted);
         else
@@ -95,7 +95,7 @@ public abstract partial class KRTGameLogic
             OnMultiplayerMatchRequestFailed();
             return;
         }
-        AbortSolution();
+        AbortSolutionReplay();
         DoStartMultiplayerMatch(matches);
     }
 
@@ -117,19 +117,19 @@ public abstract partial class KRTGameLogic
 
     public virtual void OnMultiplayerMatchForfeited()
     {
-        if (multiplayerReplayer is not { } race)
+        if (multiplayerReplayer is not { } matchReplayer)
             return;
-        CountForfeit(race);
-        race.OnMultiplayerMatchForfeited();
+        CountForfeit(matchReplayer);
+        matchReplayer.OnMultiplayerMatchForfeited();
     }
 
     /// <summary>Called on every way out of a multiplayer session.</summary>
     public virtual void CleanUpAfterMultiplayerSession()
     {
         // Detach the replayer first: stopping it releases the buttons only once it is detached.
-        KRTMultiplayerGhostMatchReplayer? race = multiplayerReplayer;
+        KRTMultiplayerGhostMatchReplayer? matchReplayer = multiplayerReplayer;
         multiplayerReplayer = null;
-        race?.Stop();
+        matchReplayer?.Stop();
         StopAutoComplete();
         KRTMultiplayerManager.instance.ClearCachedMatches();
         playerLogicStateBase.ResetToBeginning();
@@ -149,17 +149,17 @@ public abstract partial class KRTGameLogic
             .SetButton2Active(false));
     }
 
-    private void EndModesOtherThanThatOf(KRTDealBase deal, bool isReplay)
+    private void AbortOtherGameModes(KRTDealBase deal, bool isReplay)
     {
         // A solution replay deals once, as it starts. Its state holds no deal until then, so its own deal does not abort it.
         if (replayLogicStateBase.currDealBase is not null)
-            AbortSolution();
+            AbortSolutionReplay();
         if (multiplayerReplayer?.IsWaitingForDeal(deal, isReplay) == false)
-            AbortRace();
+            AbortMultiplayerMatch();
     }
 
     /// <summary>Ends a solution replay without its closing message box, because another game replaces it.</summary>
-    private void AbortSolution()
+    private void AbortSolutionReplay()
     {
         if (replayer is not { IsActive: true } solution)
             return;
@@ -168,19 +168,19 @@ public abstract partial class KRTGameLogic
     }
 
     /// <summary>Forfeits a multiplayer match without opening the play menu, because another game replaces it.</summary>
-    public void AbortRace()
+    public void AbortMultiplayerMatch()
     {
-        if (multiplayerReplayer is not { } race)
+        if (multiplayerReplayer is not { } matchReplayer)
             return;
         FinishDealAnimationImmediately();
-        CountForfeit(race);
+        CountForfeit(matchReplayer);
         CleanUpAfterMultiplayerSession();
     }
 
     // During the countdown the table still holds the game that the match was about to replace.
-    private void CountForfeit(KRTMultiplayerGhostMatchReplayer race)
+    private void CountForfeit(KRTMultiplayerGhostMatchReplayer matchReplayer)
     {
-        if (race.IsCountingDown)
+        if (matchReplayer.IsCountingDown)
             CheckForLostGame(playerLogicStateBase, replayingSameDeal: false);
         else if (IsGameInProgress)
             OnGameLost();

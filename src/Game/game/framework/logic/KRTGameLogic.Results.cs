@@ -161,8 +161,8 @@ public abstract partial class KRTGameLogic
 
     // If the results screen is showing, the souvenir popup opens later, when the marker on the special event's map has arrived.
     private static bool CheckForSouvenirOnGameWon() =>
-        KRTSpecialEventsManager.instance is { activeEvent: { } travel } events && travel.ShouldShowSouvenirPopup() &&
-        (uiManager.IsResultsUIShowing() || events.AttemptToShowSouvenirPopup(travel));
+        KRTSpecialEventsManager.instance is { activeEvent: { } specialEvent } events && specialEvent.ShouldShowSouvenirPopup() &&
+        (uiManager.IsResultsUIShowing() || events.AttemptToShowSouvenirPopup(specialEvent));
 
     private bool CheckForAnimationCollectionPopupOnGameWon()
     {

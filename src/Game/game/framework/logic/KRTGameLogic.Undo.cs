@@ -26,7 +26,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void CheckHoldUndoMessage()
     {
-        if (isPerformingHoldUndo || holdUndoPromptedThisSession || IsPlayingMultiplayerMatch || !CanAdviseHoldingUndo())
+        if (isPerformingHoldUndo || holdUndoPromptedThisSession || IsPlayingMultiplayerMatch || !CanShowHoldUndoPrompt())
             return;
         numIndividualUndosPerformInRow++;
         if (numIndividualUndosPerformInRow <= holdUndoBehavior!.individualUndoThreshold)
@@ -69,13 +69,13 @@ public abstract partial class KRTGameLogic
         if (holdUndoTimeUntilNextTrigger >= 0)
             return;
         isPerformingHoldUndo = true;
-        if (!holdUndoPromptedThisSession && CanAdviseHoldingUndo())
+        if (!holdUndoPromptedThisSession && CanShowHoldUndoPrompt())
             MarkHoldUndoKnown();
         holdUndoTimeUntilNextTrigger = behavior.GetTimeUntilNextTrigger(holdUndoTotalTime);
         PerformUndo();
     }
 
-    private bool CanAdviseHoldingUndo() => holdUndoBehavior is { } behavior && numHoldUndoPromptsShown < behavior.numPromptsToUser;
+    private bool CanShowHoldUndoPrompt() => holdUndoBehavior is { } behavior && numHoldUndoPromptsShown < behavior.numPromptsToUser;
 
     private void MarkHoldUndoKnown()
     {

@@ -18,7 +18,9 @@ public abstract partial class KRTGameLogic
     {
         if (result.winningDealLeaderboardResults is { newBestOnLeaderboards: true })
             return GetLeaderboardRankMessage(result, deal);
-        return HasLocalPlacing(result) ? GetLocalLeaderboardRankMessage(result.localLeaderboardResults) : GetGameWonMessage(forResultsScreen: false, result);
+        if (HasLocalRank(result))
+            return GetLocalLeaderboardRankMessage(result.localLeaderboardResults);
+        return GetGameWonMessage(forResultsScreen: false, result);
     }
 
     public virtual bool ShouldUseAlternateVictoryColor(KRTGameWonResult result) => ShouldShowPersonalBest(result);
@@ -29,7 +31,7 @@ public abstract partial class KRTGameLogic
             return KRTLocalization.Get(LocKey.KRT.WEEKLY_EVENTS_CONGRATULATIONS_YOU_WON);
         if (result.winningDealLeaderboardResults is { newBestOnLeaderboards: true })
             return GetLeaderboardRankMessage(result, deal);
-        if (HasLocalPlacing(result))
+        if (HasLocalRank(result))
             return GetLocalLeaderboardRankMessage(result.localLeaderboardResults);
         if (result.newPersonalBest)
             return GetGameWonMessage(forResultsScreen: true, result);
@@ -43,7 +45,7 @@ public abstract partial class KRTGameLogic
 
     /// <summary>A personal best is announced only when there is no leaderboard rank to announce.</summary>
     public static bool ShouldShowPersonalBest(KRTGameWonResult result) =>
-        result.newPersonalBest && result.winningDealLeaderboardResults is not { newBestOnLeaderboards: true } && !HasLocalPlacing(result);
+        result.newPersonalBest && result.winningDealLeaderboardResults is not { newBestOnLeaderboards: true } && !HasLocalRank(result);
 
     /// <summary>The message for the rank on the local leaderboard with the widest time scope.</summary>
     public static string GetLocalLeaderboardRankMessage(IReadOnlyList<KRTLocalLeaderboardResult>? results)
@@ -61,5 +63,5 @@ public abstract partial class KRTGameLogic
             LocKey.KRT.LOCAL_LEADERBOARD_RANK_MESSAGE, widest.rank.ToString(CultureInfo.InvariantCulture), KRTLocalization.Get(scope));
     }
 
-    private static bool HasLocalPlacing(KRTGameWonResult result) => result.localLeaderboardResults is { Count: > 0 };
+    private static bool HasLocalRank(KRTGameWonResult result) => result.localLeaderboardResults is { Count: > 0 };
 }

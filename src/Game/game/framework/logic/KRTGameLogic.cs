@@ -142,7 +142,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
             KRTLogger.LogError("CRITICAL ERROR - No playfield on GameLogic!");
         else if (deck is null)
             KRTLogger.LogError("CRITICAL ERROR - No deck on GameLogic!");
-        TakeOverDesigns();
+        ReadDesignsFromCatalogue();
         CreateReplayer();
     }
 

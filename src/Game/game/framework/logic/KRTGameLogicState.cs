@@ -28,7 +28,7 @@ public abstract class KRTGameLogicState : KRTISaveable
     /// <summary>All moves including undos, newest on top.</summary>
     public Stack<KRTMoveData> totalMovesDataStack { get; } = new();
 
-    public KRTCountupTimer gameplayTimer { get; private set; } = NewClock(0);
+    public KRTCountupTimer gameplayTimer { get; private set; } = NewGameplayTimer(0);
 
     public string previousDealDescription { get; private set; } = "";
 
@@ -76,7 +76,7 @@ public abstract class KRTGameLogicState : KRTISaveable
         currDealBase = deal;
         gameInProgress = true;
         isCurrGameReplay = isReplay;
-        gameplayTimer = NewClock(0);
+        gameplayTimer = NewGameplayTimer(0);
     }
 
     public virtual void SaveMyData(KRTIStorageWriter writer)
@@ -93,7 +93,7 @@ public abstract class KRTGameLogicState : KRTISaveable
     public virtual void LoadMyData(KRTIStorageReader reader)
     {
         gameInProgress = reader.GetBool(GAME_IN_PROGRESS_KEY, defaultValue: false);
-        gameplayTimer = NewClock(reader.GetFloat(GAMEPLAY_TIMER_KEY, 0));
+        gameplayTimer = NewGameplayTimer(reader.GetFloat(GAMEPLAY_TIMER_KEY, 0));
         movesMade = reader.GetInt(MOVES_MADE_KEY, 0);
         hintsUsed = reader.GetInt(HINTS_USED_KEY, 0);
         undosUsed = reader.GetInt(UNDOS_USED_KEY, 0);
@@ -125,5 +125,5 @@ public abstract class KRTGameLogicState : KRTISaveable
         return match;
     }
 
-    private static KRTCountupTimer NewClock(float seconds) => new(KRTCountupTimer.INFINITE_COUNT_UP_TIME, seconds);
+    private static KRTCountupTimer NewGameplayTimer(float seconds) => new(KRTCountupTimer.INFINITE_COUNT_UP_TIME, seconds);
 }

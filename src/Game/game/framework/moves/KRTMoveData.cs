@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace KRT.Common;
@@ -47,6 +48,8 @@ public sealed class KRTMoveData
     public static List<KRTMoveData>? FromMiniMoveData(IEnumerable<KRTMiniMoveData>? moves) =>
         moves is null ? null : [.. moves.Select(move => new KRTMoveData(move))];
 
-    public override string ToString() => FormattableString.Invariant(
-        $"[KRTMoveData: fromStackIdx={fromStackIdx}, toStackIdx={toStackIdx}, numCards={numCards}, type={type} timestamp={gameplayTimestamp} isUndo={isUndo}]");
+    public override string ToString() => string.Create(
+        CultureInfo.InvariantCulture,
+        $"[KRTMoveData: fromStackIdx={fromStackIdx}, toStackIdx={toStackIdx}, numCards={numCards}, type={type} " +
+        $"timestamp={gameplayTimestamp} isUndo={isUndo}]");
 }

@@ -115,7 +115,7 @@ public partial class KRTCard
     public bool IsMoving()
     {
         KRTTweenManager tweens = KRTTweenManager.instance;
-        if ( !tweens.HasTweenersForTarget(Transform))
+        if (!tweens.HasTweenersForTarget(Transform))
             return false;
         return tweens.GetTweenersForTarget(Transform).Exists(static tween => tween is KRTPositionTweener { tweenCompleted: false });
     }

@@ -88,10 +88,10 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
         deals.Add(deal);
     }
 
-    public bool RemoveDealFromCache(KRTDealBase deal) => DealsLike(deal)?.Remove(deal) ?? false;
+    public bool RemoveDealFromCache(KRTDealBase deal) => GetCachedDealsOfSameType(deal)?.Remove(deal) ?? false;
 
     public bool CacheContainsDealId(KRTDealBase deal) =>
-        DealsLike(deal)?.Exists(cached => cached == deal || cached.gameId == deal.gameId) ?? false;
+        GetCachedDealsOfSameType(deal)?.Exists(cached => cached == deal || cached.gameId == deal.gameId) ?? false;
 
     public override void SaveMyData(KRTIStorageWriter argWriter)
     {
@@ -125,7 +125,8 @@ public abstract class KRTWinningDealsManagerBase<T> : KRTSingletonManagerBehavio
             KRTRESTMethod.GET, baseURL, command, response => callback?.Invoke(response), parameters, RequestTimeout);
     }
 
-    private List<KRTDealBase>? DealsLike(KRTDealBase deal) => winningDealsCache.GetValueOrDefault(GetDealTypeIndexFromDeal(deal));
+    private List<KRTDealBase>? GetCachedDealsOfSameType(KRTDealBase deal) =>
+        winningDealsCache.GetValueOrDefault(GetDealTypeIndexFromDeal(deal));
 
     private string KeyFor(int index) => string.Format(CultureInfo.InvariantCulture, GetWinningDealsKey(), index);
 }

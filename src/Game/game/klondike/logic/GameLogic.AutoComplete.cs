@@ -10,7 +10,7 @@ public sealed partial class GameLogic
     /// </summary>
     public override bool IsGameReadyForAutoComplete()
     {
-        if (!IsGameInProgress || !hasPiles || multiplayerReplayer?.HasMatchEnded() == true)
+        if (!IsGameInProgress || !hasStacks || multiplayerReplayer?.HasMatchEnded() == true)
             return false;
         foreach (WenTableauStack tableau in tableaus)
         {

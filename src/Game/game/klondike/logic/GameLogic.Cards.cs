@@ -60,12 +60,11 @@ public sealed partial class GameLogic
         float z = FLYING_CARD_Z + origin.GetPositionForCardIndex(startingIndex).Z - origin.GetPositionForCardIndex(0).Z;
         KRTPositionTweener flight = KRTPositionTweener.GetPooledTween(
             card.Transform.LocalPosition with { Z = z }, place with { Z = z }, card.Transform, argTweenInWorldSpace: false,
-            STOCK_TO_WASTE_TRAVEL_TIME, 0,
-            KRTTweenerBase.TweenEasing.QuadOut);
+            STOCK_TO_WASTE_TRAVEL_TIME, 0, KRTTweenerBase.TweenEasing.QuadOut);
         flight.onTweenCompleted += () =>
         {
             if (!IsGameBeingReplayed && !isUndo)
-                ShowLanding(card, origin, target, place);
+                PlayLandingEffects(card, origin, target, place);
             landed?.Invoke();
             // The card's index may have changed during the tween: a recycle reverses the stock.
             if (card.myStack == target)
@@ -108,7 +107,7 @@ public sealed partial class GameLogic
     private static void StopMoving(KRTCard card)
     {
         KRTTweenManager tweens = KRTTweenManager.instance;
-        if ( !tweens.HasTweenersForTarget(card.Transform))
+        if (!tweens.HasTweenersForTarget(card.Transform))
             return;
         foreach (KRTTweenerBase tween in tweens.GetTweenersForTarget(card.Transform))
         {
@@ -117,7 +116,7 @@ public sealed partial class GameLogic
         }
     }
 
-    private void ShowLanding(KRTCard card, KRTCardStack origin, KRTCardStack target, Vector3 place)
+    private void PlayLandingEffects(KRTCard card, KRTCardStack origin, KRTCardStack target, Vector3 place)
     {
         bool isHome = target.type == KRTCardStack.StackType.FOUNDATION;
         if (origin.type == KRTCardStack.StackType.FOUNDATION ||

@@ -103,7 +103,7 @@ public sealed partial class GameLogic
         base.AnimateCardsIntoDealPosition();
         Play(static sounds => sounds.dealSound);
         presenter.ShowDailyChallengeToast();
-        if (!hasPiles)
+        if (!hasStacks)
             return;
         bool animate = !areAnimationsReduced;
         int dealt = 0, total = tableaus.Sum(static tableau => tableau.cards.Count);

@@ -86,10 +86,10 @@ public sealed partial class GameLogic
         GameManager.AsGM.playerProfile.progressionLevel >= WINNING_ANIMATION_COLLECTION_POPUP_LEVEL && IsCollectingWinningAnimations();
 
     /// <summary>Any win except in a multiplayer match advances the special event by one step.</summary>
-    protected internal override void BookSpecialEventWin(KRTSpecialEventData travel)
+    protected internal override void RecordSpecialEventWin(KRTSpecialEventData specialEvent)
     {
-        base.BookSpecialEventWin(travel);
-        travel.OweProgress(EVENT_PROGRESS_POINTS);
+        base.RecordSpecialEventWin(specialEvent);
+        specialEvent.OweProgress(EVENT_PROGRESS_POINTS);
     }
 
     protected internal override void UnlockFeaturesForLevel() => WendrelGoalsManager.gameInstance.UpdateGameStateForGoalsUnlock();
@@ -109,7 +109,7 @@ public sealed partial class GameLogic
     public override bool ShowAfterGamePrompts()
     {
         GameManager game = GameManager.AsGM;
-        if ( !game.ShouldShowMultiplayerFeaturePopup())
+        if (!game.ShouldShowMultiplayerFeaturePopup())
             return base.ShowAfterGamePrompts();
         game.ShowMultiplayerFeaturePopup();
         return true;

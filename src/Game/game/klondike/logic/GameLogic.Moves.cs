@@ -66,8 +66,8 @@ public sealed partial class GameLogic
         {
             landed?.Invoke();
             if (multiplayerReplayer is
-                { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.MatchEndedWaitingForAnimations } race)
-                race.StartEndGameAnimations();
+                { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.MatchEndedWaitingForAnimations } matchReplayer)
+                matchReplayer.StartEndGameAnimations();
         }, reverseCardOrder: false);
         if (HasGameBeenWon() && !IsSpecialGameDealt)
         {

@@ -24,7 +24,8 @@ public sealed partial class GameLogic
     private MeshRenderer? playfieldBrandingSpriteRenderer;
 
     public void UpdateGameScoreLabel(bool show) => UpdateGameScoreLabel(
-        show, multiplayerReplayer is WendrelMultiplayerMatchReplayer race ? race.GetPlayersScore() : CalculateGameScore());
+        show,
+        multiplayerReplayer is WendrelMultiplayerMatchReplayer matchReplayer ? matchReplayer.GetPlayersScore() : CalculateGameScore());
 
     public void UpdateGameScoreLabel(bool show, int value)
     {
@@ -116,14 +117,14 @@ public sealed partial class GameLogic
         KRTSpecialEventsManager events = KRTSpecialEventsManager.instance;
         if (!events.IsEligibleForSpecialEvents || uiManager.specialEventToolbar is not { } toolbar)
             return;
-        if (events.GetActiveOrComingSoonEvent() is not { } travel)
+        if (events.GetActiveOrComingSoonEvent() is not { } specialEvent)
         {
             gameUI.UpdateSpecialEventToolbarVisibility(false);
             return;
         }
         gameUI.UpdateSpecialEventToolbarVisibility(
-            (travel.IsEventActive() || travel.IsEventComingSoon()) && events.specialEventsEnabledByUser);
-        toolbar.HandleUpdatePlayfieldButtonAppearance(travel);
+            (specialEvent.IsEventActive() || specialEvent.IsEventComingSoon()) && events.specialEventsEnabledByUser);
+        toolbar.HandleUpdatePlayfieldButtonAppearance(specialEvent);
     }
 
     public override void ShowSpecialEventPlayfieldUI(bool show) => presenter.ShowSpecialEventToolbar(show);

@@ -103,7 +103,7 @@ public sealed partial class GameLogic
         EndQuickPlayChain();
     }
 
-    private bool CanQuickPlay() => !isAutoCompleteRunning && quickPlayDelayTimer is null && !IsGameBeingReplayed && hasPiles;
+    private bool CanQuickPlay() => !isAutoCompleteRunning && quickPlayDelayTimer is null && !IsGameBeingReplayed && hasStacks;
 
     private void EndQuickPlayChain()
     {

@@ -120,7 +120,7 @@ public sealed partial class GameLogic
     // If the win has earned special event progress, the event's map animates it.
     private void InsertRows(KRTResultsController screen, WendrelDeal deal, KRTResultsData data)
     {
-        if (KRTSpecialEventsManager.instance is not { activeEvent: { owedProgress: > 0 } travel } events)
+        if (KRTSpecialEventsManager.instance is not { activeEvent: { owedProgress: > 0 } specialEvent } events)
         {
             screen.InsertTableEntries(data);
             return;
@@ -128,22 +128,22 @@ public sealed partial class GameLogic
         if (events.specialEventsEnabledByUser)
         {
             screen.ConfigureResultsScreenForSpecialEvent();
-            screen.SetupSpecialEventsData(travel, travel.owedProgress);
+            screen.SetupSpecialEventsData(specialEvent, specialEvent.owedProgress);
         }
-        travel.PayOwedProgress();
+        specialEvent.PayOwedProgress();
         if (KRTSpecialEventsManager.CanDealSpecialEventDeals())
         {
             screen.SetSpecialEventMapButton(() =>
             {
                 OnEndGameFlowFinished();
-                uiManager.ShowSpecialEventsUI(travel, KRTSpecialEventsController.SpecialEventsPopUpType.ActiveEvent);
+                uiManager.ShowSpecialEventsUI(specialEvent, KRTSpecialEventsController.SpecialEventsPopUpType.ActiveEvent);
             });
         }
         if (deal.type == KRTDealBase.Type.SpecialEvent)
         {
             screen.InsertTableEntriesForSpecialEventResult(data);
-            screen.SetSpecialEventMapTitle(travel is { eventDefinition: { } journey } && travel.IsEventCompleted()
-                ? journey.eventResultsMapCompleteTitle.Get(journey.eventName.Get()) : KRTLocalization.Get(LocKey.KRT.YOU_WON));
+            screen.SetSpecialEventMapTitle(specialEvent is { eventDefinition: { } definition } && specialEvent.IsEventCompleted()
+                ? definition.eventResultsMapCompleteTitle.Get(definition.eventName.Get()) : KRTLocalization.Get(LocKey.KRT.YOU_WON));
         }
         else
         {

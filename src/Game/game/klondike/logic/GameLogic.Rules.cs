@@ -25,7 +25,7 @@ public sealed partial class GameLogic
     /// </summary>
     public override bool CanMoveBeMade(KRTMoveData move)
     {
-        if (!hasPiles || move.fromStack is not { } from || move.toStack is not { } to)
+        if (!hasStacks || move.fromStack is not { } from || move.toStack is not { } to)
             return false;
         if (to == stock)
             return from == waste && stock.IsEmpty && CanStockBeRecycled();
@@ -48,7 +48,7 @@ public sealed partial class GameLogic
     /// <summary>Draws one or three cards from the stock.</summary>
     public void PerformStockFlip()
     {
-        if (!hasPiles || stock.IsEmpty)
+        if (!hasStacks || stock.IsEmpty)
             return;
         int cards = currDeal?.currDrawOption == DrawOption.DrawThree ? 3 : 1;
         HandleMoveMade(NewMove(stock, waste, Math.Min(cards, stock.cards.Count)));
@@ -57,14 +57,14 @@ public sealed partial class GameLogic
     /// <summary>Recycles the waste into the empty stock.</summary>
     public void PerformStockRecycle()
     {
-        if (hasPiles)
+        if (hasStacks)
             HandleMoveMade(NewMove(waste, stock, waste.cards.Count));
     }
 
     /// <summary>Shows the red X on an empty stock that cannot be recycled. Returns whether it is visible.</summary>
     public bool UpdateStockSpotIcon(bool forceHideX)
     {
-        bool visible = hasPiles && stock.IsEmpty && !forceHideX && !CanStockBeRecycled();
+        bool visible = hasStacks && stock.IsEmpty && !forceHideX && !CanStockBeRecycled();
         playfield?.SetStockRedXVisible(visible);
         return visible;
     }

@@ -41,10 +41,11 @@ public sealed partial class GameLogic
     public void AdvanceAndPlayProgressionSound()
     {
         if (isAutoCompleteRunning)
+        {
             autoCompleteProgressionSoundCounter++;
-        if (isAutoCompleteRunning && autoCompleteProgressionSoundCounter % AUTO_COMPLETE_MOVES_PER_SOUND != 0 &&
-            !HasFinishedSoundProgression())
-            return;
+            if (autoCompleteProgressionSoundCounter % AUTO_COMPLETE_MOVES_PER_SOUND != 0 && !HasFinishedSoundProgression())
+                return;
+        }
         ResetProgressionSoundIndexIfNeeded();
         PlayProgressionSound(soundProgressionIndex);
         soundProgressionIndex = Math.Min(soundProgressionIndex + 1, NUMBER_OF_SCORE_SOUNDS - 1);

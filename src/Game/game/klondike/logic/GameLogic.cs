@@ -76,7 +76,7 @@ public sealed partial class GameLogic : KRTGameLogic
 
     private KRTCardStack waste => playfield!.waste!;
 
-    private bool hasPiles => playfield is { stock: not null, waste: not null };
+    private bool hasStacks => playfield is { stock: not null, waste: not null };
 
     protected override void OnCreate()
     {

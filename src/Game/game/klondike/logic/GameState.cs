@@ -25,7 +25,7 @@ public sealed class GameState : KRTGameState
     {
         gameLogic.playfield?.ChangeLayout(layoutId);
         int piles = gameLogic.allStacks.Count;
-        if (!movesStack.Concat(totalMovesStack).All(move => IsOnTable(move, piles)))
+        if (!movesStack.Concat(totalMovesStack).All(move => IsValidMove(move, piles)))
         {
             KRTLogger.LogError("Error loading saved game moves");
             loadingError = true;
@@ -86,7 +86,7 @@ public sealed class GameState : KRTGameState
         cards.GroupBy(static card => card.stackIndex).All(static pile => pile.Key >= 0 &&
             pile.Select(static card => card.indexInStack).Order().SequenceEqual(Enumerable.Range(0, pile.Count())));
 
-    private static bool IsOnTable(KRTMoveData? move, int piles) =>
+    private static bool IsValidMove(KRTMoveData? move, int piles) =>
         move is { fromStackIdx: >= 0, toStackIdx: >= 0, numCards: >= 0 and <= KRTDeck.NUM_CARDS_IN_STANDARD_DECK } &&
         move.fromStackIdx < piles && move.toStackIdx < piles;
 }

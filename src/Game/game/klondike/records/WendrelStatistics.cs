@@ -51,7 +51,7 @@ public partial class WendrelStatistics : KRTStatistics
 
     private WendrelStatistics(IEnumerable<Record> records) : base(records) { }
 
-    public static WendrelStatistics CreateStatisticsManager() => new([.. CreateGameRecords(), .. CreateRaceRecords()]);
+    public static WendrelStatistics CreateStatisticsManager() => new([.. CreateGameRecords(), .. CreateMultiplayerRecords()]);
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
@@ -89,7 +89,7 @@ public partial class WendrelStatistics : KRTStatistics
         base.UpdateGameStartedStatistics(deal, isReplay);
         if (deal.type == KRTDealBase.Type.Multi && !isReplay)
         {
-            BookProvisionalRaceLoss();
+            RecordProvisionalMatchLoss();
             return;
         }
         UpdateCumulativeRecord(1, GetKeysForDeal(deal, STAT_GAMES_DEALT));

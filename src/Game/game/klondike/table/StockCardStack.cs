@@ -20,5 +20,5 @@ public sealed class StockCardStack : KRTCardStack
     public override Vector3 GetPositionForCardIndex(int index) =>
         index < 0 ? Transform.LocalPosition : Transform.LocalPosition - new Vector3(0, 0, CARDS_Z_ORDER_OFFSET * index);
 
-    public override Rect GetHitRect() => PileSpots.CardSizedAround(this);
+    public override Rect GetHitRect() => StackSpots.CardSizedAround(this);
 }

@@ -37,7 +37,7 @@ public sealed class WasteCardStack : KRTCardStack
         {
             Vector2 size = cards[i].GetHitRect().Size;
             Vector3 center = GetPositionForCardIndex(i);
-            Rect card = PileSpots.Around(center, size);
+            Rect card = StackSpots.Around(center, size);
             area = area?.Union(card) ?? card;
         }
         return area!.Value;

@@ -24,5 +24,5 @@ public sealed class WenFoundationStack : KRTCardStack
     public override Vector3 GetPositionForCardIndex(int index) =>
         Transform.LocalPosition - new Vector3(0, 0, CARDS_Z_ORDER_OFFSET * index);
 
-    public override Rect GetHitRect() => IsEmpty ? PileSpots.CardSizedAround(this) : base.GetHitRect();
+    public override Rect GetHitRect() => IsEmpty ? StackSpots.CardSizedAround(this) : base.GetHitRect();
 }

@@ -68,7 +68,7 @@ public sealed class WenTableauStack : KRTCardStack
     {
         int first = GetBottomMostMovableCard() is { } card ? GetCardIndex(card) : cards.Count;
         if (first == cards.Count)
-            return PileSpots.CardSizedAround(this);
+            return StackSpots.CardSizedAround(this);
         Rect area = cards[first].GetHitRect();
         for (int i = first + 1; i < cards.Count; i++)
             area = area.Union(cards[i].GetHitRect());

@@ -42,7 +42,7 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
     public override void DealGameForGoal(KRTGoal goal)
     {
         if (GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Multi } logic)
-            logic.AbortRace();
+            logic.AbortMultiplayerMatch();
         base.DealGameForGoal(goal);
     }
 

@@ -2,7 +2,7 @@ using KRT.Common;
 
 namespace Wendrel;
 
-internal static class PileSpots
+internal static class StackSpots
 {
     /// <summary>A card-sized rectangle at a stack's position.</summary>
     public static Rect CardSizedAround(KRTCardStack pile) =>

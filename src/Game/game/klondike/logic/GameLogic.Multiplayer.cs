@@ -32,16 +32,16 @@ public sealed partial class GameLogic
         base.OnMultiplayerMatchEnded();
         hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
         SetupUIForGameCompleted();
-        if (multiplayerReplayer is not { } race || currDeal is not { } deal)
+        if (multiplayerReplayer is not { } matchReplayer || currDeal is not { } deal)
             return;
-        KRTMultiplayerPlayerState state = race.GetPlayerState();
+        KRTMultiplayerPlayerState state = matchReplayer.GetPlayerState();
         if (state == KRTMultiplayerPlayerState.PlayerLosing)
         {
             OnGameLost();
             return;
         }
         KRTGameWonResult result = gameWonResult = GetGameWonResults(deal);
-        hooks.RaceWon(deal, result);
+        hooks.MultiplayerMatchWon(deal, result);
         if (state == KRTMultiplayerPlayerState.PlayerTied)
             OnGameTied();
         else

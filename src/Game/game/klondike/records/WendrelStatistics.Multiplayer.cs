@@ -14,7 +14,7 @@ public partial class WendrelStatistics
         STAT_MULTI_RECENT_AVERAGE_MOVE = "multi_recent_average_move";
 
     private const string AD_PARAMS_KEY_MULTI_GAME_LOST_AVERAGE_TIME_INCREASE = "MULTI_GameLostAverageTimeIncrease";
-    private const int RECENT_RACES = 10, DEFAULT_TIME_INCREASE = 10;
+    private const int RECENT_MATCHES = 10, DEFAULT_TIME_INCREASE = 10;
 
     public void UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState result, int moves, int seconds)
     {
@@ -33,7 +33,7 @@ public partial class WendrelStatistics
         {
             UpdateCumulativeRecord(-1, STAT_MULTI_LOSSES);
             RemoveLastRecentValuesRecord(STAT_MULTI_RECENT_LOSSES, STAT_MULTI_RECENT_WINS, STAT_MULTI_RECENT_TIES);
-            BookRace(result == KRTMultiplayerPlayerState.PlayerWinning ? STAT_MULTI_WINS : STAT_MULTI_TIES);
+            RecordMatchOutcome(result == KRTMultiplayerPlayerState.PlayerWinning ? STAT_MULTI_WINS : STAT_MULTI_TIES);
             UpdateAverageRecord(moves, STAT_MULTI_AVERAGE_MOVES);
             UpdateAverageRecord(seconds, STAT_MULTI_AVERAGE_TIME);
             UpdateRecentValuesRecord(moves, STAT_MULTI_RECENT_AVERAGE_MOVE);
@@ -60,9 +60,9 @@ public partial class WendrelStatistics
 
     public int GetRecentAverageNumMultiplayerMoves() => RecentAverage(STAT_MULTI_RECENT_AVERAGE_MOVE);
 
-    private void BookProvisionalRaceLoss() => BookRace(STAT_MULTI_LOSSES);
+    private void RecordProvisionalMatchLoss() => RecordMatchOutcome(STAT_MULTI_LOSSES);
 
-    private void BookRace(string outcome)
+    private void RecordMatchOutcome(string outcome)
     {
         UpdateCumulativeRecord(1, outcome);
         UpdateRecentValuesRecord(outcome == STAT_MULTI_WINS ? 1 : 0, STAT_MULTI_RECENT_WINS);
@@ -72,13 +72,14 @@ public partial class WendrelStatistics
 
     private int RecentAverage(string key) => (int)MathF.Round(GetRecentValuesRecord(key)?.averageValue ?? 0);
 
-    private static IEnumerable<Record> CreateRaceRecords() =>
+    private static IEnumerable<Record> CreateMultiplayerRecords() =>
     [
         new CumulativeRecord(STAT_MULTI_WINS), new CumulativeRecord(STAT_MULTI_TIES), new CumulativeRecord(STAT_MULTI_LOSSES),
         new CumulativeRecord(STAT_MULTI_GAMES_IN_ENGINE),
         new AverageTimeRecord(STAT_MULTI_AVERAGE_TIME), new AverageRecord(STAT_MULTI_AVERAGE_MOVES),
-        new RecentValuesRecord(STAT_MULTI_RECENT_WINS, RECENT_RACES), new RecentValuesRecord(STAT_MULTI_RECENT_LOSSES, RECENT_RACES),
-        new RecentValuesRecord(STAT_MULTI_RECENT_TIES, RECENT_RACES), new RecentValuesRecord(STAT_MULTI_RECENT_AVERAGE_MOVE, RECENT_RACES),
-        new RecentValuesRecord(STAT_MULTI_RECENT_AVERAGE_TIME, RECENT_RACES),
+        new RecentValuesRecord(STAT_MULTI_RECENT_WINS, RECENT_MATCHES), new RecentValuesRecord(STAT_MULTI_RECENT_LOSSES, RECENT_MATCHES),
+        new RecentValuesRecord(STAT_MULTI_RECENT_TIES, RECENT_MATCHES),
+        new RecentValuesRecord(STAT_MULTI_RECENT_AVERAGE_MOVE, RECENT_MATCHES),
+        new RecentValuesRecord(STAT_MULTI_RECENT_AVERAGE_TIME, RECENT_MATCHES),
     ];
 }
