@@ -19,7 +19,7 @@ public class FeatureHooks
     /// <summary>An unfinished game is abandoned, for another deal or for a replay of the same one.</summary>
     public virtual void Abandoned(KRTDealBase deal, bool replayingSameDeal) { }
 
-    /// <summary>A game counts as lost, a race too. The statistics do not hold it yet.</summary>
+    /// <summary>A game or a multiplayer match counts as lost. The statistics do not include it yet.</summary>
     public virtual void Lost(KRTDealBase deal) { }
 
     /// <summary>The previous game is closed, and the new deal is about to be prepared.</summary>

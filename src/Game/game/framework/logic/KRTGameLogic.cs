@@ -41,7 +41,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
     /// <summary>Notifies the features of what happens in a game. Set when the table is created.</summary>
     public FeatureHooks hooks { get; set; } = null!;
 
-    /// <summary>The program around the table. Set when the table is made.</summary>
+    /// <summary>The table's access to UI, input, sound and the game manager. Set when the table is created.</summary>
     public TablePresenter presenter { get; set; } = null!;
 
     public Material? hintGlowMaterial { get; set; }

@@ -5,9 +5,9 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// All that dealing, moving and winning need of the program around the table: UI, pointer, sound, analytics and the game manager.
-/// This base class does nothing and serves the headless table; the program overrides every member. Code that only runs in a
-/// window (results, prompts, races) uses the managers directly.
+/// The table presenter is everything that dealing, moving and winning need from the rest of the program: UI, input, sound, analytics and
+/// the game manager. This base class does nothing and serves the headless table; the program overrides every member. Code that only runs in
+/// a window (results, prompts, multiplayer matches) uses the managers directly.
 /// </summary>
 public class TablePresenter
 {
@@ -49,7 +49,7 @@ public class TablePresenter
 
     public virtual void HideReplayControls() { }
 
-    /// <summary>Clears the table of what would distract from a solution.</summary>
+    /// <summary>Hides the UI that would distract from a solution replay.</summary>
     public virtual void ShowReplayTable() { }
 
     // Header and toolbar.

@@ -6,7 +6,7 @@ namespace KRT.Common;
 /// <summary>The playfield (the table): its stacks, deck and dimensions. One unit is one pixel, and the origin is at the center.</summary>
 public abstract class KRTPlayfield : Component
 {
-    /// <summary>The program around the table. Set when the table is made.</summary>
+    /// <summary>The table's access to UI, input, sound and the game manager. Set when the table is created.</summary>
     public TablePresenter presenter { get; set; } = null!;
 
     /// <summary>The player's settings. Set when the table is made.</summary>

@@ -112,7 +112,7 @@ public partial class WendrelPlayfield : KRTLayoutPlayfield, KRTISaveable
             presenter.SaveSoon();
     }
 
-    /// <summary>Tells the tableau piles which cards of this deal lie face up.</summary>
+    /// <summary>Passes the deal's face-up rule, if it has one, to the tableau stacks.</summary>
     public void TakeRuleOf(KRTDealBase? deal)
     {
         SpecialEventRuleFaceUp? rule =
