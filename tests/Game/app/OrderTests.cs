@@ -84,8 +84,8 @@ public class OrderTests
             var scene = new SceneObject("Game");
             scene.Add<KRTStorageManager>();
             scene.Add<KRTTimerManager>();
-            scene.Add<KRTAdManager>();
             scene.Add<KRTAnalyticsManager>();
+            scene.Add<KRTAdManager>();
             scene.Add<KRTServerTimeManager>();
             scene.Add<KRTNotificationManager>().localNotificationService = new Reminders(diary);
             Label label = new SceneObject("debug").Add<Label>();

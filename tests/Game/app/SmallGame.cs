@@ -23,8 +23,8 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
         var scene = new SceneObject("Game");
         scene.Add<KRTStorageManager>();
         scene.Add<KRTTimerManager>();
-        scene.Add<KRTAdManager>();
         scene.Add<KRTAnalyticsManager>();
+        scene.Add<KRTAdManager>();
         scene.Add<KRTServerTimeManager>();
         scene.Add<KRTNotificationManager>();
         scene.Add<SmallGame>();

@@ -37,13 +37,15 @@ public class RewardTests
     [Fact]
     public void What_cannot_be_read_counts_as_locked()
     {
-        using var table = new HeadlessTable();
+        using GameTest game = GameTest.Start();
+        game.RunUntil(static () => KRTGameManagerBase._dismissLoadingScreen);
         var save = new KRTDictionaryStorage();
         save.SetString(Key, "a=1,b=0,c=yes,=1,d,a=0,DYNAMICREWARD%9%7=0");
         var rewards = new Rewards();
         rewards.LoadMyData(save);
         rewards.SaveMyData(save);
         Assert.Equal("a=1,b=0,c=0,DYNAMICREWARD%9%7=0", save.GetString(Key, ""));
+        game.ExpectError("Reward type is not defined");
     }
 
     private sealed class Rewards(params KRTVisualCustomizationReward[] all) : KRTVisualCustomizationUnlockableRewards

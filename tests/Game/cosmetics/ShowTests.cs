@@ -182,6 +182,7 @@ public class ShowTests
     [Fact]
     public void Skipping_a_step_takes_along_those_that_go_with_it()
     {
+        IdleManagers.Add<KRT.Timer.KRTTimerManager>();
         List<string> heard = [];
         var queue = new KRTWinningSequenceQueue();
         queue.Enqueue([Step("banner", goesAlong: true), Step("show", goesAlong: true),
@@ -202,6 +203,7 @@ public class ShowTests
     public void Packs_are_collected_in_order_and_a_new_show_comes_after_ten_repeats()
     {
         using var table = new HeadlessTable();
+        IdleManagers.AddAnalytics();
         KRTWinningAnimations collection = table.Logic.CreateWinningAnimations();
         collection.Initialize(table.Logic.winningAnimationsList);
         var repeats = 0;

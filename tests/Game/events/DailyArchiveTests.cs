@@ -12,8 +12,21 @@ public sealed class DailyArchiveTests : IDisposable
     private static readonly DateTime s_day = new(2024, 3, 5);
 
     private readonly KRTDailyChallengesArchives _archives = new();
+    private readonly HeadlessTable _table;
 
-    public void Dispose() => Engine.Reset();
+    public DailyArchiveTests()
+    {
+        Engine.Reset();
+        _table = new HeadlessTable();
+        IdleManagers.Add<KRTServerTimeManager>();
+        IdleManagers.Add<WendrelDailyChallengesManager>();
+    }
+
+    public void Dispose()
+    {
+        _table.Dispose();
+        Engine.Reset();
+    }
 
     [Theory]
     [InlineData("see", Status.Viewed, 0, 0)]

@@ -11,6 +11,7 @@ public sealed class KRTAdManagerTests : IDisposable
 
     public KRTAdManagerTests()
     {
+        IdleManagers.AddAnalytics();
         new SceneObject("threads").Add<KRTThreadManager>();
         _manager = new SceneObject("ads").Add<KRTAdManager>();
         Content.Register<string>([".json"], (_, _) => _file);

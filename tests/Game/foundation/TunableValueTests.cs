@@ -16,6 +16,7 @@ public class TunableValueTests
         bool isOn, int frames, float seconds, int missed, int memoryWarnings)
     {
         using var game = EngineTest.Start(static () => { });
+        IdleManagers.AddAnalytics();
         new SceneObject("threads").Add<KRTThreadManager>();
         KRTAdManager ads = new SceneObject("ads").Add<KRTAdManager>();
         Content.Register<string>([".json"], (_, _) => $$$"""{"Params":{"SendPerformanceEvents":{{{(isOn ? "true" : "false")}}}}}""");

@@ -19,6 +19,9 @@ internal sealed class LeagueGame : VMCGameManager
 
     public override KRTUserSettings baseSettings { get; } = new();
 
+    /// <summary>The Klondike table is only there for the UI manager: nobody starts or steps it.</summary>
+    public override KRTGameLogic? gameLogicBase => null;
+
     /// <param name="options">As on the command line.</param>
     /// <param name="withScreens">Whether the screens of the leagues are loaded.</param>
     /// <param name="earlier">An ended run on the same machine.</param>
@@ -32,11 +35,13 @@ internal sealed class LeagueGame : VMCGameManager
             scene.Add<KRTStorageManager>();
             scene.Add<KRTTimerManager>();
             scene.Add<KRTTweenManager>();
-            scene.Add<KRTAdManager>();
             scene.Add<KRTAnalyticsManager>();
+            scene.Add<KRTAdManager>();
             scene.Add<KRTServerTimeManager>();
             scene.Add<KRTNotificationManager>();
             scene.Add<WendrelAudioManager>();
+            scene.Add<WendrelGoalsManager>();
+            KlondikeTable.Create(scene, new WendrelUserSettings(), new TablePresenter(), static _ => new FeatureHooks());
             if (withScreens)
                 scene.Add<LeagueScreens>();
             scene.Add<VMCLeaguesManager>(static leagues => leagues.leaguesConfiguration = WendrelLeagues.Load());

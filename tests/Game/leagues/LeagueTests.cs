@@ -197,6 +197,7 @@ public class LeagueTests
     private static EngineTest Begin(string now = "2026-03-02T10:00", Action<VMCLeaguesConfiguration>? change = null)
     {
         EngineTest game = EngineTest.Start(static () => { }, "--now " + now);
+        IdleManagers.AddAnalytics();
         KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
         VMCLeaguesConfiguration leagues = WendrelLeagues.Load();
         change?.Invoke(leagues);

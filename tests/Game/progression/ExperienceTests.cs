@@ -163,6 +163,7 @@ public class ExperienceTests
         KRTProgressionManager? made = null;
         EngineTest test = EngineTest.Start(() => made = new SceneObject("levels").Add<WendrelProgressionManager>(), "--now " + now);
         KRT.Localization.KRTLocalization.SetLanguage("EN", save: false);
+        IdleManagers.AddAnalytics();
         levels = made!;
         levels.SetProgressionProfile(profile = new KRTPlayerProfile());
         return test;

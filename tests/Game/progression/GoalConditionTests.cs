@@ -13,6 +13,7 @@ public class GoalConditionTests
     public void What_a_goal_has_drawn_and_counted_survives_a_restart()
     {
         using var table = new HeadlessTable(s_plain, new KRTDictionaryStorage());
+        IdleManagers.AddForGoals();
         Assert.All(KRTGoalReader.Read<WendrelGoal>("goals/daily"), template =>
         {
             KRTGoal before = KRTGoalLibrary.CreateRuntimeGoalFromTemplate(template),
@@ -102,7 +103,8 @@ public class GoalConditionTests
     {
         var template = new WendrelGoal { name = "test", goalID = 1 };
         template.stats.Add(condition);
-        KRTGoalsManager goals = new SceneObject("Goals", GameLogic.gameInstance!.Object).Add<KRTGoalsManager>(
+        IdleManagers.AddForGoals();
+        KRTGoalsManager goals = new SceneObject("Goals", GameLogic.gameInstance!.Object).Add<HeadlessGoals>(
             m => m.goalLibrary = new KRTGoalLibrary { starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] } });
         GameLogic.gameInstance.hooks = new GoalHooks(goals);
         goals.RefreshGoalsIfNeeded(true);

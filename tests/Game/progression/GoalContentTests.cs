@@ -13,6 +13,8 @@ public partial class GoalContentTests
     [Fact]
     public void Every_goal_has_a_name_a_number_conditions_and_a_text_that_they_fill()
     {
+        using var table = new HeadlessTable();
+        IdleManagers.AddForGoals();
         KRTGoal[] goals = [.. s_first, .. s_daily];
         Assert.Equal(goals.Length, goals.DistinctBy(static goal => goal.name).Count());
         Assert.Equal(goals.Length, goals.DistinctBy(static goal => goal.goalID).Count());

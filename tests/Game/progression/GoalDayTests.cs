@@ -106,8 +106,10 @@ public class GoalDayTests
     [Fact]
     public void Goals_that_are_skipped_often_get_easier_and_stay_away_for_a_while()
     {
+        using var table = new HeadlessTable();
+        IdleManagers.AddForGoals();
         var holder = new SceneObject("Goals");
-        KRTGoalsManager goals = holder.Add<KRTGoalsManager>(
+        KRTGoalsManager goals = holder.Add<HeadlessGoals>(
             static m => m.goalLibrary = new KRTGoalLibrary { allGoals = KRTGoalReader.Read<WendrelGoal>("goals/daily") });
         goals.RefreshGoalsIfNeeded(true);
         var seen = new List<KRTGoal> { goals.GetActiveGoalAtIndex(2)! };

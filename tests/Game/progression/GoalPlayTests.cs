@@ -32,7 +32,8 @@ public class GoalPlayTests
 
         KRTGoal template = ReadGoals().Single(goal => goal.name == name);
         Assert.True(KRTGoalLibrary.AreAllAdditionalRequirementsMet(template));
-        KRTGoalsManager goals = new SceneObject("Goals", table.Logic.Object).Add<KRTGoalsManager>(m => m.goalLibrary = new KRTGoalLibrary
+        IdleManagers.AddForGoals();
+        KRTGoalsManager goals = new SceneObject("Goals", table.Logic.Object).Add<HeadlessGoals>(m => m.goalLibrary = new KRTGoalLibrary
         {
             starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] },
         });

@@ -13,6 +13,7 @@ public class SocialTests
     public void Progress_is_kept_until_somebody_signs_in_and_never_goes_back()
     {
         using var clock = EngineTest.Start(static () => { });
+        IdleManagers.AddAnalytics();
         var store = new KRTDictionaryStorage();
         store.SetString(
             "SOCIAL_MANAGER_ACTIVE_ACHIEVEMENTS", "ten\u001F40\u001Enoseparator\u001E\u001F50\u001Eempty\u001F\u001Edone\u001F100\u001E");

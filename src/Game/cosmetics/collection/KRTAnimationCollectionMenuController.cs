@@ -34,7 +34,7 @@ public class KRTAnimationCollectionMenuController
 
     private bool IsBusy => previewAnimationRunning || transitionTweenSequence is { isPlaying: true };
 
-    private static KRTWinningAnimations? collection => KRTGameLogic.instance?.winningAnimations;
+    private static KRTWinningAnimations? collection => KRTGameLogic.instance.winningAnimations;
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
@@ -79,7 +79,7 @@ public class KRTAnimationCollectionMenuController
         StopAnimationPreview(false);
         if (!wasPreviewAnimationShown)
             return;
-        KRTGameLogic.instance?.ResetCardsAfterWinningAnimationPreview();
+        KRTGameLogic.instance.ResetCardsAfterWinningAnimationPreview();
         KRTUIManager.instance.ShowHUD(true);
         KRTUIManager.instance.SetSharedDimmerViewActive(true);
         ShowResultsCrossPromoTray(show: true);
@@ -110,7 +110,7 @@ public class KRTAnimationCollectionMenuController
     public void OnDoneButtonPressed()
     {
         bool dismissed = KRTUIManager.instance.DismissView(
-            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
+            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance.OnBlockingViewDismissed());
         if (dismissed)
             onDoneButtonPressed?.Invoke();
     }
@@ -119,9 +119,10 @@ public class KRTAnimationCollectionMenuController
 
     public void StartAnimationPreview(KRTWinningAnimationObject animation)
     {
-        if (IsBusy || KRTGameLogic.instance is not { playfieldBase: { deck: { } deck } playfield } logic)
+        KRTGameLogic logic = KRTGameLogic.instance;
+        if (IsBusy || logic.playfieldBase is not { deck: { } deck } playfield)
             return;
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, "SettingSelected", new Dictionary<string, string> { ["SettingSelection"] = animation.name });
         playfield.Object.Active = true;
         logic.PrepareCardsForWinningAnimationPreview();

@@ -79,7 +79,7 @@ public class KRTAnimationCollectionMenuElements : KRTMultiLayoutElementBase
     protected override void OnCreate()
     {
         base.OnCreate();
-        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
+        KRTGameManagerBase.instance.FrameRateLimiterObserveScrollRect(scrollRect);
     }
 
     private KRTAnimationCollectionPackView CreatePackView()

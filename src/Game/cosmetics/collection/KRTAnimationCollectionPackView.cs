@@ -17,7 +17,7 @@ public class KRTAnimationCollectionPackView : Component
     /// <summary>Shows a pack. Only an unlocked pack reveals which winning animations are collected.</summary>
     public void SetCollectionPack(KRTWinningAnimationPack argPack, bool argUnlocked)
     {
-        KRTWinningAnimations? collection = KRTGameLogic.instance?.winningAnimations;
+        KRTWinningAnimations? collection = KRTGameLogic.instance.winningAnimations;
         SetPackHeaderLabel(KRTLocalization.Get(
             LocKey.KRT.WINNING_ANIMATION_COLLECTION_PACK_NAME, (collection?.GetPackIndexForPackName(argPack.packName) ?? 0) + 1));
         if (packSubheaderLabel is { } note)

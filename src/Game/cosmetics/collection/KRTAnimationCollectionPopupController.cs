@@ -15,7 +15,7 @@ public class KRTAnimationCollectionPopupController : KRTMultiLayoutUI<KRTAnimati
     public void SetNewlyUnlockedAnimation(string argAnimationName)
     {
         newlyUnlockedAnimation = argAnimationName;
-        if (KRTGameLogic.instance?.winningAnimations is not { } collection ||
+        if (KRTGameLogic.instance.winningAnimations is not { } collection ||
             collection.GetWinningAnimationPackIndexWithAnimation(argAnimationName) is not (>= 0 and var index))
             return;
         ForEachLayout(e => e.packView.SetCollectionPack(collection.winningAnimationPacks[index], argUnlocked: true));
@@ -23,7 +23,7 @@ public class KRTAnimationCollectionPopupController : KRTMultiLayoutUI<KRTAnimati
 
     public virtual void ViewWasShown()
     {
-        KRTCoreAudioHooks.instance?.animationCollectionUnlocked.PlayNullCheck();
+        KRTCoreAudioHooks.instance.animationCollectionUnlocked.PlayNullCheck();
         ForEachLayout(e => e.packView.PlayUnlockedAnimationAnimation(newlyUnlockedAnimation));
     }
 

@@ -140,7 +140,8 @@ public sealed class KRTDynamicContentBackgroundDefinition : KRTBackgroundDefinit
             return;
         }
         downloader = null;
-        if (KRTUIManager.instance is not { } ui || !ui.IsViewTypeDisplayed(typeof(KRTCustomizePickerController)))
+        KRTUIManager ui = KRTUIManager.instance;
+        if (!ui.IsViewTypeDisplayed(typeof(KRTCustomizePickerController)))
             return;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.CUSTOMIZATION_DOWNLOAD_FAILED_TITLE))

@@ -14,8 +14,9 @@ public partial class KRTDynamicContentManager
     public virtual bool AttemptToShowDlcPromo()
     {
         DateTime now = KRTDateTime.Now;
-        if (promos.Find(promo => IsDue(promo, now)) is not { } promo || KRTUIManager.instance is not { } ui)
+        if (promos.Find(promo => IsDue(promo, now)) is not { } promo)
             return false;
+        KRTUIManager ui = KRTUIManager.instance;
         seenPromos.Add(promo.promotionId);
         if (seenPromos.Count > NUM_REMEMBERED_PROMOS)
             seenPromos.RemoveAt(0);

@@ -47,8 +47,7 @@ public partial class KRTDynamicContentManager
     /// <summary>Requests the manifest whenever the ad parameters change its URL, secret or refresh id.</summary>
     public virtual void HandleAdParamsReady()
     {
-        if (KRTAdManager.instance is not { } values)
-            return;
+        KRTAdManager values = KRTAdManager.instance;
         string url = values.GetAdParamString(AD_PARAM_DLC_MANIFEST_URL), secret = values.GetAdParamString(AD_PARAM_DLC_MANIFEST_SECRET),
             id = values.GetAdParamString(AD_PARAM_DLC_MANIFEST_REFRESH_ID);
         if ((url, secret, id) == (endpointUrl, endpointSecret, manifestAdParamId))
@@ -109,8 +108,8 @@ public partial class KRTDynamicContentManager
         }
         lastManifestMd5 = KRTUtil.CalcMD5FromFile(MANIFEST_FILE);
         lastManifestRefreshTime = KRTDateTime.Now;
-        manifestAdParamId = KRTAdManager.instance?.GetAdParamString(AD_PARAM_DLC_MANIFEST_REFRESH_ID) ?? "";
-        manifest.CacheRequiredImages(dlcImageCache, KRTGameLogic.instance?.CurrentBackground?.UniqueId ?? 0);
+        manifestAdParamId = KRTAdManager.instance.GetAdParamString(AD_PARAM_DLC_MANIFEST_REFRESH_ID);
+        manifest.CacheRequiredImages(dlcImageCache, KRTGameLogic.instance.CurrentBackground?.UniqueId ?? 0);
     }
 
     private static void Replace<T>(List<T> list, IEnumerable<T> items)

@@ -42,7 +42,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     {
         if (localManifest is null)
             LoadLocalManifest();
-        KRTAdManager.instance?.RegisterOnAdParamsReadyCB(HandleAdParamsReady);
+        KRTAdManager.instance.RegisterOnAdParamsReadyCB(HandleAdParamsReady);
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -78,12 +78,12 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     {
         if (!IsOnline)
         {
-            KRTUIManager.instance?.ShowNetworkNotAvailableMessageBox(null);
+            KRTUIManager.instance.ShowNetworkNotAvailableMessageBox(null);
             return;
         }
         if (argDesign is not KRTDynamicContentBackgroundDefinition background)
             return;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "BackgroundDownloaded", new Dictionary<string, string>
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "BackgroundDownloaded", new Dictionary<string, string>
         {
             ["backgrounddownloaded"] = background.UniqueId.ToString(CultureInfo.InvariantCulture),
             ["downloadnumber"] = numberOfInitiatedDownloads.ToString(CultureInfo.InvariantCulture),
@@ -161,6 +161,6 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
     }
 
     private void HandleDownloadsCompleted() =>
-        KRTGameLogic.instance?.playCustomizationOptions?.AddDynamicBackgrounds(
+        KRTGameLogic.instance.playCustomizationOptions?.AddDynamicBackgrounds(
             dynamicBackgrounds.Where(static background => background.IsActive));
 }

@@ -19,8 +19,7 @@ public partial class KRTCustomizeItem
         }
         if (missing.isDownloading)
             return;
-        if (sliderDownloadProgress is { } slider)
-            slider.Value = 0;
+        sliderDownloadProgress.Value = 0;
         KRTDynamicContentManager.instance?.StartDownload(missing);
         UpdateUiForDownloadState(missing);
     }
@@ -44,8 +43,7 @@ public partial class KRTCustomizeItem
     {
         if (argProgress < DONE)
         {
-            if (sliderDownloadProgress is { } slider)
-                slider.Value = argProgress;
+            sliderDownloadProgress.Value = argProgress;
         }
         else if (dlcModel is { needsMainAssetDownload: true })
             UpdateUiForDownloadState(dlcModel);
@@ -56,7 +54,7 @@ public partial class KRTCustomizeItem
     private void ShowDownloadState(LocKey.KRT text, bool showIcon, bool showProgress)
     {
         SetActive(downloadIcon, showIcon);
-        SetActive(sliderDownloadProgress?.Object, showProgress);
+        SetActive(sliderDownloadProgress.Object, showProgress);
         if (lblDownloadStatus is { } status)
             status.Text = KRTLocalization.Get(text);
     }

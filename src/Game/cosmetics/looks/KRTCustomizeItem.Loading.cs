@@ -34,7 +34,7 @@ public partial class KRTCustomizeItem
         ResetView();
         Model = argResource;
         cellSize = argLayout.gridCellSize;
-        darkModeIcon.Active = KRTGameLogic.instance?.playCustomizationOptions is { } options && options.IsDarkModeAvailable() &&
+        darkModeIcon.Active = KRTGameLogic.instance.playCustomizationOptions is { } options && options.IsDarkModeAvailable() &&
             options.IsResourceDefinitionForDarkMode(argResource) && (!argLayout.selectRow || IsLastItemInRow);
         SetActive(puzzlePieceIcon, argResource is { IsPuzzleUnlockOption: true, IsPuzzleGalleryPuzzle: false });
         progressCountImage.Object.Active = progressCountText.Object.Active = argResource.IsInProgress;

@@ -30,5 +30,5 @@ public partial class KRTCustomizeItem : Component
     public SceneObject? downloadIcon;
     public SceneObject? parentDownloadingOverlay;
     public Label? lblDownloadStatus;
-    public Slider? sliderDownloadProgress;
+    public Slider sliderDownloadProgress = null!;
 }

@@ -21,7 +21,7 @@ public partial class KRTCustomizePickerController
             KRTUIManager.instance.ShowDisableDontKeepActivitiesPrompt();
             return;
         }
-        KRTGameManagerBase.instance!.RememberRestoreOrientation();
+        KRTGameManagerBase.instance.RememberRestoreOrientation();
         KRTImagePickerHandler.PickImage(
             KRTLocalization.Get(LocKey.KRT.PICK_IMAGE), picked, OnCustomImagePickFailed,
             KRTUIManager.instance.OnImagePickerPermissionsFailed);
@@ -31,7 +31,8 @@ public partial class KRTCustomizePickerController
     public virtual void OnCustomImagePicked()
     {
         KRTUIManager.instance.DismissView(this);
-        if (KRTGameManagerBase.instance is not { baseSettings.isDarkModeEnabled: true } manager)
+        KRTGameManagerBase manager = KRTGameManagerBase.instance;
+        if (!manager.baseSettings.isDarkModeEnabled)
             return;
         manager.baseSettings.isDarkModeEnabled = false;
         manager.UpdateSettingsMenu();
@@ -46,7 +47,7 @@ public partial class KRTCustomizePickerController
     private static void OnCustomImagePickFailed(string message)
     {
         KRTLogger.Log(message);
-        KRTGameManagerBase.instance!.RestoreScreenToSupportedOrientation(argUseRestoreOrientation: true);
+        KRTGameManagerBase.instance.RestoreScreenToSupportedOrientation(argUseRestoreOrientation: true);
         if (message == KRTImagePickerHandler.NO_IMAGE_SELECTED)
             return;
         bool hasNoDialog = message == KRTImagePickerHandler.UNSUPPORTED_PLATFORM;

@@ -55,7 +55,7 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
             e.SetCustomImageButtonCB(OnCustomImageButtonPressed);
             if (logic is not { darkModeAvailable: true })
                 return;
-            e.UpdateDarkModeCheckboxValue(KRTGameManagerBase.instance is { baseSettings.isDarkModeEnabled: true });
+            e.UpdateDarkModeCheckboxValue(KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled);
             e.SetupDarkModeCheckboxPressed();
             e.SetupDarkModeButtonPressed();
             e.onDarkModeSettingChanged.Subscribe(OnDarkModeSettingChanged);
@@ -126,7 +126,7 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
         ForEachLayout(e => e.SetTabIndex(argIndex));
         ShowCurrentType();
         UpdateTopArrowPosition();
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
     }
 
     public virtual void OnCustomizationItemSelected(KRTCustomizeItem argItem)
@@ -149,14 +149,12 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
     /// <summary>Called when a change of dark mode was confirmed or cancelled.</summary>
     public virtual void OnDarkModeSettingChanged(bool argIsOn, bool argDismiss)
     {
-        if (KRTGameManagerBase.instance is { } manager)
-        {
-            manager.baseSettings.isDarkModeEnabled = argIsOn;
-            manager.UpdateSettingsMenu();
-        }
+        KRTGameManagerBase manager = KRTGameManagerBase.instance;
+        manager.baseSettings.isDarkModeEnabled = argIsOn;
+        manager.UpdateSettingsMenu();
         ForEachLayout(e => e.UpdateDarkModeCheckboxValue(argIsOn));
         if (argDismiss)
-            KRTUIManager.instance?.DismissView(this);
+            KRTUIManager.instance.DismissView(this);
     }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)

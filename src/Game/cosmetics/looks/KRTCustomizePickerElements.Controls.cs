@@ -58,7 +58,7 @@ public partial class KRTCustomizePickerElements
     /// <summary>Points the arrow at the tab with this index; -1 hides it.</summary>
     public void UpdateDarkModeTopArrowPosition(int argIndex)
     {
-        if (KRTGameLogic.instance is not { darkModeAvailable: true } || darkModeTopArrow is not { } arrow)
+        if (!KRTGameLogic.instance.darkModeAvailable || darkModeTopArrow is not { } arrow)
             return;
         if (noTabView is { Active: true })
         {
@@ -84,8 +84,9 @@ public partial class KRTCustomizePickerElements
 
     private void AttemptToChangeDarkModeValue(bool argIsOn)
     {
-        if (argIsOn == IsDarkModeEnabled || KRTUIManager.instance is not { } ui)
+        if (argIsOn == IsDarkModeEnabled)
             return;
+        KRTUIManager ui = KRTUIManager.instance;
         Action confirmed = () => onDarkModeSettingChanged.Trigger(argIsOn, true);
         Action cancelled = () => onDarkModeSettingChanged.Trigger(!argIsOn, false);
         if (argIsOn)
@@ -94,5 +95,5 @@ public partial class KRTCustomizePickerElements
             ui.AttemptToDisableDarkMode(confirmed, cancelled);
     }
 
-    private static bool IsDarkModeEnabled => KRTGameManagerBase.instance is { baseSettings.isDarkModeEnabled: true };
+    private static bool IsDarkModeEnabled => KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled;
 }

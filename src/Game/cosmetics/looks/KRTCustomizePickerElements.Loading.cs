@@ -32,8 +32,8 @@ public partial class KRTCustomizePickerElements
             () => rowSpanningButtonTemplate.Create<KRTCustomizeRowItem>(optionsLayout.Object),
             null, item => FetchItem(item, activeRowButtons), ReleaseItem);
 
-        if (argType is Options.CardFace or Options.CardBack && KRTUIManager.instance is { } ui)
-            KRTCardLayoutDefinition.matchWidthHeight = ui.UIToScreenSpace(layout.gridCellSize);
+        if (argType is Options.CardFace or Options.CardBack)
+            KRTCardLayoutDefinition.matchWidthHeight = KRTUIManager.instance.UIToScreenSpace(layout.gridCellSize);
         SetLayoutConfigurationForType(layout);
         scrollRect.Edge = Edge.Clamped;
         MoveSelectorToItem(null);

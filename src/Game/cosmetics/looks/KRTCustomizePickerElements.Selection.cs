@@ -54,13 +54,13 @@ public partial class KRTCustomizePickerElements
             postLayoutAnimateScrollItem = item;
     }
 
-    protected override void OnCreate() => KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
+    protected override void OnCreate() => KRTGameManagerBase.instance.FrameRateLimiterObserveScrollRect(scrollRect);
 
     protected override void OnEnable()
     {
         activeLayoutRoutine?.Stop();
         activeLayoutRoutine = null;
-        darkModeButton.Object.Active = KRTGameLogic.instance is { darkModeAvailable: true };
+        darkModeButton.Object.Active = KRTGameLogic.instance.darkModeAvailable;
         MoveSelectorToItem(null);
         PerformFrameDelayLayout();
     }
@@ -106,7 +106,8 @@ public partial class KRTCustomizePickerElements
     /// <summary>Returns the cell of the design now in use, or else the selected cell.</summary>
     private KRTCustomizeItem? GetCurrentlyDisplayedCustomizeItem()
     {
-        KRTResourceDefinition? current = currentLayoutParams is null || KRTGameLogic.instance is not { } logic ? null : currentType switch
+        KRTGameLogic logic = KRTGameLogic.instance;
+        KRTResourceDefinition? current = currentLayoutParams is null ? null : currentType switch
         {
             Options.CardFace => logic.CurrentCardFace,
             Options.CardBack => logic.CurrentCardBack,

@@ -20,7 +20,7 @@ public partial class KRTCustomizePreviewController
         currentMode = argType;
         ForEachLayout(e =>
         {
-            e.LoadPreviewForChoices(argBackground, argCardFace, argCardBack, KRTGameLogic.instance?.CurrentCardShadow);
+            e.LoadPreviewForChoices(argBackground, argCardFace, argCardBack, KRTGameLogic.instance.CurrentCardShadow);
             e.SetCancelButtonCB(OnCancelButtonPressed);
             e.SetSetButtonCB(OnSetButtonPressed);
         });
@@ -43,7 +43,7 @@ public partial class KRTCustomizePreviewController
         ForEachLayout(e => e.HandleScreenSizeChanged(argNewLayout));
     }
 
-    public virtual void ViewWasShown() => KRTAnalyticsManager.instance?.LogEvent(
+    public virtual void ViewWasShown() => KRTAnalyticsManager.instance.LogEvent(
         AnalyticsServices.FlurryAndTD, "EnteredSurfaceSelector", new Dictionary<string, string> { ["type"] = currentMode.ToString() });
 
     public virtual void ViewWasDismissed()

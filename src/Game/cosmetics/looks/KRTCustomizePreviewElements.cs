@@ -46,8 +46,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
         UpdateBackground();
         if (argCardFace is not null && cardFaceImages.Length > 0)
         {
-            if (KRTUIManager.instance is { } ui)
-                KRTCardLayoutDefinition.matchWidthHeight = ui.UIToScreenSpace(cardFaceImages[0].Rect.Size);
+            KRTCardLayoutDefinition.matchWidthHeight = KRTUIManager.instance.UIToScreenSpace(cardFaceImages[0].Rect.Size);
             IReadOnlyList<string> names = argCardFace.GetCustomizationUIAssetNames(layoutType.orientation);
             for (int i = 0; i < cardFaceImages.Length && names.Count > 0; i++)
                 Show(cardFaceImages[i], argCardFace.LoadAsset<Sprite>(names[i % names.Count]));

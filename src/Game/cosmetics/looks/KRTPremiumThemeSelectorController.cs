@@ -21,7 +21,7 @@ public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThem
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
-        KRTCustomizationOptions? options = KRTGameLogic.instance?.playCustomizationOptions;
+        KRTCustomizationOptions? options = KRTGameLogic.instance.playCustomizationOptions;
         ForEachLayout(e =>
         {
             e.Init();
@@ -48,9 +48,9 @@ public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThem
     public int CountUsedItemsFromTheme(int argTheme)
     {
         int id = FIRST_THEME_ID + argTheme;
-        return KRTGameLogic.instance is not { } logic ? 0
-            : new KRTResourceDefinition?[] { logic.CurrentBackground, logic.CurrentCardBack, logic.CurrentCardFace }
-                .Count(d => d?.UniqueId == id);
+        KRTGameLogic logic = KRTGameLogic.instance;
+        return new KRTResourceDefinition?[] { logic.CurrentBackground, logic.CurrentCardBack, logic.CurrentCardFace }
+            .Count(d => d?.UniqueId == id);
     }
 
     public virtual void SetSelectedTheme(int argTheme)
@@ -81,5 +81,5 @@ public class KRTPremiumThemeSelectorController : KRTMultiLayoutUI<KRTPremiumThem
     }
 
     private static void Report(string name, Dictionary<string, string>? parameters = null) =>
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
 }

@@ -52,7 +52,8 @@ public class KRTCustomImagePreviewController : KRTMultiLayoutUI<KRTCustomImagePr
     /// <summary>Opens the repositioner for one orientation.</summary>
     public virtual void OnRepositionPressed(Orientation argOrientation)
     {
-        if (customImage is not { } image || KRTUIManager.instance is not { } ui || ui.ShowCustomImageRepositioner() is not { } repositioner)
+        KRTUIManager ui = KRTUIManager.instance;
+        if (customImage is not { } image || ui.ShowCustomImageRepositioner() is not { } repositioner)
             return;
         bool isPortrait = argOrientation == Orientation.Portrait;
         repositioner.Configure(

@@ -33,11 +33,11 @@ public class KRTCustomImageRepositionerController
     public override bool IsCovering() => true;
 
     // The full frame rate keeps dragging smooth.
-    public virtual void ViewWillBeShown() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
+    public virtual void ViewWillBeShown() => KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
 
     public virtual void ViewWasDismissed()
     {
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(BlockFrameRateLimiter);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(BlockFrameRateLimiter);
         ForEachLayout(static e => e.CleanupRawImage());
         Object.Destroy();
     }

@@ -40,7 +40,7 @@ public static class KRTImagePickerHandler
         Engine.Surroundings.Platform.PickPicture(argTitle, argMaxSize, OnImagePicked, OnImagePickFailed);
 
         void OnImagePicked(string path) =>
-            KRTGameManagerBase.instance!.DownloadImage(path, (texture, error) => OnImageDownloaded(path, texture, error));
+            KRTGameManagerBase.instance.DownloadImage(path, (texture, error) => OnImageDownloaded(path, texture, error));
 
         void OnImageDownloaded(string path, Texture? texture, string error)
         {
@@ -82,12 +82,12 @@ public static class KRTImagePickerHandler
     }
 
     public static void CropAndSaveCustomBackground(KRTImagePickerCropParams argParams, OnCustomImageCreated argOnCreated) =>
-        KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CropCustomBackgroundEngine(argParams), argOnCreated));
+        KRTGameManagerBase.instance.Run(CropAndSave(() => PhotoCutter.CropCustomBackgroundEngine(argParams), argOnCreated));
 
     public static void CropAndSaveCustomCardBack(KRTImagePickerCropParams argParams, OnCustomImageCreated argOnCreated)
     {
         byte[] outline = Content.Load<byte[]>(CARD_BACK_OUTLINE)!, rim = Content.Load<byte[]>(CARD_BACK_RIM)!;
-        KRTGameManagerBase.instance!.Run(CropAndSave(() => PhotoCutter.CropCustomCardBackEngine(argParams, outline, rim), argOnCreated));
+        KRTGameManagerBase.instance.Run(CropAndSave(() => PhotoCutter.CropCustomCardBackEngine(argParams, outline, rim), argOnCreated));
     }
 
     /// <summary>Disposes of the photo's texture and deletes our copy of its file.</summary>

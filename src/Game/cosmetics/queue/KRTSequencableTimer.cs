@@ -15,7 +15,7 @@ public sealed class KRTSequencableTimer(float duration, bool canBeSkipped, bool 
     public void StartSequence(Action? onCompleted)
     {
         _completed = onCompleted;
-        _timer = KRTTimerManager.instance?.StartCountdownTimer(duration, _ => onCompleted?.Invoke());
+        _timer = KRTTimerManager.instance.StartCountdownTimer(duration, _ => onCompleted?.Invoke());
     }
 
     public void CancelSequence(bool performCallback, bool immediate)

@@ -58,7 +58,7 @@ public sealed class KRTWinningSequenceQueue
     {
         (onCompleteCB, onSequenceStart, onSequenceEnd) = (onCompleted, onStepStarted, onStepEnded);
         winningSequencesTimer?.Stop();
-        winningSequencesTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
+        winningSequencesTimer = KRTTimerManager.instance.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
         StartNext();
     }
 

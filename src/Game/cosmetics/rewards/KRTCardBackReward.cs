@@ -25,8 +25,7 @@ public class KRTCardBackReward : KRTVisualCustomizationReward
     /// <summary>Announces the reward in a message box with a preview button.</summary>
     public void ShowCardBackRewardMessagebox()
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(titleString.Get())
             .SetImage($"Message Box Images/{messageBoxImageName}")
@@ -37,7 +36,8 @@ public class KRTCardBackReward : KRTVisualCustomizationReward
 
     private void Preview()
     {
-        if (KRTGameLogic.instance is not { playCustomizationOptions: { } catalogue } logic)
+        KRTGameLogic logic = KRTGameLogic.instance;
+        if (logic.playCustomizationOptions is not { } catalogue)
             return;
         if (catalogue.GetCardBackForId(cardBackId) is { } cardBack)
         {

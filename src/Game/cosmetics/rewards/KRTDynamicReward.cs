@@ -60,7 +60,7 @@ public sealed class KRTDynamicReward : KRTVisualCustomizationReward
 
     private static KRTResourceDefinition? FindDesign(KRTVisualCustomizationRewardType type, int id)
     {
-        KRTCustomizationOptions? catalogue = KRTGameLogic.instance?.playCustomizationOptions;
+        KRTCustomizationOptions? catalogue = KRTGameLogic.instance.playCustomizationOptions;
         return type switch
         {
             KRTVisualCustomizationRewardType.CardBack => catalogue?.GetCardBackForId(id),

@@ -61,7 +61,7 @@ public class KRTVisualCustomizationUnlockableRewards : KRTISaveable
             if (KRTDynamicReward.SupportsRewardKey(key))
                 KRTDynamicReward.ParseRewardKey(key)?.SetRewardStatus(unlocked);
         }
-        foreach (string name in KRTGameManagerBase.instance?.GetCrossPromoUnlockableRewardNames() ?? [])
+        foreach (string name in KRTGameManagerBase.instance.GetCrossPromoUnlockableRewardNames())
             AttemptToUnlockCardBackReward(name, showMessage: false);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class KRTThemeEvents
     /// </summary>
     public bool AttemptToShowThemeEventMessageBox()
     {
-        if (KRTGameManagerBase.instance is { isFreshInstall: true })
+        if (KRTGameManagerBase.instance.isFreshInstall)
             return false;
         DateTime now = KRTDateTime.Now;
         if (GetUnhandledThemeEventForDate(now) is not { } period)
@@ -44,7 +44,7 @@ public sealed partial class KRTThemeEvents
         KRTMessageBoxController box = KRTUIManager.instance.CreateMessageBox();
         box.SetTitle(KRTLocalization.Get(LocKey.KRT.NEW_THEME_TITLE))
             .SetMainText(theme.messageBoxTextKey is { IsValid: true } text
-                ? text.Get(KRTGameManagerBase.instance?.GetAppTitle()) : KRTLocalization.Get(LocKey.KRT.NEW_THEME_MESSAGE))
+                ? text.Get(KRTGameManagerBase.instance.GetAppTitle()) : KRTLocalization.Get(LocKey.KRT.NEW_THEME_MESSAGE))
             .SetImage(theme.messageBoxImage)
             .SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), Close, KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
@@ -73,7 +73,7 @@ public sealed partial class KRTThemeEvents
             return;
         KRTUIManager.instance.ShowCustomizePreviewer(
             KRTCustomizePreviewController.PreviewType.HolidayTheme, argTheme.backgroundCustomizationId,
-            KRTGameLogic.instance?.CurrentCardFace?.UniqueId ?? 0, argTheme.cardBackCustomizationId, () => Report("IAMSet", argTheme),
+            KRTGameLogic.instance.CurrentCardFace?.UniqueId ?? 0, argTheme.cardBackCustomizationId, () => Report("IAMSet", argTheme),
             ShowCustomizationReminderMessagebox);
         Report("IAMPreview", argTheme);
     }
@@ -101,5 +101,5 @@ public sealed partial class KRTThemeEvents
     }
 
     private static void Report(string name, Dictionary<string, string>? parameters = null) =>
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
 }

@@ -36,9 +36,9 @@ public sealed partial class KRTThemeEvents : KRTISaveable
 
     /// <summary>Returns whether the theme's background and card back are in use. Card faces are not part of a theme event.</summary>
     public bool IsThemeCurrentlySet(KRTEventPeriod argPeriod) =>
-        themeEventSpecsDict.GetValueOrDefault(argPeriod.title) is { } theme && KRTGameLogic.instance is { } logic &&
-        logic.CurrentBackground?.UniqueId == theme.backgroundCustomizationId &&
-        logic.CurrentCardBack?.UniqueId == theme.cardBackCustomizationId;
+        themeEventSpecsDict.GetValueOrDefault(argPeriod.title) is { } theme &&
+        KRTGameLogic.instance.CurrentBackground?.UniqueId == theme.backgroundCustomizationId &&
+        KRTGameLogic.instance.CurrentCardBack?.UniqueId == theme.cardBackCustomizationId;
 
     public void MarkEventAsHandledForDate(KRTEventPeriod argPeriod, DateTime argDate) =>
         argPeriod.yearLastHandled = argPeriod.GetStartYearForDate(argDate);

@@ -58,7 +58,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
 
     public virtual void StartSequence(Action? onCompleted)
     {
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
         delOnAnimationDone = onCompleted;
         SetAllCardsVisibility(visible: true, shadowVisible: false);
         ResetAllCardsRotation();
@@ -98,17 +98,17 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
         animTimer = animTimeLimitTimer = null;
         SetAllCardsVisibility(visible: false, shadowVisible: false);
         ShowHUD(true);
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(WinningAnimationFrameRateBlocker);
     }
 
     /// <summary>Starts the timer that cleans up if the animation has not ended by itself.</summary>
     protected void StartAnimationTimer(float duration) =>
-        animTimer = KRTTimerManager.instance?.StartCountdownTimer(duration, _ => Cleanup(true));
+        animTimer = KRTTimerManager.instance.StartCountdownTimer(duration, _ => Cleanup(true));
 
     // The next game may already have been dealt; its cards must be left alone.
     protected void SetAllCardsVisibility(bool visible, bool shadowVisible)
     {
-        if (!isDisplayingPreview && KRTGameLogic.instance is { IsGameInProgress: true })
+        if (!isDisplayingPreview && KRTGameLogic.instance.IsGameInProgress)
             return;
         foreach (KRTCard card in cards)
         {
@@ -168,7 +168,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     {
         if (!HasTimeLimit())
             return;
-        animTimeLimitTimer = KRTTimerManager.instance?.StartCountdownTimer(
+        animTimeLimitTimer = KRTTimerManager.instance.StartCountdownTimer(
             timeLimit - GetCancelDuration(), _ => CancelSequence(performCallback: true, immediate: false));
     }
 
@@ -182,7 +182,7 @@ public abstract class KRTWinningAnimationBase : KRTIWinningSequence
     private void ShowHUD(bool show)
     {
         if (!isDisplayingPreview)
-            KRTUIManager.instance?.ShowHUD(show);
+            KRTUIManager.instance.ShowHUD(show);
     }
 
     private static bool WinningAnimationFrameRateBlocker() => true;

@@ -89,7 +89,7 @@ public sealed class KRTWinningAnimationBounceTrail(
     // stacks.
     private void PreparePiles()
     {
-        bool areComplete = !isDisplayingPreview && KRTGameLogic.instance?.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent } &&
+        bool areComplete = !isDisplayingPreview && KRTGameLogic.instance.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent } &&
             foundations is { Count: > 0 } && foundations.Sum(static pile => pile.cards.Count) == cards.Count;
         piles = areComplete ? [.. foundations!.Select(static pile => pile.cards.ToList())] : [[], [], [], []];
         if (!areComplete)

@@ -108,7 +108,7 @@ public abstract partial class KRTWinningAnimationCascade(KRTDeck deck, Rect play
             exitTimer?.Stop();
             if (!immediate)
             {
-                exitTimer = KRTTimerManager.instance?.StartCountdownTimer(endDuration, _ => OnEndAnimationComplete(performCallback));
+                exitTimer = KRTTimerManager.instance.StartCountdownTimer(endDuration, _ => OnEndAnimationComplete(performCallback));
                 return;
             }
         }

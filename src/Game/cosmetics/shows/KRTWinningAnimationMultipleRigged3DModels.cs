@@ -41,7 +41,7 @@ public sealed class KRTWinningAnimationMultipleRigged3DModels(
             model.centerOnRectParameters = centerOnRectParameters;
             model.StartSequence(CompleteSequence);
             // The model with the longer duration exits early, together with the other.
-            if (model.GetDuration() > GetDuration() && KRTTimerManager.instance?.StartCountdownTimer(
+            if (model.GetDuration() > GetDuration() && KRTTimerManager.instance.StartCountdownTimer(
                 GetDuration() - model.GetCancelDuration(), _ => LeaveEarly(model)) is { } timer)
                 timers.Add(timer);
         }

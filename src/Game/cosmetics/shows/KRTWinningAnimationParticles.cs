@@ -62,7 +62,7 @@ public sealed class KRTWinningAnimationParticles(
         foreach (Emitter particles in particleSystems)
             particles.Stop();
         cancelTimer?.Stop();
-        cancelTimer = KRTTimerManager.instance?.StartCountdownTimer(GetCancelDuration(), _ => Cleanup(performCallback));
+        cancelTimer = KRTTimerManager.instance.StartCountdownTimer(GetCancelDuration(), _ => Cleanup(performCallback));
     }
 
     public override void Cleanup(bool performCallback)

@@ -67,7 +67,7 @@ public abstract class KRTWinningAnimationPath(KRTDeck deck, Rect playfieldRect, 
             exitTimer?.Stop();
             if (!immediate)
             {
-                exitTimer = KRTTimerManager.instance?.StartCountdownTimer(
+                exitTimer = KRTTimerManager.instance.StartCountdownTimer(
                     ANIMPATH_CANCEL_DURATION + CARD_INTERVAL, _ => OnEndAnimationComplete(performCallback));
             }
         }

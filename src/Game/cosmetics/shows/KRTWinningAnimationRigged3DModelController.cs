@@ -62,7 +62,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         cardFaceArray = new (KRTCard.Rank, KRTCard.Suit)[processedUVInfo.Max(static corner => corner.Face) + 1];
         for (int i = 1; i < cardFaceArray.Length; i++)
             cardFaceArray[i] = ChooseCard(i);
-        if (KRTGameManagerBase.instance?.cardLoader is { } loader)
+        if (KRTGameManagerBase.instance.cardLoader is { } loader)
             loader.onCardAtlasChanged.Subscribe(ApplyAtlasToMesh);
         ApplyAtlasToMesh();
     }
@@ -128,7 +128,7 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
         clipTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         introTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
         outroMoveTweener?.Remove(argTweenValueToEnd: false, argCallOnComplete: false);
-        if (KRTGameManagerBase.instance?.cardLoader is { } loader)
+        if (KRTGameManagerBase.instance.cardLoader is { } loader)
             loader.onCardAtlasChanged.Unsubscribe(ApplyAtlasToMesh);
         meshRenderer.Object.Destroy();
         stage?.Destroy();
@@ -155,8 +155,9 @@ public sealed class KRTWinningAnimationRigged3DModelController : Component
 
     private void ApplyAtlasToMesh()
     {
-        if (KRTGameManagerBase.instance is not { } game || meshRenderer.Mesh is not { } mesh)
+        if (meshRenderer.Mesh is not { } mesh)
             return;
+        KRTGameManagerBase game = KRTGameManagerBase.instance;
         game.GetCardBackAtlasImageData(out Texture? atlas, out Rect back);
         meshRenderer.Material!.Texture = atlas;
         Span<Vector2> uvs = mesh.Uvs;

@@ -37,7 +37,7 @@ public class KRTWinningAnimations : KRTISaveable
     /// <summary>After this many repeats in a row, the next animation is an uncollected one.</summary>
     public virtual int numWinsToGuaranteeNewWinningAnimationUnlock => 10;
 
-    private static bool isCollecting => KRTGameLogic.instance?.IsCollectingWinningAnimations() ?? false;
+    private static bool isCollecting => KRTGameLogic.instance.IsCollectingWinningAnimations();
 
     public void Initialize(KRTWinningAnimationsList? list)
     {
@@ -91,7 +91,7 @@ public class KRTWinningAnimations : KRTISaveable
         return true;
 
         static void Report(string name, Dictionary<string, string> parameters) =>
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
+            KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
     }
 
     public bool HasWinningAnimationBeenCollected(string name) => unlockedWinningAnimations.Contains(name);

@@ -12,7 +12,7 @@ public class KRTCollectWinningAnimationSequence(string newAnimationName) : KRTWi
 
     /// <summary>Skippable only after the prompt that introduces the collection has been shown.</summary>
     public override bool canBeSkipped =>
-        KRTGameLogic.instance?.winningAnimations is { hasShownWinningAnimationCollectionNewFeaturePrompt: true };
+        KRTGameLogic.instance.winningAnimations is { hasShownWinningAnimationCollectionNewFeaturePrompt: true };
 
     protected override void Begin()
     {

@@ -20,5 +20,5 @@ public class KRTGoalCompletedSequence : KRTWinningSequenceStep
     public override float GetDuration() => float.MaxValue;
 
     // A goal's deal starts immediately, without the results or the play menu.
-    private static void OnClosedToDealGoalGame() => KRTGameLogic.instance?.ForceCancelWinningSequences(false);
+    private static void OnClosedToDealGoalGame() => KRTGameLogic.instance.ForceCancelWinningSequences(false);
 }

@@ -34,11 +34,11 @@ public sealed class KRTQuickVictoryAnimationSequence(
 
     protected override void Begin()
     {
-        winningSequenceTimer = KRTTimerManager.instance?.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
+        winningSequenceTimer = KRTTimerManager.instance.StartCountupTimer(KRTCountupTimer.INFINITE_COUNT_UP_TIME, null);
         ShowVictoryUI();
         ShowExperienceUI();
         if (cardAnimationDelay > 0)
-            cardAnimationDelayTimer = KRTTimerManager.instance?.StartCountdownTimer(cardAnimationDelay, _ => Complete());
+            cardAnimationDelayTimer = KRTTimerManager.instance.StartCountdownTimer(cardAnimationDelay, _ => Complete());
         else
             Complete();
     }
@@ -60,7 +60,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
 
     private void ShowVictoryUI()
     {
-        bool isBlue = gotNewRecord && KRTGameLogic.instance?.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent };
+        bool isBlue = gotNewRecord && KRTGameLogic.instance.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent };
         victoryUI.Object.Active = true;
         victoryUI.SetHeaderActive(headerText.Length > 0);
         victoryUI.SetHeaderText(headerText, isBlue, fontSize.item1, fontSize.item2);
@@ -75,7 +75,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
         progressionUI?.ShowShortenedAnimationGradient(true);
         victoryUI.ShowForFullAnimations();
         PlayClip(CLIP_INTRO, null);
-        sequenceOutroTimer = KRTTimerManager.instance?.StartCountdownTimer(victoryUI._outroTimerDuration, _ => PlayClip(CLIP_OUTRO, End));
+        sequenceOutroTimer = KRTTimerManager.instance.StartCountdownTimer(victoryUI._outroTimerDuration, _ => PlayClip(CLIP_OUTRO, End));
     }
 
     private void PlayClip(string name, KRTTweenerBase.OnTweenCompletedCallback? completed)
@@ -92,7 +92,7 @@ public sealed class KRTQuickVictoryAnimationSequence(
     private void End()
     {
         clipTweener = null;
-        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        KRTProgressionManager.instance.DequeueProgressionDeltaQueue();
         progressionUI?.ReloadView();
         if (hideProgressionUIAfterAnimation)
             progressionUI?.HideProgressionUI(null);

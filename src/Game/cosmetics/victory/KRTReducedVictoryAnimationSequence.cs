@@ -24,5 +24,5 @@ public sealed class KRTReducedVictoryAnimationSequence(
     }
 
     protected override void StartAnimation() =>
-        countdownTimer = KRTTimerManager.instance?.StartCountdownTimer(GetDuration(), _ => OnAnimationComplete());
+        countdownTimer = KRTTimerManager.instance.StartCountdownTimer(GetDuration(), _ => OnAnimationComplete());
 }

@@ -36,7 +36,7 @@ public class KRTVictoryAnimationSequence(
 
     protected virtual void ShowVictoryUI()
     {
-        bool isBlue = gotNewRecord && KRTGameLogic.instance?.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent };
+        bool isBlue = gotNewRecord && KRTGameLogic.instance.currDealBase is not { type: KRTDealBase.Type.WeeklyEvent };
         victoryUI.Object.Active = true;
         victoryUI.SetHeaderText(headerText, isBlue, standardFontSize.item1, standardFontSize.item2);
         victoryUI.SetSubheaderText(subheaderText, isBlue, smallFontSize.item1, smallFontSize.item2);

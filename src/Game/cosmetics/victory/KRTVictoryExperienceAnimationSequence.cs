@@ -35,7 +35,7 @@ public class KRTVictoryExperienceAnimationSequence(
             victoryUI.victoryAnimation, victoryUI.currentClip, argOnComplete: OnAnimationComplete);
         sequenceTweener!.Start();
         if (clipType == KRTVictoryExperienceAnimation.ClipType.BonusLong)
-            KRTCoreAudioHooks.instance?.bonusXPMessageSound.PlayNullCheck();
+            KRTCoreAudioHooks.instance.bonusXPMessageSound.PlayNullCheck();
     }
 
     /// <summary>Never calls the completion callback. The experience is still credited.</summary>
@@ -44,7 +44,7 @@ public class KRTVictoryExperienceAnimationSequence(
         if (isStopping)
             return;
         isStopping = true;
-        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        KRTProgressionManager.instance.DequeueProgressionDeltaQueue();
         sequenceTweener?.Remove(argTweenValueToEnd: true, argCallOnComplete: false);
         progressionUI?.CancelAnimation(false);
         Leave();
@@ -55,7 +55,7 @@ public class KRTVictoryExperienceAnimationSequence(
     private void OnAnimationComplete()
     {
         isStopping = true;
-        KRTProgressionManager.instance?.DequeueProgressionDeltaQueue();
+        KRTProgressionManager.instance.DequeueProgressionDeltaQueue();
         Leave();
         Complete();
     }

@@ -94,7 +94,7 @@ public sealed partial class KRTCommunityEventManager
             return;
         if (result.puzzleResult is { pieceAdded: true } || GetTemplateDefinitions() is not { } templates)
         {
-            KRTCoreAudioHooks.instance?.windowInSound.PlayNullCheck();
+            KRTCoreAudioHooks.instance.windowInSound.PlayNullCheck();
             return;
         }
         screen.AttachCustomContent<KRTCommunityEventResultsScreenHeaderComponentView>(
@@ -106,7 +106,7 @@ public sealed partial class KRTCommunityEventManager
 
     public static KRTCommunityEventLazyLoadingDefinitions? GetTemplateDefinitions()
     {
-        var templates = KRTUIManager.instance?.templateDefs.GetSubDefinition<KRTCommunityEventLazyLoadingDefinitions>();
+        var templates = KRTUIManager.instance.templateDefs.GetSubDefinition<KRTCommunityEventLazyLoadingDefinitions>();
         if (templates is null)
             KRTLogger.LogError("Community Event | Template definitions are not defined.");
         return templates;
@@ -114,7 +114,7 @@ public sealed partial class KRTCommunityEventManager
 
     public static KRTCommunityEventAudioHooks? GetAudioHooks()
     {
-        var hooks = KRTCoreAudioHooks.instance?.GetSubHooks<KRTCommunityEventAudioHooks>();
+        var hooks = KRTCoreAudioHooks.instance.GetSubHooks<KRTCommunityEventAudioHooks>();
         if (hooks is null)
             KRTLogger.LogError("Community Event | audio hooks are not defined.");
         return hooks;
@@ -135,8 +135,9 @@ public sealed partial class KRTCommunityEventManager
     /// </summary>
     public static void PreviewRewards(IReadOnlyCollection<KRTCommunityEventResourceDefinition> rewards, Action? onSet, Action? onCancel)
     {
-        if (rewards.Count == 0 || KRTGameLogic.instance is not { } logic)
+        if (rewards.Count == 0)
             return;
+        KRTGameLogic logic = KRTGameLogic.instance;
         KRTUIManager.instance.ShowCustomizePreviewer(
             KRTCustomizePreviewController.PreviewType.CommunityEvent, Last<KRTBackgroundDefinition>() ?? logic.CurrentBackground,
             Last<KRTCardFaceDefinition>() ?? logic.CurrentCardFace, Last<KRTCardBackDefinition>() ?? logic.CurrentCardBack,

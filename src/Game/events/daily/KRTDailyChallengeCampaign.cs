@@ -41,7 +41,7 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
         }
     }
 
-    public DateTime currentDate => KRTServerTimeManager.instance?.currentTime.Date ?? KRTDateTime.Today;
+    public DateTime currentDate => KRTServerTimeManager.instance.currentTime.Date;
 
     public void DoFirstUpdate()
     {
@@ -75,15 +75,15 @@ public sealed class KRTDailyChallengeCampaign : KRTISaveable
         : date == endDate ? Status.Ending : Status.Inactive;
 
     public bool CampaignIsRunning() =>
-        KRTServerTimeManager.instance is { lastRequestSucceeded: true } && currentCampaignStatus is Status.Active or Status.Ending;
+        KRTServerTimeManager.instance.lastRequestSucceeded && currentCampaignStatus is Status.Active or Status.Ending;
 
     /// <summary>No message is shown to a player who has the gold trophy of every available past month.</summary>
     public bool ShouldShowCampaignMessage()
     {
         DateTime today = currentDate;
-        if (today == default || currentCampaignStatus == Status.Inactive ||
-            KRTDailyChallengesManager.instance is not { archives: var archives })
+        if (today == default || currentCampaignStatus == Status.Inactive)
             return false;
+        KRTDailyChallengesArchives archives = KRTDailyChallengesManager.instance.archives;
         bool isMissingGold = Enumerable.Range(1, _availableMonths - 1)
             .Any(months => archives.GetCurrentTrophyForMonth(today.AddMonths(-months)) != KRTDailyChallengeTrophyType.Gold);
         return isMissingGold && CanShowCampaignMessage(currentCampaignStatus);

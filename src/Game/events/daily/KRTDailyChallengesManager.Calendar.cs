@@ -20,7 +20,7 @@ public abstract partial class KRTDailyChallengesManager
         DateTime month = KRTUtil.GetFirstDayOfMonth(date);
         return month > KRTUtil.GetFirstDayOfMonth(now)
             ? IsAdvanceDay(month, now)
-            : KRTUtil.GetMonthDifference(month, now) < (instance?.numViewableMonths ?? NUM_VIEWABLE_MONTHS);
+            : KRTUtil.GetMonthDifference(month, now) < instance.numViewableMonths;
     }
 
     public static bool IsChallengeAvailable(DateTime date, DateTime now, bool toPlay) =>
@@ -47,9 +47,9 @@ public abstract partial class KRTDailyChallengesManager
 
     /// <summary>Whether to show the reminder badge, because no daily challenge has been dealt for a week.</summary>
     public bool ShouldBadgeFeature() =>
-        KRTGameManagerBase.instance is { } game && (Now - game.freshInstallDateTime).TotalDays >= NUM_DAYS_FOR_BADGE_REMINDER &&
+        (Now - KRTGameManagerBase.instance.freshInstallDateTime).TotalDays >= NUM_DAYS_FOR_BADGE_REMINDER &&
         (Now - lastDailyChallengeDealtAtTime).TotalDays >= NUM_DAYS_FOR_BADGE_REMINDER &&
-        KRTGameLogic.instance?.currDealBase?.type != KRTDealBase.Type.Daily && numTimesBadgeRemoved < MAX_BADGE_REMINDERS;
+        KRTGameLogic.instance.currDealBase?.type != KRTDealBase.Type.Daily && numTimesBadgeRemoved < MAX_BADGE_REMINDERS;
 
     public void MarkFeatureBadged() => featureIsBadged = true;
 }

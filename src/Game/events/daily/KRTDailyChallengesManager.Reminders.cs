@@ -29,8 +29,8 @@ public abstract partial class KRTDailyChallengesManager
     /// </param>
     public void EnableNotifications(Action<bool>? callback, bool onlyEnableIfPermissionGranted)
     {
-        if (onlyEnableIfPermissionGranted && KRTNotificationManager.instance is { } notifications)
-            notifications.RegisterForLocalNotifications(Enable);
+        if (onlyEnableIfPermissionGranted)
+            KRTNotificationManager.instance.RegisterForLocalNotifications(Enable);
         else
             Enable(true);
 
@@ -56,16 +56,16 @@ public abstract partial class KRTDailyChallengesManager
     /// <summary>Disables notifications if the player has turned them off in the system settings.</summary>
     public void VerifyNotificationsEligibility()
     {
-        if (!notificationsEnabled || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
+        if (!notificationsEnabled || KRTNotificationManager.instance.localNotificationsEnabled)
             return;
         DisableNotifications();
-        KRTUIManager.instance?.GetShowingUI<KRTDailyChallengesController>()?.OnNotificationsEnabledStateChanged(false);
+        KRTUIManager.instance.GetShowingUI<KRTDailyChallengesController>()?.OnNotificationsEnabledStateChanged(false);
     }
 
     public void RefreshNotifications()
     {
         notificationsScheduledDate = Now.Date;
-        KRTNotificationManager.instance?.RefreshLocalNotifications();
+        KRTNotificationManager.instance.RefreshLocalNotifications();
     }
 
     public virtual IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule()

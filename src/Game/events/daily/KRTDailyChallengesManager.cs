@@ -42,7 +42,7 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
 
     // Wall-clock time without a zone, so that a recorded date stays the same when the player changes time zone.
     private static DateTime Now =>
-        DateTime.SpecifyKind(KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now, DateTimeKind.Unspecified);
+        DateTime.SpecifyKind(KRTServerTimeManager.instance.currentTime, DateTimeKind.Unspecified);
 
     public virtual bool doesGameSupportPerfectGames => false;
 
@@ -57,19 +57,17 @@ public abstract partial class KRTDailyChallengesManager : KRTWinningDealsManager
     public override void DoFirstUpdate()
     {
         base.DoFirstUpdate();
-        if (KRTGameLogic.instance is { } logic)
+        KRTGameLogic logic = KRTGameLogic.instance;
+        logic.onNewDeal += OnGameDealt;
+        if (logic.hintManagerBase is { } hints)
         {
-            logic.onNewDeal += OnGameDealt;
-            if (logic.hintManagerBase is { } hints)
-            {
-                hints.onHintRequested += OnHintRequested;
-                hints.onAutoHintTriggered += OnAutoHintTriggered;
-            }
+            hints.onHintRequested += OnHintRequested;
+            hints.onAutoHintTriggered += OnAutoHintTriggered;
         }
-        KRTNotificationManager.instance?.RegisterNotificationProvider(this);
+        KRTNotificationManager.instance.RegisterNotificationProvider(this);
         VerifyNotificationsEligibility();
         dailyChallengeCampaign.DoFirstUpdate();
-        KRTServerTimeManager.instance?.PerformTimeDependentAction((_, _) => FillCache());
+        KRTServerTimeManager.instance.PerformTimeDependentAction((_, _) => FillCache());
     }
 
     public void OnAppResume() => VerifyNotificationsEligibility();

@@ -12,9 +12,9 @@ public sealed class WendrelDailyChallengesManager : KRTDailyChallengesManager
 
     private static readonly Static<WendrelDailyChallengesManager> s_gameInstance = new();
 
-    public static WendrelDailyChallengesManager? gameInstance => s_gameInstance.Value;
+    public static WendrelDailyChallengesManager gameInstance => s_gameInstance.Value!;
 
-    private static DrawOption ChosenDraw => GameLogic.Settings?.drawOption ?? default;
+    private static DrawOption ChosenDraw => GameLogic.gameInstance.settings.drawOption;
 
     protected override void OnCreate()
     {
@@ -44,7 +44,7 @@ public sealed class WendrelDailyChallengesManager : KRTDailyChallengesManager
     public override int GetNumDailyChallengeDealTypes() => 2;
 
     public override int GetDailyChallengeDealTypeIndex(bool useCurrentDeal) =>
-        (int)(useCurrentDeal && GameLogic.gameInstance?.currDeal is { } deal ? deal.origDrawOption : ChosenDraw);
+        (int)(useCurrentDeal && GameLogic.gameInstance.currDeal is { } deal ? deal.origDrawOption : ChosenDraw);
 
     public override void SetDataForDay(DateTime day, KRTDailyChallengeStatus status, int score, int time, int moves)
     {

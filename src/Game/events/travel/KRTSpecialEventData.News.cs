@@ -11,7 +11,7 @@ public sealed partial class KRTSpecialEventData
     /// <summary>Whether the playfield button has shown its first message for this event.</summary>
     public bool hasShownFirstMessage { get; set; }
 
-    private static bool AreEventsEnabledByUser => KRTSpecialEventsManager.instance is { specialEventsEnabledByUser: true };
+    private static bool AreEventsEnabledByUser => KRTSpecialEventsManager.instance.specialEventsEnabledByUser;
 
     public bool ShouldShowComingSoonPrompt() =>
         AreEventsEnabledByUser && currentEventStatus == KRTSpecialEventStatus.Upcoming && !hasShownComingSoonPopup;
@@ -32,7 +32,7 @@ public sealed partial class KRTSpecialEventData
     /// <summary>A participant gets the next event popup as soon as this event is completed or has ended.</summary>
     public bool ShouldShowNextEventPopup() =>
         AreEventsEnabledByUser && hasParticipatedInEvent && !hasShownNextEventPopup &&
-        KRTSpecialEventsManager.instance!.GetNextEvent() is not null &&
+        KRTSpecialEventsManager.instance.GetNextEvent() is not null &&
         (IsEventCompleted() || (eventEndDate <= KRTDateTime.Now && currentEventStatus == KRTSpecialEventStatus.Inactive));
 
     public void NextEventPopupShown() => hasShownNextEventPopup = true;

@@ -101,14 +101,14 @@ public sealed partial class KRTSpecialEventData
     public void UpdateEventProgress(int amount)
     {
         eventProgress = Math.Min(Points - 1, eventProgress + amount);
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, "SpecialEventProgress", "AmountProgressed", amount.ToString(CultureInfo.InvariantCulture),
             "TotalProgression", eventProgress.ToString(CultureInfo.InvariantCulture));
         if (!IsEventCompleted())
             return;
         KRTAnalyticsManager.Report("SpecialEventComplete");
         AttemptToUnlockSouvenirReward();
-        KRTSpecialEventsManager.instance?.ScheduleNextAvailableSpecialEvent();
+        KRTSpecialEventsManager.instance.ScheduleNextAvailableSpecialEvent();
     }
 
     /// <summary>The path positions of the next checkpoints, optionally preceded by the current one.</summary>
@@ -135,7 +135,7 @@ public sealed partial class KRTSpecialEventData
 
     public bool AttemptToUnlockSouvenirReward() =>
         eventDefinition is { souvenirReward: { Length: > 0 } key } &&
-        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.AttemptToUnlockCardBackReward(key, showMessage: false) == true;
+        KRTGameManagerBase.instance.visualCustomizationUnlockableRewards?.AttemptToUnlockCardBackReward(key, showMessage: false) == true;
 
     public Color GetMapBackgroundColor() => eventDefinition?.mapBackgroundColor ?? default;
 

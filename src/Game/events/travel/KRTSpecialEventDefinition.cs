@@ -64,8 +64,8 @@ public sealed record KRTSpecialEventDefinition
     /// <summary>The card back of <see cref="souvenirReward"/>, which the popups show.</summary>
     [JsonIgnore]
     public KRTCardBackDefinition? souvenirRewardImage =>
-        FindSouvenirReward() is { } reward ? KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(reward.cardBackId) : null;
+        FindSouvenirReward() is { } reward ? KRTGameLogic.instance.playCustomizationOptions?.GetCardBackForId(reward.cardBackId) : null;
 
     public KRTCardBackReward? FindSouvenirReward() =>
-        KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.GetRewardDefinition<KRTCardBackReward>(souvenirReward);
+        KRTGameManagerBase.instance.visualCustomizationUnlockableRewards?.GetRewardDefinition<KRTCardBackReward>(souvenirReward);
 }

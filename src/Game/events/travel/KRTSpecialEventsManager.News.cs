@@ -54,7 +54,7 @@ public abstract partial class KRTSpecialEventsManager
 
     public void ShowNewEventPopup(KRTSpecialEventData data)
     {
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, "SpecialEventFirstPrompt", "ActiveSpecialEvent", data.eventDefinition?.eventName.Get() ?? "");
         Show(data, PopUpType.NewEvent);
         data.NewEventPopupShown();
@@ -86,9 +86,9 @@ public abstract partial class KRTSpecialEventsManager
         KRTAnalyticsManager.Report("SpecialEventSouvenirPrompt");
         Show(data, PopUpType.Souvenir);
         data.SouvenirPopupShown();
-        KRTCoreAudioHooks.instance?.congratulationsScreen.PlayNullCheck();
+        KRTCoreAudioHooks.instance.congratulationsScreen.PlayNullCheck();
         return true;
     }
 
-    private static void Show(KRTSpecialEventData data, PopUpType kind) => KRTUIManager.instance?.ShowSpecialEventsUI(data, kind);
+    private static void Show(KRTSpecialEventData data, PopUpType kind) => KRTUIManager.instance.ShowSpecialEventsUI(data, kind);
 }

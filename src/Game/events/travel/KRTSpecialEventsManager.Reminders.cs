@@ -47,7 +47,7 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
     public void EnableSpecialEventsNotifications(Action<bool>? callback, bool onlyWhenGranted)
     {
         if (onlyWhenGranted)
-            KRTNotificationManager.instance?.RegisterForLocalNotifications(OnAnswer);
+            KRTNotificationManager.instance.RegisterForLocalNotifications(OnAnswer);
         else
             OnAnswer(true);
 
@@ -70,27 +70,26 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
         RefreshNotifications();
     }
 
-    public void RefreshNotifications() => KRTNotificationManager.instance?.RefreshLocalNotifications();
+    public void RefreshNotifications() => KRTNotificationManager.instance.RefreshLocalNotifications();
 
     /// <summary>Turns the setting off when the system blocks the game's notifications, so that the toggle does not mislead.</summary>
     public void VerifyNotificationsEligibility()
     {
-        if (!specialEventsNotificationsEnabled || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
+        if (!specialEventsNotificationsEnabled || KRTNotificationManager.instance.localNotificationsEnabled)
             return;
         specialEventsNotificationsEnabled = false;
-        KRTGameManagerBase.instance?.UpdateSettingsMenu();
+        KRTGameManagerBase.instance.UpdateSettingsMenu();
     }
 
     public void ShowOpenOSNotificationPagePrompt()
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetImage(WARNING_IMAGE)
             .SetTitle(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.ALLOW_NOTIFICATIONS_MESSAGE))
             .SetButton1(
-                KRTLocalization.Get(LocKey.KRT.NO_THANKS), static () => KRTGameManagerBase.instance?.UpdateSettingsMenu(),
+                KRTLocalization.Get(LocKey.KRT.NO_THANKS), static () => KRTGameManagerBase.instance.UpdateSettingsMenu(),
                 KRTMessageBoxController.ButtonColor.Red)
             .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), () =>
             {

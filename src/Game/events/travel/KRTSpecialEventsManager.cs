@@ -64,7 +64,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
         PayOwedProgress();
         ScheduleNextAvailableSpecialEvent();
         CheckForActiveEvent();
-        KRTNotificationManager.instance?.RegisterNotificationProvider(this);
+        KRTNotificationManager.instance.RegisterNotificationProvider(this);
         VerifyNotificationsEligibility();
     }
 
@@ -124,7 +124,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
                 activeEvent = data;
         }
         if (GetActiveOrComingSoonEvent() is { } current)
-            KRTUIManager.instance?.SetupSpecialEventToolbar(current);
+            KRTUIManager.instance.SetupSpecialEventToolbar(current);
     }
 
     public virtual void HideToolbarButtonIfNeeded() { }

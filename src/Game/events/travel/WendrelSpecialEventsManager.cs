@@ -13,11 +13,11 @@ public sealed class WendrelSpecialEventsManager : KRTSpecialEventsManager
 
     public override bool IsEligibleForSpecialEventsGameMode => false;
 
-    public override bool specialEventsEnabledByUser => GameManager.AsGM?.gameSettings.specialEventsEnabled == true;
+    public override bool specialEventsEnabledByUser => GameManager.AsGM.gameSettings.specialEventsEnabled;
 
     public override void HideToolbarButtonIfNeeded()
     {
         if (GetActiveOrComingSoonEvent() is null || !specialEventsEnabledByUser)
-            WendrelUIManager.gameInstance?.UpdateSpecialEventToolbarVisibility(false);
+            WendrelUIManager.gameInstance.UpdateSpecialEventToolbarVisibility(false);
     }
 }

@@ -97,7 +97,7 @@ public class KRTTrophyMeterView : Component
         if (trophyRoomButton is null)
             return;
         if (dailyChallengeArchives.GetTotalNumberOfTrophiesEarned() == 0 ||
-            KRTDailyChallengesManager.instance is { hasViewedFirstTrophy: true })
+            KRTDailyChallengesManager.instance.hasViewedFirstTrophy)
         {
             if (buttonBadge.Live() is not null)
                 KRTBadge.Remove(trophyRoomButton);
@@ -124,7 +124,7 @@ public class KRTTrophyMeterView : Component
         return Fill.ToWorld(new Vector3(area.X + area.Width, area.Center.Y, 0));
     }
 
-    public static void PlayTrophyEarnedSFX() => KRTCoreAudioHooks.instance?.trophyEarnedOnMeter.PlayNullCheck();
+    public static void PlayTrophyEarnedSFX() => KRTCoreAudioHooks.instance.trophyEarnedOnMeter.PlayNullCheck();
 
     private (int Crowns, int Max) Count(DateTime month, int progressModifier) =>
         (dailyChallengeArchives.GetNumEarnedCrownsForMonth(month) + progressModifier,

@@ -127,7 +127,7 @@ public class KRTTrophyMonthView : Component
 
     private void LoadSprites()
     {
-        bool isSeasonal = KRTDailyChallengesManager.instance is { useSeasonalTrophyIcons: true };
+        bool isSeasonal = KRTDailyChallengesManager.instance.useSeasonalTrophyIcons;
         string code = isSeasonal && currMonth is >= Month.January and <= Month.December
             ? s_monthCodes[(int)currMonth - 1] : DEFAULT_CODE;
         Load(trophyMain, data.trophyFormat);

@@ -49,7 +49,7 @@ public class KRTTrophyRoomPopupController
     /// <summary>Returns to the current year and month.</summary>
     public void ResetTrophyRoom()
     {
-        DateTime now = KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
+        DateTime now = KRTServerTimeManager.instance.currentTime;
         currDisplayedYear = now.Year;
         foreach ((Month month, KRTTrophyMonthButton tile) in trophyMonthButtons)
             tile.SetYear(now.Year, (int)month == now.Month);
@@ -61,7 +61,7 @@ public class KRTTrophyRoomPopupController
     public void SetYear(int year)
     {
         currDisplayedYear = year;
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
         Month? chosen = null;
         foreach ((Month month, KRTTrophyMonthButton tile) in trophyMonthButtons)
         {
@@ -77,7 +77,7 @@ public class KRTTrophyRoomPopupController
     /// <summary>Called when a month's tile is tapped.</summary>
     public void SelectMonth(Month month)
     {
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
         ShowMonth(month, resetScrollPosition: false);
         foreach ((Month other, KRTTrophyMonthButton tile) in trophyMonthButtons)
         {

@@ -38,7 +38,7 @@ public class KRTTrophyRoomPopupElement : KRTMultiLayoutElementBase
         (dailyChallengeArchives, currDateTime) = (archives, now);
         selectedTrophyOverview.Init(archives, now);
         UpdateYearButtons(now.Year);
-        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
+        KRTGameManagerBase.instance.FrameRateLimiterObserveScrollRect(scrollRect);
     }
 
     public void SetNextYearCallback(Action callback) => nextYearButton.Clicked.Add(callback);

@@ -77,14 +77,14 @@ public partial class KRTWeeklyEventsManager
     /// </summary>
     public void EvaluateDealObjective()
     {
-        if (!ShouldEvaluateDealObjective() || currentGoal is not { } goal || krtGameLogic is not { } logic)
+        if (!ShouldEvaluateDealObjective() || currentGoal is not { } goal)
             return;
-        goal.ProcessCurrentGameState(logic, notTriggeredByMove: true);
-        KRTUIManager.instance?.inGameHeader?.SetObjectiveStatText(GetDealObjectiveStatProgressText());
+        goal.ProcessCurrentGameState(krtGameLogic, notTriggeredByMove: true);
+        KRTUIManager.instance.inGameHeader?.SetObjectiveStatText(GetDealObjectiveStatProgressText());
         if (goal.AreAnyStatsFailed())
-            logic.LoseGame();
-        else if (!goal.CanBeAchievedThisDeal(logic))
-            KRTUIManager.instance?.ShowWeeklyEventSoftFailPopup();
+            krtGameLogic.LoseGame();
+        else if (!goal.CanBeAchievedThisDeal(krtGameLogic))
+            KRTUIManager.instance.ShowWeeklyEventSoftFailPopup();
     }
 
     public void OnDealComplete()
@@ -93,7 +93,7 @@ public partial class KRTWeeklyEventsManager
         if (currentGoal is { } goal)
             goal.currentGoalState = KRTGoal.GoalState.Awarded;
         UpdateCurrWeekData();
-        KRTUIManager.instance?.weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(ShouldShowPlayfieldButton());
+        KRTUIManager.instance.weeklyEventsPlayfieldButton.Live()?.SetButtonVisible(ShouldShowPlayfieldButton());
     }
 
     public void OnEventDealReset()
@@ -105,7 +105,7 @@ public partial class KRTWeeklyEventsManager
     public void OnDealObjectiveFailed()
     {
         OnEventDealReset();
-        krtGameLogic?.LoseGame();
+        krtGameLogic.LoseGame();
     }
 
     public bool WillNextDealEase() => numReplaysOfCurrentObjective >= REPLAYS_REQUIRED_FOR_EASING;
@@ -115,27 +115,25 @@ public partial class KRTWeeklyEventsManager
     {
         if (!WillNextDealEase())
         {
-            krtGameLogic?.DealReplay();
+            krtGameLogic.DealReplay();
             numReplaysOfCurrentObjective++;
             return;
         }
         currentDealObjective = GetEasyDealObjective();
         currentDealObjective?.RetrieveBackingGoal(true);
-        krtGameLogic?.DealWeeklyEventGame();
+        krtGameLogic.DealWeeklyEventGame();
         numReplaysOfCurrentObjective = 0;
     }
 
     /// <summary>Clears the current deal from the playfield.</summary>
     public static void ClearCurrDeal()
     {
-        if (krtGameLogic is not { } logic)
-            return;
-        logic.hintManagerBase?.ClearHints();
-        logic.logicStateBase.ResetToBeginning();
-        KRTTouchInputManager.instance?.CancelTouchingCardGroup();
-        logic.playfieldBase?.ClearAllStacks();
-        logic.StopAutoComplete();
-        KRTUIManager.instance?.SetUIForAfterGame();
+        krtGameLogic.hintManagerBase?.ClearHints();
+        krtGameLogic.logicStateBase.ResetToBeginning();
+        KRTTouchInputManager.instance.CancelTouchingCardGroup();
+        krtGameLogic.playfieldBase?.ClearAllStacks();
+        krtGameLogic.StopAutoComplete();
+        KRTUIManager.instance.SetUIForAfterGame();
     }
 
     private KRTDealObjective? GetBoundObjective(int index)
@@ -177,8 +175,8 @@ public partial class KRTWeeklyEventsManager
     // A deal that proves bad can be replaced through an ad param.
     private static void ReplaceDealNumberIfNeeded(KRTDealObjective objective)
     {
-        int replacement = KRTAdManager.instance?.GetAdParamInt(
-            "replaceObjectiveDealNumber_" + objective.dealNumber.ToString(CultureInfo.InvariantCulture), -1) ?? -1;
+        int replacement = KRTAdManager.instance.GetAdParamInt(
+            "replaceObjectiveDealNumber_" + objective.dealNumber.ToString(CultureInfo.InvariantCulture), -1);
         if (replacement >= 0)
             objective.dealNumber = replacement;
     }

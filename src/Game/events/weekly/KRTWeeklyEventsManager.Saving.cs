@@ -98,7 +98,7 @@ public partial class KRTWeeklyEventsManager
             return;
         data["parameter_current_weekly_event"] = string.Create(
             CultureInfo.InvariantCulture, $"{definition.GetEnglishEventLocationName()}-{currentEventStartDate.Year}");
-        if (krtGameLogic?.currDealBase is { type: KRTDealBase.Type.WeeklyEvent })
+        if (krtGameLogic.currDealBase is { type: KRTDealBase.Type.WeeklyEvent })
         {
             data["parameter_weekly_event_deal_number"] = GetCurrDealObjectiveIndex() + 1;
             data["parameter_deal_objective_type"] = currentGoal?.name ?? "None";

@@ -20,14 +20,14 @@ public partial class KRTWeeklyEventsManager
     public string GetNextDealObjectiveText() => nextDealObjective?.backingGoal?.GetGoalDisplayDescription() ?? GetDealObjectiveText();
 
     public virtual string GetSoftFailPopupDealObjectiveDescription() => KRTLocalization.Get(
-        krtGameLogic?.IsOutOfMoves() == true
+        krtGameLogic.IsOutOfMoves()
             ? LocKey.KRT.DEAL_OBJECTIVE_OUT_OF_MOVES_POPUP_BODY
             : LocKey.KRT.DEAL_OBJECTIVE_SOFT_FAIL_POPUP_BODY);
 
     public string GetDealObjectiveSoftFailPopupBodyText()
     {
         string description = GetSoftFailPopupDealObjectiveDescription();
-        if (krtGameLogic?.IsOutOfMoves() == true)
+        if (krtGameLogic.IsOutOfMoves())
             return description;
         LocKey.KRT advice = WillNextDealEase() ? LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL : LocKey.KRT.DEAL_OBJECTIVE_UNDO_OR_RETRY;
         return $"{GetDealObjectiveText()}\n{description} {KRTLocalization.Get(advice)}";
@@ -54,14 +54,15 @@ public partial class KRTWeeklyEventsManager
         if (currentGoal is not { } goal)
             return "";
         return goal.GetGoalStatOfType<KRTGoalStatTime>() is not null
-            ? KRTLocalization.ToTimeString(Math.Max(0, goal.GetProgressMaxValue() - (int)(krtGameLogic?.gameplayTime ?? 0)))
+            ? KRTLocalization.ToTimeString(Math.Max(0, goal.GetProgressMaxValue() - (int)krtGameLogic.gameplayTime))
             : KRTLocalization.Get(LocKey.KRT.PROGRESS_LABEL_FORMAT, goal.GetProgressCurValue(), goal.GetProgressMaxValue());
     }
 
     private void InitializeUIForCurrentDealObjective()
     {
-        if (currentDealObjective is null || KRTUIManager.instance is not { } ui)
+        if (currentDealObjective is null)
             return;
+        KRTUIManager ui = KRTUIManager.instance;
         if (ui.inGameHeader is { } header && currentGoal is not null)
         {
             header.SetObjectiveDescriptionText(GetDealObjectiveText());

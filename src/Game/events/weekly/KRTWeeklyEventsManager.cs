@@ -26,7 +26,7 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
     /// <summary>Check this before using the manager.</summary>
     public static bool IsFeatureAvailable => instance is { } events && events.IsFeatureEnabled();
 
-    private static KRTGameLogic? krtGameLogic => KRTGameManagerBase.instance?.gameLogicBase;
+    private static KRTGameLogic krtGameLogic => KRTGameLogic.instance;
 
     public virtual bool IsFeatureEnabled() => true;
 
@@ -37,12 +37,12 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
         easyDealObjectives = weeklyEventsData.GetEasyDealObjectives() ?? [];
         UpdateLatestDateTimeEver();
         RefreshEventIfNeeded(false);
-        if (krtGameLogic?.currDealBase is { type: KRTDealBase.Type.WeeklyEvent })
+        if (krtGameLogic.currDealBase is { type: KRTDealBase.Type.WeeklyEvent })
         {
             InitializeUIForCurrentDealObjective();
             EvaluateDealObjective();
         }
-        KRTUIManager.instance?.CreateWeeklyEventsPlayfieldButton();
+        KRTUIManager.instance.CreateWeeklyEventsPlayfieldButton();
     }
 
     public override void DoUpdate(KRTTimeVals argTimeVals)
@@ -54,8 +54,8 @@ public partial class KRTWeeklyEventsManager : KRTSingletonManagerBehaviour<KRTWe
         secondsSinceLastTimeSync += argTimeVals.deltaRealTime;
         approxSecondsToRefreshTime -= argTimeVals.deltaRealTime;
         // An unfinished event is not refreshed until the next launch.
-        if (approxSecondsToRefreshTime <= 0 && eventCompleted && KRTUIManager.instance?.IsViewDisplayed() != true &&
-            krtGameLogic?.IsDoingWinningSequence() != true)
+        if (approxSecondsToRefreshTime <= 0 && eventCompleted && !KRTUIManager.instance.IsViewDisplayed() &&
+            !krtGameLogic.IsDoingWinningSequence())
             RefreshEventIfNeeded(false);
         UpdateLatestDateTimeEver();
         if (secondsSinceLastTimeSync <= SECONDS_BETWEEN_TIME_SYNCS && approxSecondsToRefreshTime > 0)

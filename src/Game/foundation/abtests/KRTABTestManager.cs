@@ -135,6 +135,6 @@ public class KRTABTestManager : KRTSingletonManagerBehaviour<KRTABTestManager>
     private void Report(KRTABTest test, Func<KRTABTestDefinitionAsset, string> eventName)
     {
         if (GetDefinitionAssetConfigForTest(test.testName) is { } definition)
-            KRTAnalyticsManager.instance?.LogEvent(definition.selectedAnalyticsServices, eventName(definition));
+            KRTAnalyticsManager.instance.LogEvent(definition.selectedAnalyticsServices, eventName(definition));
     }
 }

@@ -84,7 +84,7 @@ public partial class KRTAdManager : KRTSingletonManagerBehaviour<KRTAdManager>
             }
         }
         double seconds = (KRTDateTime.Now - timeAtInitializeStart).TotalSeconds;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.All, KRTAnalyticsKeys.AD_PARAMS_LOADED,
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.All, KRTAnalyticsKeys.AD_PARAMS_LOADED,
             "adParamsLoadTimeSeconds", seconds.ToString(CultureInfo.InvariantCulture));
     }
 }

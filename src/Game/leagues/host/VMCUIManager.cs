@@ -72,7 +72,7 @@ public abstract class VMCUIManager : KRTUIManager
     public virtual void OnUndoButtonPressed()
     {
         if (IsToolbarButtonsActive())
-            KRTGameLogic.instance?.PerformUndo();
+            KRTGameLogic.instance.PerformUndo();
     }
 
     /// <summary>Whether the toolbar may be used now.</summary>

@@ -45,8 +45,7 @@ public partial class VMCLeaguesHubElements
     private void PrepareNextGame()
     {
         CancelNextGameAnimationTweener();
-        if (hubAnimation is not null)
-            nextGameAnimationTweener = KRTEngineAnimationTweener.GetPooledTween(hubAnimation, nextGameInAnimation);
+        nextGameAnimationTweener = KRTEngineAnimationTweener.GetPooledTween(hubAnimation, nextGameInAnimation);
         SetAllButtonsInteractable(false);
         nextGame?.SetupContentInAnimation(NEXT_GAME_OPEN_DELAY_ANIM, HandleNextGameOpened);
         nextGame?.AddContentInAnimationOnBegan(() =>
@@ -175,7 +174,7 @@ public partial class VMCLeaguesHubElements
         nextGame?.SetIsWaiting(true);
         closeButton.Object.Active = false;
         if (nextGameOutHoldAnimation is { } hold)
-            hubAnimation?.Sample(hold, 1);
+            hubAnimation.Sample(hold, 1);
         nextGame?.PlayOutHoldAnimation();
     }
 

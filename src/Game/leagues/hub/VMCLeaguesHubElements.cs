@@ -14,7 +14,7 @@ public partial class VMCLeaguesHubElements : KRTMultiLayoutElementBase
     public SceneObject nextGameContainer = null!;
 
     public VMCLeaguesHubLeaderboardListView leaderboard = null!;
-    public ClipPlayer? hubAnimation;
+    public ClipPlayer hubAnimation = null!;
     public Clip? nextGameInAnimation;
     public Clip? nextGameOutHoldAnimation;
 

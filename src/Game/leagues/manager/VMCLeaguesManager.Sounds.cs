@@ -8,7 +8,7 @@ public partial class VMCLeaguesManager
 {
     public static VMCLeaguesAudioHooks? GetAudioHooks()
     {
-        var hooks = KRTCoreAudioHooks.instance?.GetSubHooks<VMCLeaguesAudioHooks>();
+        var hooks = KRTCoreAudioHooks.instance.GetSubHooks<VMCLeaguesAudioHooks>();
         if (hooks is null)
             KRTLogger.LogError("Leagues | audio hooks are not defined.");
         return hooks;

@@ -36,7 +36,7 @@ public class VMCLeaguesUIManager
     {
         if (!VMCLeaguesManager.IsLeaguesEnabled() || leaguesHubController.Live() is not { } hub)
             return;
-        KRTGameManagerBase.instance?.PauseGameplayTimer();
+        KRTGameManagerBase.instance.PauseGameplayTimer();
         hub.RefreshHub(argScrollToPlayer: false, argAnimateRanks: argIsEndOfGame);
         UI.ShowView(hub);
         KRTAnalyticsManager.Report(VMCAnalyticsKeys.LEAGUES_HUB_SHOW);

@@ -28,7 +28,7 @@ public partial class KRTProgressionElements
     public Graphic? progressBarShine;
 
     /// <summary>The strength of the glow over its fade-in time.</summary>
-    public Curve? progressBarFadeAnimation;
+    public Curve progressBarFadeAnimation = null!;
 
     public float progressBarFadeDurationSeconds = 0.6f;
 
@@ -48,7 +48,7 @@ public partial class KRTProgressionElements
         remainingXpToAward = argPoints;
         remainingDuration = experienceParticles.particleSpawnDuration;
         CalculateXpCycle();
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(FrameRateBlocker);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(FrameRateBlocker);
     }
 
     public void AnimationUpdate(KRTTimeVals argTimeVals)
@@ -124,7 +124,7 @@ public partial class KRTProgressionElements
         if (levelUpAnim is not null)
             levelUpAnim.Object.Active = true;
         levelUpTweener = Play(levelUpAnim, KRTTweenerBase.PlayStyle.Once, () => levelUpTweener = null);
-        KRTCoreAudioHooks.instance?.progressionBarLevelUp.PlayNullCheck();
+        KRTCoreAudioHooks.instance.progressionBarLevelUp.PlayNullCheck();
         ShowLevel(cycleLevel);
         cycleXpStart = cycleXpAward = 0;
     }
@@ -132,7 +132,8 @@ public partial class KRTProgressionElements
     // The award ends only after the last level-up animation has finished.
     private void FinishCounting()
     {
-        if (coinTweener is not null && KRTCoreAudioHooks.instance is { shouldProgressionBarXpAddedLoop: false } sounds)
+        KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
+        if (coinTweener is not null && !sounds.shouldProgressionBarXpAddedLoop)
             sounds.progressionBarXpAddDone.PlayNullCheck();
         StopCoinAnimation();
         if (levelUpTweener is null)
@@ -142,7 +143,7 @@ public partial class KRTProgressionElements
     private void UpdateProgressBarStripeFade(float delta)
     {
         stripeAlphaTime = Math.Clamp(stripeAlphaTime + delta, 0, progressBarFadeDurationSeconds);
-        SetStripeAlpha(progressBarFadeAnimation?.At(stripeAlphaTime / progressBarFadeDurationSeconds) ?? 0);
+        SetStripeAlpha(progressBarFadeAnimation.At(stripeAlphaTime / progressBarFadeDurationSeconds));
     }
 
     private void AnimationCompleted(bool cancelledEarly)
@@ -153,7 +154,7 @@ public partial class KRTProgressionElements
         experienceParticles.Shutdown(cancelledEarly);
         stripeAlphaTime = 0;
         SetStripeAlpha(0);
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(FrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(FrameRateBlocker);
     }
 
     private void StopCoinAnimation()

@@ -48,11 +48,11 @@ public partial class KRTProgressionElements
         hasShownTitlesList = true;
         source.SetTitlePopupVisible(true);
         if (argAnimated)
-            KRTCoreAudioHooks.instance?.progressionTitlePickerShow.PlayNullCheck();
+            KRTCoreAudioHooks.instance.progressionTitlePickerShow.PlayNullCheck();
         Fade(titlesCanvasGroup, 0, 1, argAnimated, null);
         titlesDarkeningBG.Object.Active = true;
         Fade(titlesDarkeningBG, 0, 1, argAnimated, null);
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(titleList.TitlesListFrameRateBlocker);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(titleList.TitlesListFrameRateBlocker);
     }
 
     /// <summary>Closing the list marks all titles as seen.</summary>
@@ -60,7 +60,7 @@ public partial class KRTProgressionElements
     {
         if (hasShownTitlesList)
         {
-            KRTProgressionManager.instance?.MarkAllTitlesAsSeen();
+            KRTProgressionManager.instance.MarkAllTitlesAsSeen();
             KRTUIManager.instance.AllNewTitlesHaveBeenSeen();
             HideNewTitlesBadge();
             hasShownTitlesList = false;
@@ -68,7 +68,7 @@ public partial class KRTProgressionElements
         if (argAnimated)
         {
             dataSource?.SetTitlesScrollPercent(NO_SCROLL);
-            KRTCoreAudioHooks.instance?.progressionTitlePickerHide.PlayNullCheck();
+            KRTCoreAudioHooks.instance.progressionTitlePickerHide.PlayNullCheck();
             Fade(titlesCanvasGroup, titlesCanvasGroup.Alpha, 0, animated: true, () => HideTitlesView(argAnimated: false));
             Fade(titlesDarkeningBG, titlesDarkeningBG.Alpha, 0, animated: true, null);
             return;
@@ -77,7 +77,7 @@ public partial class KRTProgressionElements
         titlesCanvasGroup.Alpha = titlesDarkeningBG.Alpha = 0;
         dataSource?.SetTitlePopupVisible(false);
         titlesCanvasGroup.Object.Active = titlesDarkeningBG.Object.Active = false;
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(titleList.TitlesListFrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(titleList.TitlesListFrameRateBlocker);
     }
 
     public void HandleTitleDarkeningClicked() => HideTitlesView(argAnimated: true);
@@ -90,14 +90,15 @@ public partial class KRTProgressionElements
             HideTitlesView(argAnimated: true);
             return;
         }
-        KRTCoreAudioHooks.instance?.progressionTitlePickerPick.PlayNullCheck();
+        KRTCoreAudioHooks.instance.progressionTitlePickerPick.PlayNullCheck();
         progression.SetSelectedTitleID(argTitle.titleID);
         TriggerNewTitlesAwarded();
     }
 
     public void HandleTitleGenderSelected(KRTGender argGender)
     {
-        if (titlesCanvasGroup.Alpha > FULLY_VISIBLE && KRTCoreAudioHooks.instance is { } sounds)
+        KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
+        if (titlesCanvasGroup.Alpha > FULLY_VISIBLE)
             (argGender == KRTGender.Male ? sounds.progressionGenderMalePicked : sounds.progressionGenderFemalePicked).PlayNullCheck();
         KRTProgressionManager.instance.SetTitleGenderSelected(argGender);
         TriggerNewTitlesAwarded();

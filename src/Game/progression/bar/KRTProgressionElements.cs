@@ -41,8 +41,8 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
 
     public KRTHorizontalFill sliderXP = null!;
 
-    public CanvasGroup? shortenedAnimationGradient;
-    public RectTransform? landscapeContentSafeArea;
+    public CanvasGroup shortenedAnimationGradient = null!;
+    public RectTransform landscapeContentSafeArea = null!;
 
     public virtual KRTLayout layoutType { get; set; } = new();
 
@@ -75,7 +75,7 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
     {
         foreach (Image graphic in interactableGraphics)
             graphic.Enabled = argInteractable;
-        if (argInteractable && KRTProgressionManager.instance?.GetNumNewTitles() > 0)
+        if (argInteractable && KRTProgressionManager.instance.GetNumNewTitles() > 0)
             ShowNewTitlesBadge();
         else
             HideNewTitlesBadge();
@@ -120,25 +120,22 @@ public partial class KRTProgressionElements : Component, KRTIMultiLayoutElement
         {
             originalElementsHeight = presentationTarget.Height;
             (originalElementsOffsetXMin, originalElementsOffsetXMax) =
-                (landscapeContentSafeArea?.LowOffset.X ?? 0, landscapeContentSafeArea?.HighOffset.X ?? 0);
+                (landscapeContentSafeArea.LowOffset.X, landscapeContentSafeArea.HighOffset.X);
             storedOriginalSizes = true;
         }
         Vector2 scale = KRTUIManager.instance.GetCanvasScaleFactor(), canvas = KRTUIManager.instance.GetCanvasSize();
         Rect safe = KRTUtil.GetSafeAreaRect();
         presentationTarget.SetHeight(canvas.Y - (safe.Y + safe.Height) / scale.Y + originalElementsHeight);
-        if (landscapeContentSafeArea is { } content)
-        {
-            float margin = MathF.Abs(canvas.X - safe.Width / scale.X) / 2;
-            content.LowOffset = content.LowOffset with { X = originalElementsOffsetXMin + margin };
-            content.HighOffset = content.HighOffset with { X = originalElementsOffsetXMax - margin };
-        }
+        float margin = MathF.Abs(canvas.X - safe.Width / scale.X) / 2;
+        landscapeContentSafeArea.LowOffset = landscapeContentSafeArea.LowOffset with { X = originalElementsOffsetXMin + margin };
+        landscapeContentSafeArea.HighOffset = landscapeContentSafeArea.HighOffset with { X = originalElementsOffsetXMax - margin };
         updatedHeightForSafeArea = true;
     }
 
     public void ShowShortenedAnimationGradient(bool argAnimated) => Fade(shortenedAnimationGradient, 0, 1, argAnimated, null);
 
     public void HideShortenedAnimationGradient(bool argAnimated) =>
-        Fade(shortenedAnimationGradient, shortenedAnimationGradient?.Alpha ?? 0, 0, argAnimated, null);
+        Fade(shortenedAnimationGradient, shortenedAnimationGradient.Alpha, 0, argAnimated, null);
 
     protected override void OnEnable() => ReloadViewData();
 

@@ -148,7 +148,7 @@ public class KRTProgressionParticles : Component
         done?.Invoke();
         if (!argCancelledEarly || loopingXPSoundRequest is not { } sound)
             return;
-        KRTAudioManager.instance?.StopRequest(sound, callComplete: false);
+        KRTAudioManager.instance.StopRequest(sound, callComplete: false);
         loopingXPSoundRequest = null;
     }
 

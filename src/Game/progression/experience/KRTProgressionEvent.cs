@@ -29,7 +29,7 @@ public class KRTProgressionEvent : KRTISaveable
     /// <summary>The multiplier stated in the event's message.</summary>
     public float currentXPMultiplier { get; private set; } = 1;
 
-    private static DateTime currentDate => KRTServerTimeManager.instance?.currentTime.Date ?? default;
+    private static DateTime currentDate => KRTServerTimeManager.instance.currentTime.Date;
 
     public void SetProgressionEventsOverride(bool enabled) => progressionEventsEnabled = enabled;
 
@@ -74,7 +74,7 @@ public class KRTProgressionEvent : KRTISaveable
             : date == endDate ? KRTProgressionEventStatus.Ending
             : KRTProgressionEventStatus.Inactive;
 
-    public bool EventIsRunning() => progressionEventsEnabled && KRTServerTimeManager.instance is { lastRequestSucceeded: true } &&
+    public bool EventIsRunning() => progressionEventsEnabled && KRTServerTimeManager.instance.lastRequestSucceeded &&
         currentEventStatus is KRTProgressionEventStatus.Active or KRTProgressionEventStatus.Ending;
 
     public bool ShouldShowEventMessage() => currentDate != default && progressionEventsEnabled && CanShowEventMessage(currentEventStatus);

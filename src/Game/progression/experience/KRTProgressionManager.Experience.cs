@@ -51,7 +51,7 @@ public partial class KRTProgressionManager
 
     public virtual uint GetExpEarnedOnGameWon(KRTDealBase? deal) => levelData.GetExpEarnedOnGameWon();
 
-    public uint GetExpEarnedOnCurrGameWon() => GetExpEarnedOnGameWon(KRTGameLogic.instance?.currDealBase);
+    public uint GetExpEarnedOnCurrGameWon() => GetExpEarnedOnGameWon(KRTGameLogic.instance.currDealBase);
 
     public void UpdateNumberOfWinsToday()
     {

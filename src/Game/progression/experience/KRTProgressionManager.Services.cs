@@ -72,7 +72,7 @@ public partial class KRTProgressionManager
         return delta;
     }
 
-    private static DateTime Now => KRTServerTimeManager.instance?.currentTime ?? KRTDateTime.Now;
+    private static DateTime Now => KRTServerTimeManager.instance.currentTime;
 
     private int DaysSinceLoginBonus() => (Now.Date - lastDateLoginBonusAwarded.Date).Days;
 

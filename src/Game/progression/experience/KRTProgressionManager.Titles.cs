@@ -23,7 +23,7 @@ public partial class KRTProgressionManager
     public void SetSelectedTitleID(int id)
     {
         progressionProfile.SetSelectedProgressionTitleID(id);
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TitleSet", new Dictionary<string, string>
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "TitleSet", new Dictionary<string, string>
         {
             ["progression_currenttitle"] = GetPlayerTitleWithLevel(inEnglish: true),
             ["progression_titlegender"] = GetTitleGenderSelected().ToString(),

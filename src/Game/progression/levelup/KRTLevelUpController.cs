@@ -43,7 +43,7 @@ public class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDi
             bool isBelowBar = KRTUIManager.instance.progressionBarController is { currentlyDisplayedElement.Object.Active: true };
             content.Transform.LocalPosition = content.Transform.LocalPosition with { Y = isBelowBar ? levelUpPopupOffset : 0 };
         }
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(LevelUpFrameRateBlocker);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(LevelUpFrameRateBlocker);
     }
 
     public virtual void ViewWasShown() =>
@@ -57,7 +57,7 @@ public class KRTLevelUpController : KRTMultiLayoutUI<KRTLevelUpElements>, KRTIDi
 
     public virtual void ViewWasDismissed()
     {
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(LevelUpFrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(LevelUpFrameRateBlocker);
         Object.Destroy();
     }
 

@@ -37,7 +37,7 @@ public class KRTLevelUpElements : KRTMultiLayoutElementBase
         txtReward.Object.Active = !string.IsNullOrEmpty(argRewardText);
         if (!argIsSignificant)
             return;
-        KRTGameManagerBase.instance?.ResetFrameRateLimiterTimer(significantLevelAnimationLength);
+        KRTGameManagerBase.instance.ResetFrameRateLimiterTimer(significantLevelAnimationLength);
         significantLevelObject.Active = true;
     }
 

@@ -25,7 +25,7 @@ public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
     private static KRTPuzzleManager puzzles => KRTPuzzleManager.instance;
 
     private static IEnumerable<KRTBackgroundDefinition> AllPuzzleResourceDefinitions =>
-        (KRTGameLogic.instance?.playCustomizationOptions?.GetCustomizationBackgrounds() ?? [])
+        (KRTGameLogic.instance.playCustomizationOptions?.GetCustomizationBackgrounds() ?? [])
             .Where(static picture => picture.IsPuzzleUnlockOption && picture.IsOptionAvailableForDeviceType())
             .OrderBy(static picture => picture.DisplayOrder);
 
@@ -97,7 +97,7 @@ public class KRTPuzzleGalleryElements : KRTMultiLayoutElementBase
     protected override void OnCreate()
     {
         base.OnCreate();
-        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(scrollRect);
+        KRTGameManagerBase.instance.FrameRateLimiterObserveScrollRect(scrollRect);
     }
 
     protected override void OnEnable() => LoadContentForType();

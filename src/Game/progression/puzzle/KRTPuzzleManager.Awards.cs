@@ -24,7 +24,7 @@ public partial class KRTPuzzleManager
 
     /// <summary>Pieces are awarded once a day.</summary>
     public bool CanAwardNewPieceNow() =>
-        HasIncompletePuzzles && (canObtainPuzzleDayOne || KRTGameManagerBase.instance?.freshInstallDateTime.Date != KRTDateTime.Today) &&
+        HasIncompletePuzzles && (canObtainPuzzleDayOne || KRTGameManagerBase.instance.freshInstallDateTime.Date != KRTDateTime.Today) &&
         lastPieceAwardedDateTime?.Date != KRTDateTime.Today;
 
     /// <summary>Awards the day's piece for a win, and a bonus piece unless the first one completes the puzzle.</summary>
@@ -120,7 +120,7 @@ public partial class KRTPuzzleManager
 
     private static void OnRewardShown()
     {
-        if (KRTGameLogic.instance is not { IsGameInProgress: true })
+        if (!KRTGameLogic.instance.IsGameInProgress)
             KRTUIManager.instance.SetUIForAfterGame();
     }
 
@@ -135,7 +135,7 @@ public partial class KRTPuzzleManager
         }
         currPuzzleProgress = null;
         if (puzzlePieceNotificationsEnabled)
-            KRTNotificationManager.instance?.RefreshLocalNotifications();
+            KRTNotificationManager.instance.RefreshLocalNotifications();
     }
 
     // The initial pieces do not count as earned, and today's piece can still be won.
@@ -170,7 +170,7 @@ public partial class KRTPuzzleManager
 
     private static bool SetBackgroundActive(KRTPuzzleDescriptor puzzle, bool active)
     {
-        if (KRTGameLogic.instance?.playCustomizationOptions?.GetBackgroundForId(puzzle.imageCustomizationId) is not { } background)
+        if (KRTGameLogic.instance.playCustomizationOptions?.GetBackgroundForId(puzzle.imageCustomizationId) is not { } background)
             return false;
         background.IsActive = active;
         return true;

@@ -39,7 +39,7 @@ public partial class KRTPuzzleManager
     public virtual IReadOnlyList<KRTNotification> GetLocalNotificationsToSchedule() =>
         HasIncompletePuzzles ? reminders.GetNotifications(KRTDateTime.Today.AddHours(notificationHour)) : [];
 
-    public static void RefreshNotifications() => KRTNotificationManager.instance?.RefreshLocalNotifications();
+    public static void RefreshNotifications() => KRTNotificationManager.instance.RefreshLocalNotifications();
 
     /// <summary>Notifications stay off while the puzzle piece visuals are disabled.</summary>
     public void SetPuzzlePieceNotificationsEnabled(bool enabled)
@@ -99,7 +99,7 @@ public partial class KRTPuzzleManager
     public void AddPuzzleDealParameters(Dictionary<string, string> parameters, KRTGameWonResult? result)
     {
         bool isPuzzleDeal = result is null ? CanAwardNewPieceNow() : result.puzzleResult is { pieceAdded: true };
-        if (isPuzzleDeal && KRTGameManagerBase.instance?.PuzzleFeaturesEnabled() == true)
+        if (isPuzzleDeal && KRTGameManagerBase.instance.PuzzleFeaturesEnabled())
             parameters["parameter_puzzledeal"] = "Yes";
     }
 

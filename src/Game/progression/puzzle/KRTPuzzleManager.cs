@@ -77,7 +77,7 @@ public partial class KRTPuzzleManager : KRTSingletonManagerBehaviour<KRTPuzzleMa
         else if (currPuzzleProgress is null && HasIncompletePuzzles)
             SetupNextPuzzleInProgress();
         DisableLockedPuzzleBackgrounds();
-        KRTNotificationManager.instance?.RegisterNotificationProvider(this);
+        KRTNotificationManager.instance.RegisterNotificationProvider(this);
         reminders.VerifyNotificationsEligibility();
     }
 

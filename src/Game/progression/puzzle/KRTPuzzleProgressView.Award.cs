@@ -146,7 +146,7 @@ public partial class KRTPuzzleProgressView
     {
         if (!IsAwardAnimationOccurring())
             return;
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(IsAwardAnimationOccurring);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(IsAwardAnimationOccurring);
         PerformCleanup(argIsResizeOnly: false);
         puzzleUpdateResult = null;
         Action? completed = awardAnimOnCompleteAction;
@@ -158,7 +158,7 @@ public partial class KRTPuzzleProgressView
     {
         puzzleUpdateResult = result;
         awardAnimOnCompleteAction = onCompleted;
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(IsAwardAnimationOccurring);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(IsAwardAnimationOccurring);
         UpdateStateForAnimations(argDetachNewPiece: detachNewPiece, argIsResizeOnly: false);
         Object.Index = int.MaxValue;
         puzzleContainer.Object.Active = false;
@@ -236,7 +236,7 @@ public partial class KRTPuzzleProgressView
             pieceAwardParticleSystem.Object.Index = 0;
             PlayParticleSystem(pieceAwardParticleSystem, default);
             ShowPuzzleUIView();
-            KRTCoreAudioHooks.instance?.puzzlePieceAwarded.PlayNullCheck();
+            KRTCoreAudioHooks.instance.puzzlePieceAwarded.PlayNullCheck();
         });
         float landsAt = landsAfter + landing.delay, flashesAt = landsAt + landing.duration + flash.delay;
         var corner = new Vector3(target.X < 0 ? -puzzleWidth / 2 : puzzleWidth / 2, target.Y < 0 ? -puzzleHeight / 2 : puzzleHeight / 2, 0);
@@ -255,7 +255,7 @@ public partial class KRTPuzzleProgressView
             PlayParticleSystem(pieceAwardLandingParticleSystem, target);
             KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
             (IsComplete ? sounds?.puzzlePieceLandedComplete : sounds?.puzzlePieceLandedIncomplete).PlayNullCheck();
-        }), () => KRTCoreAudioHooks.instance?.puzzlePieceLanding.PlayNullCheck());
+        }), () => KRTCoreAudioHooks.instance.puzzlePieceLanding.PlayNullCheck());
         StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(
             INVISIBLE, Color.White, piece.flash, flash.duration / 2, flashesAt, flash.easing));
         StartAwardTweener(KRTMaterialColorTweener.GetPooledTween(

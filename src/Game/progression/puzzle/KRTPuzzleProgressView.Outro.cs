@@ -136,12 +136,12 @@ public partial class KRTPuzzleProgressView
         {
             StartPuzzleSlideOutAnimations(startImmediately: true, DismissPuzzleUIView,
                 OnAwardAnimationComplete, reverseAnimation: false);
-            KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
+            KRTCoreAudioHooks.instance.puzzleCompleteDone.PlayNullCheck();
         });
         view.SetPreviewButtonAction(() =>
         {
             StartPuzzleSlideOutAnimations(startImmediately: true, null, ShowCustomizePreview, reverseAnimation: false);
-            KRTCoreAudioHooks.instance?.puzzleCompleteDone.PlayNullCheck();
+            KRTCoreAudioHooks.instance.puzzleCompleteDone.PlayNullCheck();
         });
         ui.ShowView(view, argAddTweenIfMissing: false, argPlayDefaultSound: false);
         // Keeps the puzzle in front of the view's dimmer.
@@ -177,12 +177,12 @@ public partial class KRTPuzzleProgressView
     {
         if (active)
         {
-            puzzleCompleteLoopAudioRequest ??= KRTCoreAudioHooks.instance?.puzzleCompleteLooping.PlayNullCheck(
+            puzzleCompleteLoopAudioRequest ??= KRTCoreAudioHooks.instance.puzzleCompleteLooping.PlayNullCheck(
                 timesToPlay: KRTAudioRequest.INFINITE_LOOP);
             return;
         }
         if (puzzleCompleteLoopAudioRequest is { } sound)
-            KRTAudioManager.instance?.StopRequest(sound);
+            KRTAudioManager.instance.StopRequest(sound);
         puzzleCompleteLoopAudioRequest = null;
     }
 

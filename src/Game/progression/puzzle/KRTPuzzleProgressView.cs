@@ -205,7 +205,7 @@ public partial class KRTPuzzleProgressView : Component
     }
 
     private static KRTBackgroundDefinition? FindBackground(int id) =>
-        KRTGameLogic.instance?.playCustomizationOptions?.GetBackgroundForId(id);
+        KRTGameLogic.instance.playCustomizationOptions?.GetBackgroundForId(id);
 
     private void FitToWindow()
     {

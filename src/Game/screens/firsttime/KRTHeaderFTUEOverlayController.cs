@@ -36,8 +36,7 @@ public class KRTHeaderFTUEOverlayController : KRTMultiLayoutUI<KRTHeaderFTUEOver
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (KRTUIManager.instance is { } ui)
-            ui.DelHandleScreenSizeChanged -= HandleDelayedScreenSizeChanged;
+        KRTUIManager.instance.DelHandleScreenSizeChanged -= HandleDelayedScreenSizeChanged;
     }
 
     private void HandleDelayedScreenSizeChanged() => ForEachLayout(static e => e.HandleScreenSizeChanged());

@@ -8,6 +8,6 @@ public class KRTDailyChallengeFTUEController : KRTPaginatedPopupController
     public override void ViewWasDismissed()
     {
         base.ViewWasDismissed();
-        KRTGameManagerBase.instance?.OnBlockingViewDismissed();
+        KRTGameManagerBase.instance.OnBlockingViewDismissed();
     }
 }

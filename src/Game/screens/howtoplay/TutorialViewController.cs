@@ -25,7 +25,7 @@ public class TutorialViewController : KRTPaginatedPopupController
         if (!KRTUIManager.instance.IsViewDisplayed(this))
             return;
         int page = GetCurrentPageIndex();
-        KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: () => GameManager.AsGM?.OnBlockingViewDismissed());
+        KRTUIManager.instance.DismissView(this, argOnViewTweenComplete: () => GameManager.AsGM.OnBlockingViewDismissed());
         _onClosed?.Invoke(page);
     }
 }

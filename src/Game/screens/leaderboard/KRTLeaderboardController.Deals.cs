@@ -43,7 +43,8 @@ public partial class KRTLeaderboardController
         leaderboardType = LeaderboardType.WinningDeal;
         currentDeal = argDeal;
         ForEachLayout(e => e.PopulateWithWinningDeal(argDeal));
-        if (KRTGameLogic.instance is { gameWonResultBase: { winningDealLeaderboardResults: not null } result } logic &&
+        KRTGameLogic logic = KRTGameLogic.instance;
+        if (logic.gameWonResultBase is { winningDealLeaderboardResults: not null } result &&
             logic.currDealBase == argDeal)
             result.MarkLeaderboardViewed();
         int last = LastShown.lastSelectedWinningDealLeaderboardIndex;
@@ -90,7 +91,7 @@ public partial class KRTLeaderboardController
     {
         if (currentDeal is not { type: KRTDealBase.Type.Daily } deal)
             return;
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
         DateTime date = deal.date.AddDays(days);
         if (!KRTDailyChallengesManager.CanViewLeaderboardForChallenge(date, KRTDateTime.Now))
         {
@@ -107,7 +108,7 @@ public partial class KRTLeaderboardController
         StopLoading();
         SetSubHeaderText(ui.GetLeaderboardSubHeaderForDailyChallengeDate(date));
         HideEntryViews(argShowEmptyMessage: false);
-        if (KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } current && current.date.Date == date.Date)
+        if (KRTGameLogic.instance.currDealBase is { type: KRTDealBase.Type.Daily } current && current.date.Date == date.Date)
         {
             PopulateWithWinningDeal(current);
             ShowSMHTWButton(true);
@@ -116,7 +117,7 @@ public partial class KRTLeaderboardController
         ShowSMHTWButton(false);
         uint operation = ui.StartLoading(() => loadingOperationId = null, LOADING_DELAY, argCancelable: true);
         loadingOperationId = operation;
-        KRTDailyChallengesManager.instance?.GetChallengeForDay(date, KRTDateTime.Now, deal =>
+        KRTDailyChallengesManager.instance.GetChallengeForDay(date, KRTDateTime.Now, deal =>
         {
             // Meanwhile the player may have switched to another day or closed the view.
             if (loadingOperationId != operation || !IsAlive)

@@ -90,7 +90,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         ForEachLayout(e => e.PopulateWithLocalLeaderboard(argType, argTabNames));
         int last = LastShown.lastSelectedLocalLeaderboardIndex;
         ShowLeaderboardWithIndex(last == INVALID_LEADERBOARD_INDEX ? 0 : Math.Clamp(last, 0, numTabs - 1));
-        KRTLocalLeaderboardsManager.instance?.MarkAllEntriesAsViewed();
+        KRTLocalLeaderboardsManager.instance.MarkAllEntriesAsViewed();
     }
 
     public void ShowLeaderboardWithIndex(int argIndex)
@@ -112,7 +112,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
 
     public virtual void ViewWasDismissed()
     {
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, "LeaderboardClosed",
             new() { ["leaderboard_days"] = leaderboardsChangeCount.ToString(System.Globalization.CultureInfo.InvariantCulture) });
         Object.Destroy();
@@ -138,7 +138,7 @@ public partial class KRTLeaderboardController : KRTMultiLayoutUI<KRTLeaderboardE
         if (argIndex == selectedLeaderboardIndex)
             return;
         if (selectedLeaderboardIndex != INVALID_LEADERBOARD_INDEX)
-            KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+            KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
         ShowLeaderboardWithIndex(argIndex);
     }
 }

@@ -114,7 +114,7 @@ public partial class KRTLeaderboardElements
     }
 
     private KRTGameWonResult? GetResultIfJustWon() =>
-        KRTGameLogic.instance is { gameWonResultBase: { } result } logic && logic.currDealBase == displayedDeal ? result : null;
+        KRTGameLogic.instance.gameWonResultBase is { } result && KRTGameLogic.instance.currDealBase == displayedDeal ? result : null;
 
     // An anonymous entry shows the player's own alias, if there is one, so that the player can find it.
     private string NameOf(string name) =>

@@ -41,7 +41,7 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
     public KRTTextButton nicknameButton = null!;
 
     public static KRTLocalLeaderboard? GetLocalLeaderboardForIndex(int argType, int argIndex) =>
-        KRTLocalLeaderboardsManager.instance?.GetLeaderboard(argType, argIndex switch
+        KRTLocalLeaderboardsManager.instance.GetLeaderboard(argType, argIndex switch
         {
             LOCAL_LEADERBOARD_MONTH_TOGGLE_INDEX => KRTLocalLeaderboard.TimeScope.Month,
             LOCAL_LEADERBOARD_WEEK_TOGGLE_INDEX => KRTLocalLeaderboard.TimeScope.Week,
@@ -73,7 +73,7 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
     protected override void OnCreate()
     {
         base.OnCreate();
-        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(entryScrollView);
+        KRTGameManagerBase.instance.FrameRateLimiterObserveScrollRect(entryScrollView);
     }
 
     private void PopulateWithLocalLeaderboard(KRTLocalLeaderboard board)
@@ -97,7 +97,7 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
     private void HandleLocalLeaderboardBadging()
     {
         ClearToggleBadges();
-        if (KRTLocalLeaderboardsManager.instance is not { hasUnviewedEntries: true })
+        if (!KRTLocalLeaderboardsManager.instance.hasUnviewedEntries)
             return;
         for (int tab = 0; tab < leaderboardToggle.GetActiveToggleSize; tab++)
         {
@@ -108,7 +108,7 @@ public partial class KRTLeaderboardElements : KRTMultiLayoutElementBase
     }
 
     private static bool IsEntryFromGameJustWon(KRTLocalLeaderboardEntry entry) =>
-        KRTGameLogic.instance?.currGameWonDateTime is { } won && Math.Abs((entry.date - won).TotalSeconds) < JUST_WON_SECONDS;
+        KRTGameLogic.instance.currGameWonDateTime is { } won && Math.Abs((entry.date - won).TotalSeconds) < JUST_WON_SECONDS;
 
     private void BadgeToggleAtIndex(int index)
     {

@@ -25,8 +25,7 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
     /// <summary>Sets the input filter and the change callback. Text typed in one layout is copied to all others.</summary>
     public void SetInputField(KRTInputContentType argContentType, Action<string> argOnChanged) => ForEachLayout(e =>
     {
-        if (e.inputField is not { } field)
-            return;
+        TextField field = e.inputField;
         field.Accept = argContentType.Filter();
         field.Changed.Add(text =>
         {
@@ -34,7 +33,8 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
             ForEachLayout(other =>
             {
                 // Skip the field being typed in: setting its text would move the caret.
-                if (other.inputField is { } twin && twin != field)
+                TextField twin = other.inputField;
+                if (twin != field)
                     twin.Text = text;
             });
         });
@@ -42,25 +42,22 @@ public class KRTNumberedDealSelectorController : KRTMultiLayoutUI<KRTNumberedDea
 
     public void SetInputFieldActive(bool argActive) => ForEachLayout(e =>
     {
-        if (e.inputField is { } field)
-            field.Object.Active = argActive;
+        e.inputField.Object.Active = argActive;
     });
 
     public void SetInputFieldText(string argText, bool argRaiseChange) => ForEachLayout(e =>
     {
-        if (e.inputField is not { } field)
-            return;
+        TextField field = e.inputField;
         field.Text = argText;
         if (argRaiseChange)
             field.Changed.Fire(field.Text);
     });
 
-    public string GetInputFieldText() => currentlyDisplayedElement.inputField?.Text ?? "";
+    public string GetInputFieldText() => currentlyDisplayedElement.inputField.Text;
 
     public void SetInputFieldCharacterLimit(int argLimit) => ForEachLayout(e =>
     {
-        if (e.inputField is { } field)
-            field.Limit = argLimit;
+        e.inputField.Limit = argLimit;
     });
 
     public void SetInputErrorTextActive(bool argActive) => ForEachLayout(e => e.SetInputErrorTextActive(argActive));

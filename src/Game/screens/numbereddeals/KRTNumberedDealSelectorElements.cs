@@ -8,7 +8,7 @@ public class KRTNumberedDealSelectorElements : KRTMultiLayoutElementBase
     public Label textSolvedDealsValues = null!;
     public KRTTextButton buttonDeal = null!;
     public KRTTextButton buttonCancel = null!;
-    public TextField? inputField;
+    public TextField inputField = null!;
     public Label? inputErrorText;
     public Image? inputFieldStroke;
     public Label windowTextString = null!;

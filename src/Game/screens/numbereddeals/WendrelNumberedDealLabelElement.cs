@@ -11,20 +11,20 @@ public class WendrelNumberedDealLabelElement : KRTMultiLayoutElementBase
         ANDROID_LABEL_LEFT_OFFSET_FOR_ROUNDED_CORNER_FIX = 100;
 
     public Label label = null!;
-    public KRTToggleableContainer? toggleContainer;
+    public KRTToggleableContainer toggleContainer = null!;
 
     public void SetNumberedDealText(string argText) => label.Text = argText;
 
     public void SetLabelVisibility(bool argVisible) => label.Enabled = argVisible;
 
-    public void SetToggleVisibility(bool argVisible, bool argAnimate) => toggleContainer?.SetVisibility(argShow: argVisible, argAnimate);
+    public void SetToggleVisibility(bool argVisible, bool argAnimate) => toggleContainer.SetVisibility(argShow: argVisible, argAnimate);
 
     public void UpdatePosition(bool argRightHanded) => label.Align = argRightHanded ? Align.Right : Align.Left;
 
     public void OnRectTransformSizeChanged()
     {
         if (KRTUIManager.isLandscape)
-            UpdatePosition(KRTGameManagerBase.instance?.IsRightHandMode() ?? true);
+            UpdatePosition(KRTGameManagerBase.instance.IsRightHandMode());
         if (KRTUIManager.instance.isTablet)
             return;
         if (KRTUIManager.isPortrait || (float)Window.Width / Window.Height > ANDROID_ASPECT_RATIO_CUTOFF_FOR_ROUNDED_CORNER_FIX)

@@ -38,11 +38,11 @@ public class KRTAvatarSelectorController : KRTMultiLayoutUI<KRTAvatarSelectorEle
         return true;
     }
 
-    public virtual void ViewWasShown() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(IsCarouselMoving);
+    public virtual void ViewWasShown() => KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(IsCarouselMoving);
 
     public virtual void ViewWasDismissed()
     {
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(IsCarouselMoving);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(IsCarouselMoving);
         Object.Destroy();
     }
 

@@ -19,7 +19,7 @@ public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorE
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
-        ForEachLayout(e => e.backButton?.Clicked.Add(OnBackButtonPressed));
+        ForEachLayout(e => e.backButton.Clicked.Add(OnBackButtonPressed));
     }
 
     public void LoadWithAvatarDefinitions(IReadOnlyList<KRTAvatarDefinition> argAvatars) =>
@@ -67,11 +67,11 @@ public class KRTAvatarSelectorControllerV2 : KRTMultiLayoutUI<KRTAvatarSelectorE
         ForEachLayout(e => e.JumpToDataIndex(startingDataIndex));
     }
 
-    public virtual void ViewWasShown() => KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(ShouldBlockFrameRateLimiter);
+    public virtual void ViewWasShown() => KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(ShouldBlockFrameRateLimiter);
 
     public virtual void ViewWasDismissed()
     {
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(ShouldBlockFrameRateLimiter);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(ShouldBlockFrameRateLimiter);
         Object.Destroy();
     }
 

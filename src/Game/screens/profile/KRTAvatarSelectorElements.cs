@@ -28,7 +28,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
 
     private static SelectionState Selection => s_selection.Value ??= new SelectionState();
 
-    private static int StoredIndex => KRTGameManagerBase.instance?.GetAvatarOffsetIndex() ?? 0;
+    private static int StoredIndex => KRTGameManagerBase.instance.GetAvatarOffsetIndex();
 
     public void LoadWithAvatarDefinitions(IReadOnlyList<KRTAvatarDefinition> argAvatars)
     {

@@ -27,9 +27,9 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     public SceneObject? editNameContainer;
     public Label? editNameText;
     public KRTTextButton doneButton = null!;
-    public KRTTextButton? backButton;
+    public KRTTextButton backButton = null!;
     public RectTransform? editNameButtonContainer;
-    public Button? editNameButton;
+    public Button editNameButton = null!;
 
     /// <summary>The fraction of the width, at each side, in which a tap scrolls the carousel.</summary>
     public float sideTouchAreaSizeRatio = 0.3f;
@@ -53,7 +53,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     {
         onLastKnownIndexChanged = argOnIndexChanged;
         doneButton.Clicked.Add(OnDoneButtonPressed);
-        editNameButton?.Clicked.Add(OnEditNameButtonPressed);
+        editNameButton.Clicked.Add(OnEditNameButtonPressed);
         carousel.onPointerClickAction = OnCarouselClicked;
         carousel.carouselDelegate = this;
     }
@@ -131,7 +131,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
             if (carousel.Middle == middle)
                 return;
             middle = carousel.Middle;
-            KRTCoreAudioHooks.instance?.carouselScrollTick.PlayNullCheck();
+            KRTCoreAudioHooks.instance.carouselScrollTick.PlayNullCheck();
         };
     }
 
@@ -144,7 +144,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
         lastKnownDataIndex = argIndex;
         onLastKnownIndexChanged?.Invoke(argIndex);
         if (argPlaySound)
-            KRTCoreAudioHooks.instance?.carouselScrollTick.PlayNullCheck();
+            KRTCoreAudioHooks.instance.carouselScrollTick.PlayNullCheck();
     }
 
     public void SlideCarouselToNextIndex(MoveDirection argDirection) =>
@@ -153,7 +153,7 @@ public class KRTAvatarSelectorElementsV2 : KRTMultiLayoutElementBase, KRTICarous
     public void OnMoveArrowTapped(MoveDirection argDirection)
     {
         SlideCarouselToNextIndex(argDirection);
-        KRTCoreAudioHooks.instance?.carouselArrowTap.PlayNullCheck();
+        KRTCoreAudioHooks.instance.carouselArrowTap.PlayNullCheck();
     }
 
     public virtual void DecorateCellView(

@@ -29,7 +29,7 @@ public static class KRTNicknameConfig
 
     private static readonly Static<PromptState> s_prompt = new(static () => new PromptState());
 
-    private static KRTNickname? nicknameManager => KRTGameManagerBase.instance?.nicknameManager;
+    private static KRTNickname? nicknameManager => KRTGameManagerBase.instance.nicknameManager;
 
     /// <param name="success">Receives the accepted nickname.</param>
     /// <param name="failed">Called when the player cancels, possibly after retries.</param>

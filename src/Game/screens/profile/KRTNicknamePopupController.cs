@@ -16,7 +16,7 @@ public class KRTNicknamePopupController : KRTMultiLayoutUI<KRTNicknamePopupEleme
 
     public virtual KRTBackgroundDimmer? dimmer => bgDimmer;
 
-    private static KRTNickname? nicknameManager => KRTGameManagerBase.instance?.nicknameManager;
+    private static KRTNickname? nicknameManager => KRTGameManagerBase.instance.nicknameManager;
 
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {

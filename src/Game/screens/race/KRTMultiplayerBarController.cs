@@ -72,13 +72,13 @@ public class KRTMultiplayerBarController : KRTMultiLayoutUI<KRTMultiplayerBarEle
 
     public void FireParticles(bool argLeft, bool argRight)
     {
-        if (KRTMultiplayerManager.instance?.ShowAllAnimations() == true)
+        if (KRTMultiplayerManager.instance.ShowAllAnimations())
             ForEachLayout(e => e.FireParticles(argLeft, argRight));
     }
 
     public void FireCenterParticles()
     {
-        if (KRTMultiplayerManager.instance?.ShowAllAnimations() == true)
+        if (KRTMultiplayerManager.instance.ShowAllAnimations())
             ForEachLayout(static e => e.FireCenterParticles());
     }
 

@@ -85,7 +85,7 @@ public class KRTMultiplayerBarElements : KRTMultiLayoutElementBase
     {
         if (argBar.leadRim is { } rim)
             rim.Object.Active = argLead > 0;
-        if (KRTMultiplayerManager.instance?.ShowAllAnimations() != true)
+        if (!KRTMultiplayerManager.instance.ShowAllAnimations())
             return;
         Vector2 place = argBar.Rect.AnchoredPosition;
         float height = argLead > 0 ? winningPlayerMeterYOffset : argLead < 0 ? losingPlayerMeterYOffset : 0;

@@ -70,7 +70,7 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
     {
         if (multiplayerBar is not { } bar)
             return;
-        bar.UpdatePlayerNames(NameOf(KRTGameManagerBase.instance?.nicknameManager?.nickname), NameOf(match.opponentDisplayName));
+        bar.UpdatePlayerNames(NameOf(KRTGameManagerBase.instance.nicknameManager?.nickname), NameOf(match.opponentDisplayName));
         bar.UpdatePlayerScores(0, 0, 0, GetBarColorForScore(0, 0), 0, GetBarColorForScore(0, 0));
         bar.UpdatePlayerAvatars(GetAvatarForPlayer(), GetAvatarForOpponent(match));
     }

@@ -79,7 +79,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
         matchTime = 0;
         currentOpponentMoveTimer = ghostMatch is { opponentMoves.Count: > 0 } match ? GetWaitTimeForMove(match, 0) : 0;
         currentMatchState = MultiplayerMatchState.WaitingForMatchStart;
-        KRTUIManager.instance?.StopPlayButtonGlow();
+        KRTUIManager.instance.StopPlayButtonGlow();
     }
 
     /// <summary>Returns whether a deal is the one that this match is waiting for.</summary>
@@ -265,7 +265,7 @@ public abstract class KRTMultiplayerGhostMatchReplayer
 
     protected virtual void OnMultiplayerMatchEnded()
     {
-        KRTUIManager.instance?.DismissAllViewsImmediately();
+        KRTUIManager.instance.DismissAllViewsImmediately();
         onMatchEnded?.Invoke();
     }
 

@@ -44,19 +44,19 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
         onRequestCompleted = argOnCompleted;
         multiplayerMatches = null;
         // In multiplayer the player uses the publisher's handle, if there is one.
-        if (GetPublisherHandle() is { } handle && KRTGameManagerBase.instance?.nicknameManager is { } name && name.nickname != handle)
+        if (GetPublisherHandle() is { } handle && KRTGameManagerBase.instance.nicknameManager is { } name && name.nickname != handle)
             name.SetUpdatedNickname(handle);
         OnMultiplayerNicknameSet();
     }
 
     /// <summary>Whether the multiplayer bar fires particles and animates lead changes.</summary>
-    public virtual bool ShowAllAnimations() => KRTGameManagerBase.instance?.baseSettings is not { isReducedAnimationsEnabled: true };
+    public virtual bool ShowAllAnimations() => !KRTGameManagerBase.instance.baseSettings.isReducedAnimationsEnabled;
 
     public virtual bool CanEasilyPlayMultiplayer => true;
 
     public virtual bool AreMultiplayerPrerequisitesMet() => HasValidMultiplayerNickname();
 
-    public virtual bool HasValidMultiplayerNickname() => KRTGameManagerBase.instance?.nicknameManager is { HasValidNickname: true };
+    public virtual bool HasValidMultiplayerNickname() => KRTGameManagerBase.instance.nicknameManager is { HasValidNickname: true };
 
     public virtual void HandleMultiplayerPrerequisites()
     {
@@ -74,14 +74,14 @@ public abstract class KRTMultiplayerManager : KRTSingletonManagerBehaviour<KRTMu
             () =>
             {
                 OnMultiplayerPrerequisitesFailed();
-                KRTAnalyticsManager.instance?.FirePopupClickedEvent(NAME_POPUP, KRTLocalization.GetEnglishString(LocKey.KRT.CANCEL));
+                KRTAnalyticsManager.instance.FirePopupClickedEvent(NAME_POPUP, KRTLocalization.GetEnglishString(LocKey.KRT.CANCEL));
             });
-        KRTAnalyticsManager.instance?.FirePopupShownEvent(NAME_POPUP);
+        KRTAnalyticsManager.instance.FirePopupShownEvent(NAME_POPUP);
     }
 
     public virtual void OnMultiplayerNicknameSet() { }
 
-    public virtual bool HasValidPlayerID() => KRTPlayerIDManager.instance is { HasValidPlayerID: true };
+    public virtual bool HasValidPlayerID() => KRTPlayerIDManager.instance.HasValidPlayerID;
 
     public virtual void FetchPlayerID() { }
 

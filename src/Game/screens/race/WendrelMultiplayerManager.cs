@@ -32,20 +32,21 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
         sideCount = 12,
     };
 
-    public static WendrelMultiplayerManager? gameInstance => instance as WendrelMultiplayerManager;
+    public static WendrelMultiplayerManager gameInstance => (WendrelMultiplayerManager)instance;
 
     public override bool AreMultiplayerPrerequisitesMet() =>
-        base.AreMultiplayerPrerequisitesMet() && GameManager.AsGM is { IsMultiplayerAvatarSet: true };
+        base.AreMultiplayerPrerequisitesMet() && GameManager.AsGM.IsMultiplayerAvatarSet;
 
     /// <summary>Before the first match the player chooses an avatar.</summary>
     public override void OnMultiplayerNicknameSet()
     {
-        if (GameManager.AsGM is not { IsMultiplayerAvatarSet: false } game || WendrelUIManager.gameInstance is not { } ui)
+        GameManager game = GameManager.AsGM;
+        if (game.IsMultiplayerAvatarSet)
         {
             OnMultiplayerPrerequisitesMet();
             return;
         }
-        ui.ShowAvatarSelectorView(
+        WendrelUIManager.gameInstance.ShowAvatarSelectorView(
             id =>
             {
                 game.SetMultiplayerAvatar(id);
@@ -58,12 +59,12 @@ public sealed class WendrelMultiplayerManager : KRTMultiplayerManager
     public override void OnMultiplayerPrerequisitesFailed()
     {
         base.OnMultiplayerPrerequisitesFailed();
-        GameLogic.gameInstance!.UpdateSpecialEventToolbar();
+        GameLogic.gameInstance.UpdateSpecialEventToolbar();
     }
 
     protected override string? GetMultiplayerMatchesAssetBundle()
     {
-        string bundle = GameManager.AsGM!.gameSettings.drawOption == DrawOption.DrawThree
+        string bundle = GameManager.AsGM.gameSettings.drawOption == DrawOption.DrawThree
             ? draw3MultiplayerMatchesAssetBundleName
             : draw1MultiplayerMatchesAssetBundleName;
         if (bundle == activeAssetBundle)

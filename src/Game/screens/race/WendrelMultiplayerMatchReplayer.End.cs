@@ -20,17 +20,17 @@ public partial class WendrelMultiplayerMatchReplayer
         base.HandleMatchEnd();
         logic.stats?.UpdateMultiplayerMatchEndedStats(result, moves, (int)matchTime);
         // Save only now, when the match is fully recorded.
-        game?.SaveSoon();
+        game.SaveSoon();
     }
 
     protected override void OnMultiplayerMatchEnded()
     {
         base.OnMultiplayerMatchEnded();
-        WendrelAudioHooks? hooks = WendrelAudioManager.gameInstance?.audioHooks;
+        WendrelAudioHooks? hooks = WendrelAudioManager.gameInstance.audioHooks;
         bool hasLost = GetPlayerState() == KRTMultiplayerPlayerState.PlayerLosing;
         KRTAudioHook? sound = hasLost ? hooks?.multiplayerLoseGameSound : hooks?.multiplayerVictorySound;
         sound?.Play();
-        ui?.ShowMultiplayerBar(false);
+        ui.ShowMultiplayerBar(false);
         logic.UpdateSpecialEventToolbar();
         ShowHeaderValues(false);
     }
@@ -46,11 +46,9 @@ public partial class WendrelMultiplayerMatchReplayer
     protected override void ShowResultsScreen()
     {
         multiplayerBar?.StopParticles();
-        if (ui is not { } screens)
-            return;
         KRTMultiplayerPlayerState state = GetPlayerState();
         bool hasLost = state == KRTMultiplayerPlayerState.PlayerLosing;
-        KRTResultsController results = screens.ShowResultsUI(
+        KRTResultsController results = ui.ShowResultsUI(
             argPerformNewRecordAnimations: false, () => gameLogic.playfieldBase?.SetCardVisibility(false));
         results.SetTrayOpenAnimTypeSelector(GameLogic.SelectResultsCrossPromoTrayOpenAnimType);
         results.SetHeaderText(KRTLocalization.Get(LocKey.KRT.RESULTS));
@@ -84,11 +82,9 @@ public partial class WendrelMultiplayerMatchReplayer
     public override void Stop()
     {
         base.Stop();
-        if (ui is not { } screens)
-            return;
-        screens.RemoveMultiplayerBar();
-        screens.SetToolbarShowing(true);
-        screens.SetUIButtonInteraction(true);
+        ui.RemoveMultiplayerBar();
+        ui.SetToolbarShowing(true);
+        ui.SetUIButtonInteraction(true);
         ShowHeaderValues(true);
         logic.UpdateSpecialEventToolbar();
     }
@@ -104,7 +100,7 @@ public partial class WendrelMultiplayerMatchReplayer
 
     private static KRTWinningAnimationBase? CreateWinAnimation(KRTPlayfield playfield)
     {
-        if (WendrelMultiplayerManager.gameInstance!.playerWonAnimation is not { } animation || playfield.deck is not { } cards)
+        if (WendrelMultiplayerManager.gameInstance.playerWonAnimation is not { } animation || playfield.deck is not { } cards)
             return null;
         return animation.GetWinningAnimation(
             cards, playfield.GetWinningRect(), playfield.GetCameraRect(),
@@ -113,7 +109,7 @@ public partial class WendrelMultiplayerMatchReplayer
 
     private static void ShowHeaderValues(bool visible)
     {
-        if (ui?.inGameHeader is not { } header || game?.gameSettings is not { } settings)
+        if (ui.inGameHeader is not { } header || game.gameSettings is not { } settings)
             return;
         header.SetScoreVisibility(visible && settings.showScoreText);
         header.SetTimeVisibility(visible && settings.showTimeMovesText);

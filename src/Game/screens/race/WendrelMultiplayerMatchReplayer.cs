@@ -21,9 +21,9 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     private int playerScore, opponentScore;
     private bool opponentAutoCompleting;
 
-    private static WendrelUIManager? ui => WendrelUIManager.gameInstance;
+    private static WendrelUIManager ui => WendrelUIManager.gameInstance;
 
-    private static GameManager? game => GameManager.AsGM;
+    private static GameManager game => GameManager.AsGM;
 
     private GameLogic logic => (GameLogic)gameLogic;
 
@@ -34,19 +34,19 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     public override int GetOpponentsScore() => opponentScore;
 
     public override float GetMultiplayerMatchDuration() =>
-        game is { debugShortMultiplayerGames: true } ? WENDREL_DEBUG_MATCH_DURATION : WENDREL_MATCH_DURATION;
+        game.debugShortMultiplayerGames ? WENDREL_DEBUG_MATCH_DURATION : WENDREL_MATCH_DURATION;
 
     protected override int GetMaxScore() => MAX_WEN_MULTIPLAYER_SCORE;
 
     protected override Color GetBarColorForScore(int score, int otherScore) =>
         score >= otherScore ? LEAD_COLOR : otherScore - score > MAJOR_LOSS ? MAJOR_LOSS_COLOR : SLIGHT_LOSS_COLOR;
 
-    protected override KRTMultiplayerBarController? CreateMultiplayerBar() => ui?.CreateMultiplayerBar();
+    protected override KRTMultiplayerBarController? CreateMultiplayerBar() => ui.CreateMultiplayerBar();
 
-    protected override KRTCountdownView? CreateCountdownView() => ui?.CreateCountdownView();
+    protected override KRTCountdownView? CreateCountdownView() => ui.CreateCountdownView();
 
     protected override KRTAvatarDefinition? GetAvatarForPlayer() =>
-        Designs?.GetAvatarForIDorDefault(game?.avatarID ?? 0);
+        Designs?.GetAvatarForIDorDefault(game.avatarID);
 
     protected override KRTAvatarDefinition? GetAvatarForOpponent(KRTMultiplayerGhostMatch match) =>
         Designs is { avatarDefinitions.Count: var count and > 0 } options ? options.GetAvatarForIDorDefault(match.matchId % count) : null;
@@ -55,16 +55,13 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     {
         opponentAutoCompleting = false;
         playerScore = opponentScore = 0;
-        if (ui is { } screen)
-        {
-            screen.ShowMultiplayerBar(true);
-            screen.UpdateSpecialEventToolbarVisibility(false);
-            screen.SetToolBarButtonInteraction(KRTToolbarButtons.MoreGames, allow: false);
-            screen.SetToolBarButtonInteraction(KRTToolbarButtons.Help, allow: false);
-            screen.inGameHeader?.SetTimeText(KRTLocalization.ToTimeString((int)GetMultiplayerMatchDuration()));
-            screen.inGameHeader?.SetScoreText("0");
-            screen.inGameHeader?.SetMovesText("0");
-        }
+        ui.ShowMultiplayerBar(true);
+        ui.UpdateSpecialEventToolbarVisibility(false);
+        ui.SetToolBarButtonInteraction(KRTToolbarButtons.MoreGames, allow: false);
+        ui.SetToolBarButtonInteraction(KRTToolbarButtons.Help, allow: false);
+        ui.inGameHeader?.SetTimeText(KRTLocalization.ToTimeString((int)GetMultiplayerMatchDuration()));
+        ui.inGameHeader?.SetScoreText("0");
+        ui.inGameHeader?.SetMovesText("0");
         CacheWinAnimation();
         base.DoDealNextMatch();
     }
@@ -109,7 +106,7 @@ public partial class WendrelMultiplayerMatchReplayer : KRTMultiplayerBarGhostMat
     protected override void OnLeadChanged(KRTMultiplayerPlayerState state)
     {
         base.OnLeadChanged(state);
-        WendrelAudioHooks? hooks = WendrelAudioManager.gameInstance?.audioHooks;
+        WendrelAudioHooks? hooks = WendrelAudioManager.gameInstance.audioHooks;
         bool isLeading = state == KRTMultiplayerPlayerState.PlayerWinning;
         KRTAudioHook? sound = isLeading ? hooks?.multiplayerPlayerGainsLead : hooks?.multiplayerOpponentGainsLead;
         sound?.Play();

@@ -21,6 +21,6 @@ public class KRTReplayStepToggle : KRTToggle
     protected override void OnCreate()
     {
         base.OnCreate();
-        Changed.Add(isOn => label?.Object.Get<LocalizeText>()?.SetOverrideId(isOn ? nameOn : nameOff));
+        Changed.Add(isOn => label.Object.Get<LocalizeText>()?.SetOverrideId(isOn ? nameOn : nameOff));
     }
 }

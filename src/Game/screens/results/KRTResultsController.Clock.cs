@@ -54,9 +54,9 @@ public partial class KRTResultsController
     }
 
     private static bool ShouldShowPuzzlePieceTimer() =>
-        KRTGameLogic.instance?.currDealBase?.type != KRTDealBase.Type.Daily &&
-        KRTUIManager.instance.shouldShowPuzzlePieceTimerOnResultsScreen &&
-        KRTGameManagerBase.instance is { } game && game.PuzzleFeaturesEnabled() &&
+        KRTGameLogic.instance.currDealBase?.type != KRTDealBase.Type.Daily &&
+        KRTUIManager.instance.shouldShowPuzzlePieceTimerOnResultsScreen && KRTGameManagerBase.instance.PuzzleFeaturesEnabled() &&
         KRTPuzzleManager.instance is { ShouldShowPuzzlePieceVisuals: true, HasIncompletePuzzles: true } puzzle &&
-        (game.freshInstallDateTime.Date != KRTDateTime.Today || puzzle.ShouldAwardPuzzleDayOne) && !puzzle.CanAwardNewPieceNow();
+        (KRTGameManagerBase.instance.freshInstallDateTime.Date != KRTDateTime.Today || puzzle.ShouldAwardPuzzleDayOne) &&
+        !puzzle.CanAwardNewPieceNow();
 }

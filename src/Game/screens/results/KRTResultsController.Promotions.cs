@@ -42,7 +42,7 @@ public partial class KRTResultsController
     public void TriggerCrossPromoImpression()
     {
         ForEachLayout(static e => e.TriggerCrossPromoImpression());
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "CongratsCrossPromotionShown");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "CongratsCrossPromotionShown");
     }
 
     private void ChooseTemplates(KRTLayout? layout)

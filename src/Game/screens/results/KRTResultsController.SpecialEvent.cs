@@ -19,7 +19,7 @@ public partial class KRTResultsController
     {
         if (!KRTSpecialEventsManager.HasActiveEvent())
             return;
-        bool isEventDeal = KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.SpecialEvent;
+        bool isEventDeal = KRTGameLogic.instance.currDealBase?.type == KRTDealBase.Type.SpecialEvent;
         ForEachLayout(e => e.ConfigureResultsScreenForSpecialEvent(isEventDeal));
     }
 
@@ -51,7 +51,7 @@ public partial class KRTResultsController
             e.SetupSpecialEventsMapAnimations(positions, () =>
             {
                 e.SetButtonsInteractableForSpecialEventsAnimations(true);
-                KRTSpecialEventsManager.instance?.AttemptToShowSouvenirPopup(argEvent);
+                KRTSpecialEventsManager.instance.AttemptToShowSouvenirPopup(argEvent);
             });
             specialEventAnimationPending = true;
         });
@@ -82,7 +82,7 @@ public partial class KRTResultsController
     // After a resize another layout's map may be shown, so it skips the animation and shows the end state.
     private void SkipSpecialEventAnimation()
     {
-        if (eventCountdown is null || KRTSpecialEventsManager.instance?.activeEvent is not { } specialEvent)
+        if (eventCountdown is null || KRTSpecialEventsManager.instance.activeEvent is not { } specialEvent)
             return;
         specialEventAnimationPending = false;
         ForEachLayout(e =>

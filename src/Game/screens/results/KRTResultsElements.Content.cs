@@ -13,10 +13,10 @@ public partial class KRTResultsElements
         nextDealFlasher ??= buttonTwo.Object.Get<KRTImageFlasher>();
         leaderboardContainer.Active = subHeaderLabel.Object.Active = false;
         leaderboardSubheaderLabel.Object.Active = subHeaderParentObject.Active = false;
-        SetActive(subHeaderDescriptionLabel?.Object, active: false);
+        SetActive(subHeaderDescriptionLabel.Object, active: false);
         defaultResultsContainer.Active = true;
         SetActive(specialEventsResultsContainer, active: false);
-        SetActive(specialEventsMapText?.Object, active: false);
+        SetActive(specialEventsMapText.Object, active: false);
     }
 
     public void SetHeaderText(string argText)

@@ -47,14 +47,14 @@ public partial class KRTResultsElements
         }
     }
 
-    public void SetupSpecialEventsMap(KRTSpecialEventData argEvent) => specialEventsMapController?.Init(argEvent);
+    public void SetupSpecialEventsMap(KRTSpecialEventData argEvent) => specialEventsMapController.Init(argEvent);
 
     /// <summary>Sets up the map's path animation. The buttons are disabled while it plays.</summary>
     public void SetupSpecialEventsMapAnimations(IReadOnlyList<float> argPositions, Action argOnComplete)
     {
-        if (argPositions.Count == 0 || specialEventsMapController is not { } map)
+        if (argPositions.Count == 0)
             return;
-        map.SetupTraversingPathAnimation(argPositions, argOnComplete);
+        specialEventsMapController.SetupTraversingPathAnimation(argPositions, argOnComplete);
         if (argPositions.Count > 1)
             SetButtonsInteractableForSpecialEventsAnimations(false);
     }
@@ -66,19 +66,19 @@ public partial class KRTResultsElements
             button.Interactable = argInteractable;
     }
 
-    public void SetTimeLeftForSpecialEvent(StringBuilder argText) => specialEventsCountdownTimer?.Set(argText);
+    public void SetTimeLeftForSpecialEvent(StringBuilder argText) => specialEventsCountdownTimer.Set(argText);
 
-    public void UpdateMilesLeftSign(int argCount) => specialEventsMapController?.SetMapMilesLeft(argCount);
+    public void UpdateMilesLeftSign(int argCount) => specialEventsMapController.SetMapMilesLeft(argCount);
 
-    public void PlaySpecialEventsPathProgress() => specialEventsMapController?.PlayMapAnimations();
+    public void PlaySpecialEventsPathProgress() => specialEventsMapController.PlayMapAnimations();
 
-    public void StopSpecialEventsPathProgress() => specialEventsMapController?.StopPathProgress();
+    public void StopSpecialEventsPathProgress() => specialEventsMapController.StopPathProgress();
 
-    public void UpdateSpecialEventsMap() => specialEventsMapController?.UpdateMapForSpecialEvent();
+    public void UpdateSpecialEventsMap() => specialEventsMapController.UpdateMapForSpecialEvent();
 
     public void CancelSpecialEventAnimations()
     {
-        specialEventsMapController?.CancelSpecialEventAnimations();
+        specialEventsMapController.CancelSpecialEventAnimations();
         SetButtonsInteractableForSpecialEventsAnimations(true);
     }
 }

@@ -24,7 +24,7 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public KRTHotSwapImage leaderboardButtonView = null!;
     public Label leaderboardSubheaderLabel = null!;
     public Label subHeaderLabel = null!;
-    public Label? subHeaderDescriptionLabel;
+    public Label subHeaderDescriptionLabel = null!;
     public SceneObject subHeaderParentObject = null!;
     public Label[] subHeaderLabelsBlue = [];
     public Label leftColumnTitle = null!;
@@ -48,10 +48,10 @@ public partial class KRTResultsElements : Component, KRTIMultiLayoutElement
     public SceneObject defaultStatsContainer = null!;
     public SceneObject? specialEventsResultsContainer;
     public SceneObject specialEventsStatsContainer = null!;
-    public KRTSpecialEventsMapController? specialEventsMapController;
+    public KRTSpecialEventsMapController specialEventsMapController = null!;
     public KRTResultsElementsRow[] specialEventsResultRows = [];
-    public Label? specialEventsMapText;
-    public Label? specialEventsCountdownTimer;
+    public Label specialEventsMapText = null!;
+    public Label specialEventsCountdownTimer = null!;
     public Button? specialEventsMapButton;
     public SceneObject contentTopContainer = null!;
     public SceneObject contentBottomContainer = null!;

@@ -122,7 +122,7 @@ public class KRTResultsElementsRow : Component
                 if (scoreCountUpAudioTimer is not null)
                 {
                     StopCountUpAudio();
-                    KRTCoreAudioHooks.instance?.resultsScoreCountUpDone.PlayNullCheck();
+                    KRTCoreAudioHooks.instance.resultsScoreCountUpDone.PlayNullCheck();
                 }
                 Vector3 size = label.Transform.LocalScale;
                 KRTScaleTweener.GetPooledTween(
@@ -136,9 +136,9 @@ public class KRTResultsElementsRow : Component
     {
         if (!IsAlive)
             return;
-        KRTCoreAudioHooks.instance?.resultsScoreCountUp.PlayNullCheck();
+        KRTCoreAudioHooks.instance.resultsScoreCountUp.PlayNullCheck();
         scoreCountUpAudioTimer = KRTTimerManager.instance.StartIntervalTimer(
-            SCORE_COUNT_UP_AUDIO_INTERVAL_TIME, static _ => KRTCoreAudioHooks.instance?.resultsScoreCountUp.PlayNullCheck());
+            SCORE_COUNT_UP_AUDIO_INTERVAL_TIME, static _ => KRTCoreAudioHooks.instance.resultsScoreCountUp.PlayNullCheck());
     }
 
     private void StopCountUpAudio()

@@ -45,7 +45,7 @@ public partial class KRTToolbarController
 
     public void SetPlayButtonGlowVisualParameters(
         Color startingColor, Color fullIntensityColor, KRTImageFlasher.ColorModificationType type) =>
-        ForEachLayout(e => e.playButtonFlasher?.SetVisualParameters(startingColor, fullIntensityColor, type));
+        ForEachLayout(e => e.playButtonFlasher.SetVisualParameters(startingColor, fullIntensityColor, type));
 
     public void StartHintButtonGlow() => ForEachLayout(static e => e.StartHintButtonGlow());
 

@@ -78,7 +78,7 @@ public partial class KRTToolbarController
 
     private static void PlayWindowSound(bool isOpening)
     {
-        if (KRTCoreAudioHooks.instance is { } sounds)
-            (isOpening ? sounds.windowInSound : sounds.windowOutSound).PlayNullCheck();
+        KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
+        (isOpening ? sounds.windowInSound : sounds.windowOutSound).PlayNullCheck();
     }
 }

@@ -64,7 +64,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
 
     public bool GetToolbarButtonSceneObjectIsActive(KRTToolbarButtons id) => GetToolbarButton(id) is { Object.Active: true };
 
-    public Sprite? GetUndoButtonSprite() => undoButtonImage?.Sprite;
+    public Sprite? GetUndoButtonSprite() => undoButtonImage.Sprite;
 
     public void SetButtonCallback(KRTToolbarButtons id, Action action)
     {
@@ -103,7 +103,7 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
 
     public void SetInteractionWithAllButtons(bool allow)
     {
-        SetInteractionWithButton(KRTToolbarButtons.MoreGames, allow && KRTGameLogic.instance is not { IsPlayingMultiplayerMatch: true });
+        SetInteractionWithButton(KRTToolbarButtons.MoreGames, allow && !KRTGameLogic.instance.IsPlayingMultiplayerMatch);
         SetInteractionWithButton(KRTToolbarButtons.Help, allow);
         SetInteractionWithButton(KRTToolbarButtons.Goals, allow);
         SetInteractionWithButton(KRTToolbarButtons.Play, allow);
@@ -114,20 +114,20 @@ public partial class KRTToolbarElements : KRTIHandednessChangedHandler
         if (allow && shouldPlayButtonBeFlashing)
             StartPlayButtonGlow();
         else
-            playButtonFlasher?.SetFlashing(false);
+            playButtonFlasher.SetFlashing(false);
     }
 
     public void StartPlayButtonGlow()
     {
         shouldPlayButtonBeFlashing = true;
         if (GetToolbarButtonIsInteractable(KRTToolbarButtons.Play))
-            playButtonFlasher?.SetFlashing(argFlash: true, 0.7f, 1.5f, 0.2f);
+            playButtonFlasher.SetFlashing(argFlash: true, 0.7f, 1.5f, 0.2f);
     }
 
     public void StopPlayButtonGlow()
     {
         shouldPlayButtonBeFlashing = false;
-        playButtonFlasher?.SetFlashing(false);
+        playButtonFlasher.SetFlashing(false);
     }
 
     public void StartHintButtonGlow()

@@ -14,12 +14,12 @@ public partial class KRTToolbarElements : Component, KRTIMultiLayoutElement
     public KRTTextButton moreGamesButton = null!;
     public KRTTextButton goalsButton = null!;
     public KRTTextButton playButton = null!;
-    public KRTImageFlasher? playButtonFlasher;
+    public KRTImageFlasher playButtonFlasher = null!;
     public Image? playButtonImage;
     public KRTTextButton hintButton = null!;
     public KRTImageFlasher? hintButtonFlasher;
     public KRTTextButton undoButton = null!;
-    public Image? undoButtonImage;
+    public Image undoButtonImage = null!;
     public KRTTextButton autoCompleteButton = null!;
 
     public virtual KRTLayout layoutType { get; set; } = new();

@@ -62,7 +62,7 @@ public class KRTWinningDealsSettingMenuController
     private void OnDoneButtonPressed()
     {
         bool dismissed = KRTUIManager.instance.DismissView(
-            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
+            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance.OnBlockingViewDismissed());
         if (dismissed)
             onDoneButtonPressed?.Invoke();
     }

@@ -60,15 +60,14 @@ public sealed class WendrelAnalytics : KRTAnalyticsManager
 
     public void UpdateSettingsParameters()
     {
-        if (GameManager.AsGM is not { } game)
-            return;
+        GameManager game = GameManager.AsGM;
         bool isDue = KRTDateTime.UtcNow - lastTimeSettingsSent > TimeSpan.FromDays(1) && Time.Seconds >= MIN_SECONDS_SINCE_START;
         settingsTD ??= new(17);
         if (refreshSettingValues || isDue)
         {
             DescribePlay(game);
             if (isDue)
-                settingsFlurry2["notifications"] = OnOrOff(KRTDailyChallengesManager.instance is { notificationsEnabled: true });
+                settingsFlurry2["notifications"] = OnOrOff(KRTDailyChallengesManager.instance.notificationsEnabled);
             DescribeAppearance(game);
             refreshSettingValues = false;
         }

@@ -20,7 +20,7 @@ public static class KRTCrossPromoGameList
     public static void Initialize() => _ = allGames;
 
     /// <summary>Logs an analytics event with the games that are installed on this machine.</summary>
-    public static void SendInstalledGameCheckEvent() => KRTAnalyticsManager.instance?.LogEvent(
+    public static void SendInstalledGameCheckEvent() => KRTAnalyticsManager.instance.LogEvent(
         AnalyticsServices.TreasureData, KRTAnalyticsKeys.INSTALLED_GAME_CHECK, GetInstalledGames());
 
     internal static Dictionary<string, string> GetInstalledGames()

@@ -53,14 +53,14 @@ public partial class KRTCrossPromoManager
         }
 
         void Report(string name) =>
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, "appName", offer.analyticsAppName);
+            KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name, "appName", offer.analyticsAppName);
 
         static string Or(string label, LocKey.KRT otherwise) => label.Length > 0 ? label : KRTLocalization.Get(otherwise);
     }
 
     /// <summary>Replaces the game name placeholder with this game's title.</summary>
     public static string GetXPromoTextReplace(string text) =>
-        text.Replace(GAME_NAME, KRTGameManagerBase.instance?.GetAppTitle(), StringComparison.Ordinal);
+        text.Replace(GAME_NAME, KRTGameManagerBase.instance.GetAppTitle(), StringComparison.Ordinal);
 
     public void MarkGetXPromoAsSeen(KRTCrossPromoGetXData offer)
     {

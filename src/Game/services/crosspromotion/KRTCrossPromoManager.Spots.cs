@@ -75,24 +75,24 @@ public partial class KRTCrossPromoManager
             }
             appName = promo.analyticsAppName.Length > 0 ? promo.analyticsAppName : promo.title;
             if (!promo.OpenAppOrNavigateToStorePage())
-                KRTUIManager.instance?.ShowNetworkNotAvailableMessageBox(null);
+                KRTUIManager.instance.ShowNetworkNotAvailableMessageBox(null);
         }
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, IsAdTagForResultsPromo(tag) ? "CP_Results_Tray_Click" : "CP_Tray_Click",
             "placementTag", tag, "appName", appName);
         clickActionLock = true;
-        KRTTimerManager.instance?.StartCountdownTimer(CLICK_ACTION_COOLDOWN_TIMER, _ => clickActionLock = false);
+        KRTTimerManager.instance.StartCountdownTimer(CLICK_ACTION_COOLDOWN_TIMER, _ => clickActionLock = false);
     }
 
     public void TrayOpenImpression()
     {
         Track(blxCrossPromoTrayOpenTracker);
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.TreasureData, "CP_Tray_Impression", GetCrossPromoTrayAnalyticParameters(isForResults: false));
     }
 
     public void ResultsTrayOpenImpression() =>
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.TreasureData, "CP_Results_Tray_Impression", GetCrossPromoTrayAnalyticParameters(isForResults: true));
 
     public Dictionary<string, string> GetCrossPromoTrayAnalyticParameters(bool isForResults)
@@ -106,13 +106,13 @@ public partial class KRTCrossPromoManager
                 parameters[tag] = promo.analyticsAppName.Length > 0 ? promo.analyticsAppName : UNKNOWN_APP_ANALYTIC_DESCRIPTION;
         }
         if (isForResults)
-            parameters["cp_animation"] = KRTUIManager.instance?.resultsScreenCrossPromoTray?.GetTrayOpenImpressionAnimationType() ?? "None";
+            parameters["cp_animation"] = KRTUIManager.instance.resultsScreenCrossPromoTray?.GetTrayOpenImpressionAnimationType() ?? "None";
         return parameters;
     }
 
     /// <summary>Whether the "more games" button gets a badge for new promos. Never in the first days after installation.</summary>
     public bool ShouldBadgeCrossPromoTray() => currentTrayBadgeId.Length > 0 && currentTrayBadgeId != lastUsedTrayBadgeId &&
-        KRTGameManagerBase.instance is { } game && (KRTDateTime.Now - game.freshInstallDateTime).TotalDays >= DAYS_BEFORE_BADGE;
+        (KRTDateTime.Now - KRTGameManagerBase.instance.freshInstallDateTime).TotalDays >= DAYS_BEFORE_BADGE;
 
     public void ClearCrossPromoBadge()
     {

@@ -8,7 +8,8 @@ public class KRTCrossPromoPlayMenuButtonUI : Component
     public Image appIcon = null!;
     public Label mainText = null!;
     public Image? backgroundImage, secondaryIcon;
-    public Button? clickArea, downloadButton;
+    public Button downloadButton = null!;
+    public Button? clickArea;
 
     public KRTLayout layout { get; set; } = new();
 
@@ -24,7 +25,7 @@ public class KRTCrossPromoPlayMenuButtonUI : Component
 
     public void SetDownloadButtonColor(Color color)
     {
-        if (downloadButton?.Object.Get<Image>() is { } face)
+        if (downloadButton.Object.Get<Image>() is { } face)
             face.Color = color;
     }
 

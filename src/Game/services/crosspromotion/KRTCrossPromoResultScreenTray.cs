@@ -151,6 +151,6 @@ public class KRTCrossPromoResultScreenTray : Component
         if (!shouldSendScrollAnalyticsEvent || hasSentScrollAnalyticsEvent)
             return;
         hasSentScrollAnalyticsEvent = true;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TrayScroll");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "TrayScroll");
     }
 }

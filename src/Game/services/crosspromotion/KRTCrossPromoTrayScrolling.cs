@@ -99,7 +99,7 @@ public class KRTCrossPromoTrayScrolling : KRTCrossPromoTray
         {
             FinishAutoScroll();
             if (!hasSentAnalyticsEvent)
-                KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "TrayScroll");
+                KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "TrayScroll");
             hasSentAnalyticsEvent = true;
         }
         TriggerImpressionsOnVisibleButtons();

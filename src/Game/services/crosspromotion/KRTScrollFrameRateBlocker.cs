@@ -20,11 +20,11 @@ internal sealed class KRTScrollFrameRateBlocker
             running.SetTime(COUNTDOWN_TIMER_DURATION);
             return;
         }
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(_isScrolling);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(_isScrolling);
         _timer = new KRTCountdownTimer(COUNTDOWN_TIMER_DURATION, _ =>
         {
             _timer = null;
-            KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(_isScrolling);
+            KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(_isScrolling);
         });
         _timer.Start();
     }

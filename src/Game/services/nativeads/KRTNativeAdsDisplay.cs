@@ -12,7 +12,7 @@ public class KRTNativeAdsDisplay : Component
     private static readonly Static<bool> s_displaying = new();
 
     public Label? adTitleText, adText, callToActionButtonText;
-    public Button? callToActionButton, iconButton, privacyButton;
+    public Button callToActionButton = null!, iconButton = null!, privacyButton = null!;
     public Image? callToActionButtonImage, iconImage, privacyIcon;
 
     [Unbound("The button is never recolored.")]
@@ -22,15 +22,15 @@ public class KRTNativeAdsDisplay : Component
 
     public static KRTINativeAdsDisplay? nativeAdsDisplay => null;
 
-    public static bool shouldDisplay => KRTAdManager.instance?.AreAdsEnabled() == true && nativeAdsDisplay is { displaying: true };
+    public static bool shouldDisplay => KRTAdManager.instance.AreAdsEnabled() && nativeAdsDisplay is { displaying: true };
 
     public static bool nativeAdWasClicked => nativeAdsDisplay is { nativeAdWasClicked: true };
 
     protected override void OnCreate()
     {
-        iconButton?.Clicked.Add(NativeAdClicked);
-        callToActionButton?.Clicked.Add(NativeAdClicked);
-        privacyButton?.Clicked.Add(NativeAdPrivacyClicked);
+        iconButton.Clicked.Add(NativeAdClicked);
+        callToActionButton.Clicked.Add(NativeAdClicked);
+        privacyButton.Clicked.Add(NativeAdPrivacyClicked);
     }
 
     public void Hide()
@@ -43,11 +43,11 @@ public class KRTNativeAdsDisplay : Component
     {
         if (!KRTUtil.IsInternetAvailable())
         {
-            KRTUIManager.instance?.ShowNetworkNotAvailableMessageBox(null);
+            KRTUIManager.instance.ShowNetworkNotAvailableMessageBox(null);
             return;
         }
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "NativeAd_Click");
-        KRTGameLogic.instance?.SetDontShowNextInterstitial();
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "NativeAd_Click");
+        KRTGameLogic.instance.SetDontShowNextInterstitial();
         nativeAdsDisplay?.AdClicked();
     }
 

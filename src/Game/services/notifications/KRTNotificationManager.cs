@@ -47,7 +47,7 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
 
     public int scheduledLocalNotificationCount => localNotificationService.scheduledLocalNotificationCount;
 
-    public override void DoFirstUpdate() => KRTAdManager.instance?.RegisterOnAdParamsReadyCB(OnAdParamsReady);
+    public override void DoFirstUpdate() => KRTAdManager.instance.RegisterOnAdParamsReadyCB(OnAdParamsReady);
 
     public void RegisterNotificationProvider(KRTINotificationProvider provider)
     {
@@ -104,8 +104,9 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
 
     public void RefreshComeBackNotifications()
     {
-        if (!adParamsReady || KRTAdManager.instance is not { } parameters)
+        if (!adParamsReady)
             return;
+        KRTAdManager parameters = KRTAdManager.instance;
         foreach (int code in comeBackRequestCodes)
             localNotificationService.CancelLocalNotification(code);
         if (!parameters.GetAdParamBool("ComeBackNotificationsEnabled", defaultValue: true) || !ShouldScheduleComeBackNotifications())
@@ -123,7 +124,7 @@ public class KRTNotificationManager : KRTSingletonManagerBehaviour<KRTNotificati
         {
             requestCode = requestCode,
             notificationChannelID = NOTIFICATION_CHANNEL_ID_COME_BACK,
-            title = KRTGameManagerBase.instance?.GetAppTitle() ?? "",
+            title = KRTGameManagerBase.instance.GetAppTitle(),
             body = message,
             actionTitle = "",
             iconName = GetDefaultSmallNotificationIconName(),

@@ -33,7 +33,7 @@ public sealed class KRTNotificationServices
     public void ScheduleNotification(long time, long repeat, int code, string channel, string title, string body, string userInfo)
     {
         _scheduled[code] = new Scheduled(time, repeat, channel, title, body, userInfo);
-        _timer ??= KRTTimerManager.instance?.StartIntervalTimer(POLL_INTERVAL_SECONDS, _ => ShowWhatIsDue());
+        _timer ??= KRTTimerManager.instance.StartIntervalTimer(POLL_INTERVAL_SECONDS, _ => ShowWhatIsDue());
     }
 
     public void CancelNotification(int code) => _scheduled.Remove(code);
@@ -70,7 +70,7 @@ public sealed class KRTNotificationServices
 
     private static void Show(Scheduled notification)
     {
-        KRTUIManager.instance?.EnqueueToast(KRTToastManager.ToastType.DealInfo, new ReminderToast(notification));
+        KRTUIManager.instance.EnqueueToast(KRTToastManager.ToastType.DealInfo, new ReminderToast(notification));
         if (!Window.IsFocused)
             Engine.Surroundings.Platform.RequestAttention();
     }

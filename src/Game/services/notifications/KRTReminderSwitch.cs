@@ -52,7 +52,7 @@ public sealed class KRTReminderSwitch
     public void Set(bool enabled)
     {
         isOn = enabled;
-        KRTNotificationManager.instance?.RefreshLocalNotifications();
+        KRTNotificationManager.instance.RefreshLocalNotifications();
         if (enabled)
             onTurnedOn?.Invoke();
     }
@@ -61,8 +61,8 @@ public sealed class KRTReminderSwitch
     /// <param name="onlyIfPermissionGranted">Requests permission from the system first.</param>
     public void Enable(Action<bool>? callback, bool onlyIfPermissionGranted)
     {
-        if (onlyIfPermissionGranted && KRTNotificationManager.instance is { } notifications)
-            notifications.RegisterForLocalNotifications(HandleAnswer);
+        if (onlyIfPermissionGranted)
+            KRTNotificationManager.instance.RegisterForLocalNotifications(HandleAnswer);
         else
             HandleAnswer(isAllowed: true);
 
@@ -79,7 +79,7 @@ public sealed class KRTReminderSwitch
     /// <summary>Turns the notifications off if the system no longer allows them.</summary>
     public void VerifyNotificationsEligibility()
     {
-        if (!isOn || KRTNotificationManager.instance is not { localNotificationsEnabled: false })
+        if (!isOn || KRTNotificationManager.instance.localNotificationsEnabled)
             return;
         Set(false);
         KRTGameManagerBase.instance.UpdateSettingsMenu();

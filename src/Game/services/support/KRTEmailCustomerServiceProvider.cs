@@ -47,8 +47,7 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
 
     private static void ShowWhereToSend(string address)
     {
-        if (KRTUIManager.instance is not { } ui)
-            return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.SEND_MAIL_CHOOSER_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.SEND_MAIL_BY_HAND, address))

@@ -12,7 +12,7 @@ public abstract partial class KRTServiceDataCenter
 
     private static KRTGameManagerBase Game => KRTGameManagerBase.instance;
 
-    private static KRTGameLogic? Table => KRTGameLogic.instance;
+    private static KRTGameLogic Table => KRTGameLogic.instance;
 
     /// <summary>Adds the entries. Details of unavailable features are left out.</summary>
     protected virtual void PopulateServiceData()
@@ -42,10 +42,10 @@ public abstract partial class KRTServiceDataCenter
     {
         Add("Felt Version", static () => typeof(Engine).Assembly.GetName().Version?.ToString());
         Add("Install Date", static () => Game.freshInstallDateTime.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture));
-        Add("Games Played", static () => Text(Table?.statisticsBase?.numGamesEverStarted ?? 0));
+        Add("Games Played", static () => Text(Table.statisticsBase?.numGamesEverStarted ?? 0));
         Add("Sounds", static () => !Game.baseSettings.isAudioEnabled ? "Off" : Game.baseSettings.isReducedAudioEnabled ? "Reduced" : "On");
         Add("Reduced Animations", static () => OnOrOff(Game.baseSettings.isReducedAnimationsEnabled));
-        if (Table is { darkModeAvailable: true })
+        if (Table.darkModeAvailable)
             Add("Dark Mode", static () => OnOrOff(Game.baseSettings.isDarkModeEnabled));
         if (KRTGoalsManager.IsGoalsEnabled)
         {
@@ -53,14 +53,14 @@ public abstract partial class KRTServiceDataCenter
             Add("Goal Notifications", static () => OnOrOff(KRTGoalsManager.instance.goalNotificationsEnabled));
         }
         Add("Last Winning Animation", static () => KRTWinningAnimations.lastAnimationPlayedDescription);
-        Add("Current Game", static () => Table?.currDealDescription);
-        Add("Last Game Played", static () => Table?.previousDealDescription);
-        Add("Last Game Score", static () => Table?.lastGameScoreInfo);
+        Add("Current Game", static () => Table.currDealDescription);
+        Add("Last Game Played", static () => Table.previousDealDescription);
+        Add("Last Game Score", static () => Table.lastGameScoreInfo);
         Add("Language", static () => Engine.Surroundings.Platform.Language, DeliveryLocation.Email);
-        Add("Card Face", static () => Name(Table?.CurrentCardFace));
-        Add("Card Back", static () => Name(Table?.CurrentCardBack, KRTCustomCardBackDefinition.CUSTOM_CARD_BACK_ID));
-        Add("Background", static () => Name(Table?.CurrentBackground, KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID));
-        Add("Card Spot", static () => Name(Table?.CurrentCardSpot));
+        Add("Card Face", static () => Name(Table.CurrentCardFace));
+        Add("Card Back", static () => Name(Table.CurrentCardBack, KRTCustomCardBackDefinition.CUSTOM_CARD_BACK_ID));
+        Add("Background", static () => Name(Table.CurrentBackground, KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID));
+        Add("Card Spot", static () => Name(Table.CurrentCardSpot));
         Add("Store", static () => "Google");
         Add("App Version Full", static () => KRTUtil.versionFull);
         Add("App Identifier", static () => KRTGameManagerBase.APP_IDENTIFIER, DeliveryLocation.Email);

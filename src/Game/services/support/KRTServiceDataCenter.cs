@@ -35,14 +35,14 @@ public abstract partial class KRTServiceDataCenter
     public virtual List<string> TagInformation()
     {
         List<string> tags = ["android"];
-        if (KRTGameManagerBase.instance is { } game && KRTDateTime.Now - game.freshInstallDateTime <= TimeSpan.FromDays(NEW_USER_DAYS))
+        if (KRTDateTime.Now - KRTGameManagerBase.instance.freshInstallDateTime <= TimeSpan.FromDays(NEW_USER_DAYS))
             tags.Add("new user");
-        if (KRTGameLogic.instance?.statisticsBase is { numGamesEverStarted: >= HIGH_FREQUENCY_GAMES })
+        if (KRTGameLogic.instance.statisticsBase is { numGamesEverStarted: >= HIGH_FREQUENCY_GAMES })
             tags.Add("high frequency user");
         return tags;
     }
 
-    public virtual string GetProductName() => $"{KRTGameManagerBase.instance?.GetAppTitle()} Velquist Version {KRTUtil.versionFull}";
+    public virtual string GetProductName() => $"{KRTGameManagerBase.instance.GetAppTitle()} Velquist Version {KRTUtil.versionFull}";
 
     /// <summary>The address of the FAQ page.</summary>
     public virtual string GetSupportURL() => KRTServiceSettings.current.addresses.supportPage;

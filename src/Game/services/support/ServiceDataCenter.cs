@@ -8,7 +8,7 @@ namespace Wendrel.CustomerService;
 /// <summary>This game's support report, which adds its settings, high scores and special events.</summary>
 public sealed class ServiceDataCenter : KRTServiceDataCenter
 {
-    private static GameManager Game => GameManager.AsGM!;
+    private static GameManager Game => GameManager.AsGM;
 
     private static WendrelUserSettings Settings => Game.gameSettings;
 
@@ -36,11 +36,11 @@ public sealed class ServiceDataCenter : KRTServiceDataCenter
         Add("Free Version", static () => "True", DeliveryLocation.Helpshift);
         Add("Show Congrats", static () => OnOrOff(Settings.showResultsScreen));
         Add("Back Undo", static () => OnOrOff(Settings.backButtonUndo));
-        Add("Notifications", static () => YesOrNo(KRTDailyChallengesManager.instance is { notificationsEnabled: true }));
+        Add("Notifications", static () => YesOrNo(KRTDailyChallengesManager.instance.notificationsEnabled));
         Add("Device Orientation Option", static () => Game.GetSupportedScreenOrientation().ToString());
         Add("Quick Play", static () => OnOrOff(Settings.quickPlayEnabled));
-        Add("Special Event Active", static () => Describe(KRTSpecialEventsManager.instance?.activeEvent));
-        Add("Special Event Upcoming", static () => Describe(KRTSpecialEventsManager.instance?.GetNextEvent()));
+        Add("Special Event Active", static () => Describe(KRTSpecialEventsManager.instance.activeEvent));
+        Add("Special Event Upcoming", static () => Describe(KRTSpecialEventsManager.instance.GetNextEvent()));
     }
 
     internal static string Describe(KRTSpecialEventData? data) => data?.eventDefinition is not { } definition ? "null" :

@@ -30,7 +30,7 @@ public sealed class KRTAdParamsSurveyDataProvider(KRTGameManagerBase gameManager
 
     public bool IsSurveyForExistingUsersOnly() => parameters.GetAdParamBool("surveyExistingUsersOnly");
 
-    public IReadOnlyList<KRTABTest> GetActiveABTests() => KRTABTestManager.instance?.GetActiveABTests() ?? [];
+    public IReadOnlyList<KRTABTest> GetActiveABTests() => KRTABTestManager.instance.GetActiveABTests();
 
     public string GetRequiredABTestName() => parameters.GetAdParamString("surveyABTestName");
 

@@ -54,7 +54,7 @@ public class KRTSurveyPrompter : KRTISaveable
             ShowSurvey(surveyUrl);
         }
 
-        static void Log(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+        static void Log(string name) => KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name);
     }
 
     public void ShowSurvey(string surveyUrl)

@@ -68,7 +68,8 @@ public partial class KRTUserDataRightsManager : KRTSingletonManagerBehaviour<KRT
             return userDataIdentifiers;
         Add(analytics.advertisingID, "GAID");
         Add(KRTUtil.GetAndroidID(), "GID");
-        if (KRTGameManagerBase.instance is { } game && game.PlayerHasValidAlias())
+        KRTGameManagerBase game = KRTGameManagerBase.instance;
+        if (game.PlayerHasValidAlias())
             Add(game.GetPlayerAlias(), "GNN");
         return userDataIdentifiers;
 

@@ -15,9 +15,9 @@ public class KRTRawImageCardAsset : Component
     protected override void OnEnable()
     {
         targetRawImage = targetRawImage.Live() ?? Object.Get<Image>();
-        if (targetRawImage is not { } image || KRTGameManagerBase.instance?.cardLoader is not { } loader ||
-            KRTGameLogic.instance is not { } logic)
+        if (targetRawImage is not { } image || KRTGameManagerBase.instance?.cardLoader is not { } loader)
             return;
+        KRTGameLogic logic = KRTGameLogic.instance;
         Texture? texture = null;
         Rect place = default;
         if (side == KRTCard.Side.Back && logic.CurrentCardBack is { } back)

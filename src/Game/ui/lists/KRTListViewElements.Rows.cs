@@ -17,7 +17,7 @@ public partial class KRTListViewElements
     protected override void OnCreate()
     {
         base.OnCreate();
-        KRTGameManagerBase.instance?.FrameRateLimiterObserveScrollRect(_scrollRect);
+        KRTGameManagerBase.instance.FrameRateLimiterObserveScrollRect(_scrollRect);
     }
 
     protected override void OnEnable() => Refresh();

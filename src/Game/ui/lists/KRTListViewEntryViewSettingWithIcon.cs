@@ -4,7 +4,7 @@ namespace KRT.UI;
 public abstract class KRTListViewEntryViewSettingWithIcon<T> : KRTListViewEntryViewSettingBase<T>
     where T : KRTListViewEntryModelSettingWithIcon
 {
-    public KRTHotSwapImage? icon;
+    public KRTHotSwapImage icon = null!;
 
     public override void PopulateWithData(KRTListViewEntryModelBase argModel)
     {
@@ -15,7 +15,7 @@ public abstract class KRTListViewEntryViewSettingWithIcon<T> : KRTListViewEntryV
 
     public void SetIcon(int argIndex)
     {
-        if (icon?.Object.Parent is not { } frame)
+        if (icon.Object.Parent is not { } frame)
             return;
         frame.Active = argIndex >= 0;
         if (argIndex >= 0)

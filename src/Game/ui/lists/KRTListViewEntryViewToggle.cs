@@ -46,7 +46,7 @@ public class KRTListViewEntryViewToggle : KRTListViewEntryViewSettingWithIcon<KR
         if (model.getCheckBoxValue?.Invoke() == argIsOn)
             return;
         model.setCheckBoxValue?.Invoke(argIsOn);
-        KRTCoreAudioHooks.instance?.defaultSettingChangedSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultSettingChangedSound.PlayNullCheck();
     }
 
     private void OnToggleChanged(Toggle toggle, bool isOn)

@@ -27,6 +27,6 @@ public class KRTListViewEntryViewToggleGroup : KRTListViewEntryViewSettingWithIc
         if (dataModel is not { } model || model.getSelection?.Invoke() == argIndex)
             return;
         model.setSelection?.Invoke(argIndex);
-        KRTCoreAudioHooks.instance?.defaultSettingChangedSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultSettingChangedSound.PlayNullCheck();
     }
 }

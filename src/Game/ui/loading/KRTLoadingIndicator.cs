@@ -57,7 +57,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
             showDelayTimer = new KRTCountdownTimer(argShowDelay, _ => OnShowTimerFinished()).Start();
             _blocker!.Index = int.MaxValue;
             SetInputBlockerActive(true);
-            KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(LoadingFrameRateBlocker);
+            KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(LoadingFrameRateBlocker);
         }
         _operations.Add(new Operation(operationId, argOnEnd, argCancelable));
         UpdateCancelButton();
@@ -144,7 +144,7 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
         showDelayTimer?.Stop();
         showDelayTimer = null;
         SetInputBlockerActive(false);
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(LoadingFrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(LoadingFrameRateBlocker);
         setVisibilityDelegate?.Invoke(false);
     }
 

@@ -19,9 +19,8 @@ public abstract partial class KRTUIManager
     /// <summary>Opens the calendar on the day that the player most likely wants.</summary>
     public virtual KRTDailyChallengesController? ShowDailyChallengesUI(Action? argOnShown = null)
     {
-        if (KRTDailyChallengesManager.instance is not { } daily)
-            return null;
-        gameManager?.PauseGameplayTimer();
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
+        gameManager.PauseGameplayTimer();
         WaitForTime(runIfCancelled: false, isValid =>
         {
             if (!isValid && !daily.HasCachedWinningDeals())
@@ -36,7 +35,7 @@ public abstract partial class KRTUIManager
             ShowView(menu, onViewTweenComplete: argOnShown);
             daily.OnUIShown();
         });
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ShowDailyDeals");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "ShowDailyDeals");
         return dailyChallengesMenu;
     }
 
@@ -48,7 +47,7 @@ public abstract partial class KRTUIManager
             return;
         DismissView(menu, argOnViewTweenComplete: () =>
         {
-            if (KRTGameLogic.instance is { gameState: not KRTGameLogic.State.Dealing })
+            if (KRTGameLogic.instance.gameState != KRTGameLogic.State.Dealing)
                 ShowDailyChallengeToast();
         });
     }
@@ -57,19 +56,19 @@ public abstract partial class KRTUIManager
     public virtual DateTime GetBestDailyChallengeSelection()
     {
         DateTime now = KRTServerTimeManager.instance.currentTime, today = now.Date;
-        if (KRTDailyChallengesManager.instance is not { } daily)
-            return today;
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         DateTime best = daily.IsChallengeInProgress()
-            ? KRTGameLogic.instance!.currDealBase!.date.Date : daily.archives.GetNextAvailableDailyChallengeDate(today, today);
+            ? KRTGameLogic.instance.currDealBase!.date.Date : daily.archives.GetNextAvailableDailyChallengeDate(today, today);
         return KRTDailyChallengesManager.CanViewMonth(best, now) ? best : today;
     }
 
     /// <summary>Replays the selected day's challenge if it is in progress, or else deals it.</summary>
     public void OnDailyChallengesMenuPlayPressed()
     {
-        if (dailyChallengesMenu.Live() is not { selectedDay: var day } || KRTGameLogic.instance is not { } logic)
+        if (dailyChallengesMenu.Live() is not { selectedDay: var day })
             return;
-        if (KRTDailyChallengesManager.instance?.IsChallengeInProgress(day) == true &&
+        KRTGameLogic logic = KRTGameLogic.instance;
+        if (KRTDailyChallengesManager.instance.IsChallengeInProgress(day) &&
             logic.currDealBase?.IsOutOfSyncWithSettings() == false)
         {
             DismissDailyChallengesUI();
@@ -94,19 +93,19 @@ public abstract partial class KRTUIManager
     public void DealSelectedDailyChallenge()
     {
         if (dailyChallengesMenu.Live() is { } menu)
-            KRTGameLogic.instance?.DealDailyChallenge(menu.selectedDay, null);
+            KRTGameLogic.instance.DealDailyChallenge(menu.selectedDay, null);
     }
 
     /// <summary>Deals the challenge of today plus an offset, without the calendar. A cached deal does not depend on a valid time.</summary>
     public void DealCurrentDailyChallenge(int argDayOffset)
     {
-        bool isCached = KRTDailyChallengesManager.instance?.CacheContainsDate(Target()) == true;
+        bool isCached = KRTDailyChallengesManager.instance.CacheContainsDate(Target());
         WaitForTime(isCached, isValid =>
         {
             if (isCached || isValid)
-                KRTGameLogic.instance?.DealDailyChallenge(Target(), null);
+                KRTGameLogic.instance.DealDailyChallenge(Target(), null);
             else
-                ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, () => KRTGameLogic.instance?.DealNewRandomGame());
+                ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, () => KRTGameLogic.instance.DealNewRandomGame());
         });
 
         DateTime Target() => KRTServerTimeManager.instance.currentTime.AddDays(argDayOffset);
@@ -121,18 +120,18 @@ public abstract partial class KRTUIManager
         if (trophyRoom is null)
             return;
         ShowView(trophyRoom);
-        KRTDailyChallengesManager.instance?.OnTrophyRoomViewed();
+        KRTDailyChallengesManager.instance.OnTrophyRoomViewed();
     }
 
     public virtual void ShowDailyChallengeFTUE(bool argOpenToLastPage = false)
     {
         if (InstantiateMultiLayoutUI<KRTDailyChallengeFTUEController>(templateDefs.dailyChallengeFTUEPath) is not { } help)
             return;
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "FTUE_Daily");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "FTUE_Daily");
         help.ShowPage(argOpenToLastPage ? help.GetPageCount() - 1 : 0);
         help.SetOnCloseButtonPressed(() => DismissView(help));
         ShowView(help);
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
     }
 
     public virtual KRTIWinningSequence? CreateCrownVictorySequence(KRTDealBase deal) =>
@@ -163,7 +162,7 @@ public abstract partial class KRTUIManager
     {
         if (dailyChallengesMenu.Live() is not { selectedDay: var day })
             return;
-        if (KRTGameLogic.instance?.currDealBase is { type: KRTDealBase.Type.Daily } deal && deal.date.Date == day)
+        if (KRTGameLogic.instance.currDealBase is { type: KRTDealBase.Type.Daily } deal && deal.date.Date == day)
         {
             OnWinningDealsLeaderboardButtonPressed(deal, argShowSMHTWButton: true);
             return;
@@ -178,7 +177,7 @@ public abstract partial class KRTUIManager
             else
                 ShowDailyChallengeNetworkNotAvailableMessageBox(static () => { }, static () => { });
         };
-        KRTDailyChallengesManager.instance?.GetChallengeForDay(
+        KRTDailyChallengesManager.instance.GetChallengeForDay(
             day, KRTServerTimeManager.instance.currentTime, found => show?.Invoke(found));
     }
 

@@ -10,9 +10,8 @@ public abstract partial class KRTUIManager
 
     public virtual void ShowGoalsUI(Action? argOnDone = null, bool argAwardGoalsIfNeeded = false)
     {
-        if (KRTGoalsManager.instance is not { } goals)
-            return;
-        gameManager?.PauseGameplayTimer();
+        KRTGoalsManager goals = KRTGoalsManager.instance;
+        gameManager.PauseGameplayTimer();
         goals.EvaluateGoals();
         goalController = InstantiateMultiLayoutUI<KRTGoalsController>(
             goals.fourthSlotEnabled ? templateDefs.premiumGoalsMainMenuPath : templateDefs.goalsMainMenuPath);
@@ -27,7 +26,7 @@ public abstract partial class KRTUIManager
     {
         if (InstantiateMultiLayoutUI<KRTGoalsTutorialController>(templateDefs.goalsTutorialPopupPath) is not { } help)
             return;
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         help.SetGoalDescription(GetGoalsTutorialGoalDescKey());
         help.SetOnCloseButtonPressed(() =>
         {

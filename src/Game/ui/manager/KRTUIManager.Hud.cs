@@ -114,7 +114,7 @@ public abstract partial class KRTUIManager
 
     public virtual void ShowDealBasedToolbarButtons()
     {
-        KRTDealBase.Type? type = KRTGameLogic.instance?.currDealBase?.type;
+        KRTDealBase.Type? type = KRTGameLogic.instance.currDealBase?.type;
         toolBar?.ShowToolbarButton(KRTToolbarButtons.Winning, type == KRTDealBase.Type.Winning);
         toolBar?.ShowToolbarButton(KRTToolbarButtons.DailyChallenge, type == KRTDealBase.Type.Daily);
         toolBar?.ShowToolbarButton(KRTToolbarButtons.Goals, KRTGoalsManager.IsGoalsEnabled);
@@ -125,7 +125,7 @@ public abstract partial class KRTUIManager
     {
         if (KRTWeeklyEventsManager.IsFeatureAvailable)
         {
-            inGameHeader?.SetHeaderContentMode(KRTGameLogic.instance?.currDealBase?.type == KRTDealBase.Type.WeeklyEvent
+            inGameHeader?.SetHeaderContentMode(KRTGameLogic.instance.currDealBase?.type == KRTDealBase.Type.WeeklyEvent
                 ? KRTHeaderController.HeaderContentMode.Objective
                 : KRTHeaderController.HeaderContentMode.Stats);
         }
@@ -134,7 +134,7 @@ public abstract partial class KRTUIManager
     /// <summary>After the player has declined auto-complete, its button replaces Undo.</summary>
     public virtual void UpdateAutoCompleteToolbarButtonVisibility()
     {
-        bool declined = KRTGameLogic.instance is { declinedAutoComplete: true };
+        bool declined = KRTGameLogic.instance.declinedAutoComplete;
         toolBar?.ShowToolbarButton(KRTToolbarButtons.AutoComplete, declined);
         toolBar?.SetInteractionWithToolbarButton(KRTToolbarButtons.AutoComplete, declined);
         toolBar?.ShowToolbarButton(KRTToolbarButtons.Undo, !declined);
@@ -164,7 +164,7 @@ public abstract partial class KRTUIManager
     public override void UpdateUIForPlayfieldChange()
     {
         base.UpdateUIForPlayfieldChange();
-        if (KRTGameLogic.instance?.playfieldBase.Live() is not { } playfield)
+        if (KRTGameLogic.instance.playfieldBase.Live() is not { } playfield)
             return;
         Vector2 place = playfield.GetUIButtonPlayfieldPosition();
         inGameHeader?.SetFloatingButtonPosition(place.X, place.Y, playfield.GetUIButtonPlayfieldPivot());

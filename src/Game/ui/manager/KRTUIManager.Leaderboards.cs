@@ -32,9 +32,9 @@ public abstract partial class KRTUIManager
             KRTLocalization.Get(LocKey.KRT.LOCAL_LEADERBOARD_HEADER), "", LocKey.KRT.LOCAL_LEADERBOARD_EMPTY_MESSAGE);
         screen.PopulateWithLocalLeaderboard(argType, argNames);
         screen.ShowSMHTWButton(false);
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         ShowView(screen);
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "PersonalLeaderboard");
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "PersonalLeaderboard");
         return screen;
     }
 
@@ -42,14 +42,14 @@ public abstract partial class KRTUIManager
 
     public virtual void OnHeaderLeaderboardButtonPressed()
     {
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarWinning");
-        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, argShowSMHTWButton: true);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarWinning");
+        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance.currDealBase, argShowSMHTWButton: true);
     }
 
     public virtual void OnResultsLeaderboardButtonPressed()
     {
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, "CongratsWinning");
-        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance?.currDealBase, argShowSMHTWButton: false);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, "CongratsWinning");
+        OnWinningDealsLeaderboardButtonPressed(KRTGameLogic.instance.currDealBase, argShowSMHTWButton: false);
     }
 
     public bool CanShowLeaderboard(KRTDealBase argDeal) => argDeal.CanViewLeaderboard();
@@ -68,7 +68,7 @@ public abstract partial class KRTUIManager
         KRTDealBase? argDeal, bool argShowSMHTWButton, string argHeader, string argSubHeader, IReadOnlyList<string> argNames,
         IReadOnlyList<string> argYourBestHeaders)
     {
-        if (argDeal is null || !CanShowLeaderboard(argDeal) || IsShowingUI<KRTLeaderboardController>() || gameManager is not { } game)
+        if (argDeal is null || !CanShowLeaderboard(argDeal) || IsShowingUI<KRTLeaderboardController>())
             return null;
         KRTLeaderboardController screen = CreateLeaderboard(argHeader, argSubHeader, LocKey.KRT.EMPTY_LEADERBOARD_MESSAGE);
         screen.SetNicknameButtonPressed(() =>
@@ -78,13 +78,13 @@ public abstract partial class KRTUIManager
             else
                 ShowNicknameUpdate();
         });
-        screen.SetUpForWinningDeals(argNames, argYourBestHeaders, game.GetPlayerAliases(), game.GetAnonymousAlias());
+        screen.SetUpForWinningDeals(argNames, argYourBestHeaders, gameManager.GetPlayerAliases(), gameManager.GetAnonymousAlias());
         screen.PopulateWithWinningDeal(argDeal);
         screen.ShowSMHTWButton(argShowSMHTWButton);
         screen.SetOnSMHTWButtonPressed(() => OnSMHTWButtonPressed(screen, screen.currentDeal));
-        game.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         ShowView(screen);
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, "Leaderboard", new Dictionary<string, string> { ["parameter_leaderboard"] = "winning" });
         return screen;
     }
@@ -105,8 +105,7 @@ public abstract partial class KRTUIManager
     /// <summary>"Show Me How to Win": dismisses the leaderboard, and the calendar if it is open, and replays the deal's solution.</summary>
     public virtual void OnSMHTWButtonPressed(KRTLeaderboardController argScreen, KRTDealBase? argDeal)
     {
-        if (KRTGameLogic.instance is not { } logic)
-            return;
+        KRTGameLogic logic = KRTGameLogic.instance;
         if (logic.gameState == KRTGameLogic.State.Dealing)
         {
             KRTLogger.LogError("Attempting to press Show Me How to Win button while a game is being dealt.");
@@ -122,7 +121,7 @@ public abstract partial class KRTUIManager
 
         void Replay()
         {
-            gameManager?.OnBlockingViewDismissed();
+            gameManager.OnBlockingViewDismissed();
             logic.ReplaySolutionForDeal(argDeal);
         }
     }

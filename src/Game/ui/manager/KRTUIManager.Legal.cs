@@ -12,8 +12,8 @@ public abstract partial class KRTUIManager
     {
         List<KRTListViewEntryModelBase> entries =
         [
-            LinkTo("PrivacyPolicy", LocKey.KRT.PRIVACY_POLICY, static () => gameManager?.ShowPrivacyPolicy()),
-            LinkTo("TermsOfService", LocKey.KRT.TERMS_OF_SERVICE, static () => gameManager?.ShowBrackenloftTermsOfService()),
+            LinkTo("PrivacyPolicy", LocKey.KRT.PRIVACY_POLICY, static () => gameManager.ShowPrivacyPolicy()),
+            LinkTo("TermsOfService", LocKey.KRT.TERMS_OF_SERVICE, static () => gameManager.ShowBrackenloftTermsOfService()),
         ];
         if (HasUserDataRights)
             entries.Add(LinkTo("UserData", LocKey.KRT.GDPR_SETTINGS_DATA, ShowUserDataRightsSettings));

@@ -32,7 +32,7 @@ public abstract partial class KRTUIManager
     public virtual KRTAnimationCollectionMenuController? ShowAnimationCollectionMenu()
     {
         if (IsViewTypeDisplayed(typeof(KRTAnimationCollectionMenuController)) ||
-            KRTGameLogic.instance?.winningAnimations is not { } collection ||
+            KRTGameLogic.instance.winningAnimations is not { } collection ||
             InstantiateMultiLayoutUI<KRTAnimationCollectionMenuController>(templateDefs.winningAnimationCollectionMenuPath) is not { } menu)
             return null;
         menu.SetAnimationCollectionPacks(collection.winningAnimationPacks);
@@ -66,7 +66,7 @@ public abstract partial class KRTUIManager
         CustomizationPreviewCallbackCB? argOnPreview = null, CustomizationPreviewCallbackCB? argOnSet = null)
     {
         if (IsViewTypeDisplayed(typeof(KRTCustomizePickerController)) ||
-            KRTGameLogic.instance?.playCustomizationOptions is not { } options ||
+            KRTGameLogic.instance.playCustomizationOptions is not { } options ||
             InstantiateMultiLayoutUI<KRTCustomizePickerController>(templateDefs.themesPath) is not { } picker)
             return null;
         picker.Configure(argPage, options, argType);
@@ -92,7 +92,7 @@ public abstract partial class KRTUIManager
     public KRTCustomizePreviewController? ShowCustomizePreviewer(
         PreviewType argType, int argBackgroundId, int argCardFaceId, int argCardBackId, Action? argOnSet = null, Action? argOnCancel = null)
     {
-        KRTCustomizationOptions? options = KRTGameLogic.instance?.playCustomizationOptions;
+        KRTCustomizationOptions? options = KRTGameLogic.instance.playCustomizationOptions;
         return ShowCustomizePreviewer(
             argType, options?.GetBackgroundForIdOrDefault(argBackgroundId), options?.GetCardFaceForIdOrDefault(argCardFaceId),
             options?.GetCardBackForIdOrDefault(argCardBackId), argOnSet, argOnCancel);
@@ -116,8 +116,7 @@ public abstract partial class KRTUIManager
         });
         previewer.SetSetButtonCB(() =>
         {
-            if (KRTGameLogic.instance is not { } logic)
-                return;
+            KRTGameLogic logic = KRTGameLogic.instance;
             uint operation = StartLoading(null, 0, argCancelable: false);
             new KRTCountdownTimer(APPLY_DELAY, _ =>
             {
@@ -140,7 +139,8 @@ public abstract partial class KRTUIManager
     /// <summary>Previews the dark mode designs; they are applied only if the player confirms.</summary>
     public virtual void AttemptToEnableDarkMode(Action onSet, Action onCancel)
     {
-        if (KRTGameLogic.instance is not { playCustomizationOptions: { } options } logic)
+        KRTGameLogic logic = KRTGameLogic.instance;
+        if (logic.playCustomizationOptions is not { } options)
         {
             onCancel();
             return;
@@ -154,8 +154,8 @@ public abstract partial class KRTUIManager
     /// <summary>Previews the designs that were in use before dark mode.</summary>
     public virtual void AttemptToDisableDarkMode(Action onSet, Action onCancel)
     {
-        if (KRTGameLogic.instance is { } logic)
-            PreviewDarkMode(logic.lastSavedBackground, logic.lastSavedCardFace, logic.lastSavedCardBack, onSet, onCancel);
+        KRTGameLogic logic = KRTGameLogic.instance;
+        PreviewDarkMode(logic.lastSavedBackground, logic.lastSavedCardFace, logic.lastSavedCardBack, onSet, onCancel);
     }
 
     /// <summary>Tells the player that a chosen design could not be loaded and was reset to the default.</summary>

@@ -89,7 +89,7 @@ public abstract partial class KRTUIManager
             Log(SETTING_SELECTED_EVENT, new() { [SELECTION] = id, ["SettingSelectionValue"] = value });
 
         static void Log(string name, Dictionary<string, string> parameters) =>
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
+            KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name, parameters);
     }
 
     public void DismissASettingsMenu(KRTListViewController? argMenu)

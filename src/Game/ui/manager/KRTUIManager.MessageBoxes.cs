@@ -17,13 +17,13 @@ public abstract partial class KRTUIManager
     public virtual void ShowMessageBox(KRTMessageBoxController box)
     {
         ShowView(box);
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
     }
 
     public void ShowMessageBox(KRTMessageBoxController box, string argAnalyticsPopupName)
     {
         ShowMessageBox(box);
-        KRTAnalyticsManager.instance?.FirePopupShownEvent(argAnalyticsPopupName);
+        KRTAnalyticsManager.instance.FirePopupShownEvent(argAnalyticsPopupName);
     }
 
     public void DismissMessageBox(KRTMessageBoxController box) => DismissView(box);
@@ -50,7 +50,7 @@ public abstract partial class KRTUIManager
     /// <summary>Offers a preview of a new card face.</summary>
     public void ShowNewCardFacePopup(KRTCardFaceDefinition argFace, bool argFourColored = false)
     {
-        string title = gameManager?.GetAppTitle() ?? "";
+        string title = gameManager.GetAppTitle();
         ShowMessageBox(CreateMessageBox()
             .SetCancelable(false)
             .SetImage(GetNewCardFacePopUpImageName(argFourColored))
@@ -66,12 +66,12 @@ public abstract partial class KRTUIManager
         {
             ShowCustomizePreviewer(
                 KRTCustomizePreviewController.PreviewType.CardFace,
-                KRTGameLogic.instance?.CurrentBackground, argFace, KRTGameLogic.instance?.CurrentCardBack,
+                KRTGameLogic.instance.CurrentBackground, argFace, KRTGameLogic.instance.CurrentCardBack,
                 static () => Log(KRTAnalyticsKeys.NEW_CARD_FRONT_APPLY));
             Log(KRTAnalyticsKeys.NEW_CARD_FRONT_PREVIEW);
         }
 
-        static void Log(string name) => KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, name);
+        static void Log(string name) => KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, name);
     }
 
     public virtual string GetNewCardFacePopUpImageName(bool argFourColored) =>
@@ -107,7 +107,7 @@ public abstract partial class KRTUIManager
 
     private void ShowSystemSettingPrompt(LocKey.KRT text, Action openSetting)
     {
-        string title = gameManager?.GetAppTitle() ?? "";
+        string title = gameManager.GetAppTitle();
         ShowView(CreateMessageBox()
             .SetImage(WARNING_IMAGE)
             .SetTitle(title)

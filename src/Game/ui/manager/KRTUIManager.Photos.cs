@@ -74,7 +74,7 @@ public abstract partial class KRTUIManager
             ShowPhotoFailedMessageBox(LocKey.Game.PHOTO_NOT_SAVED);
             return;
         }
-        use(KRTGameLogic.instance!);
+        use(KRTGameLogic.instance);
         ClosePhoto(view, photo);
         onSet?.Invoke();
     }
@@ -82,6 +82,6 @@ public abstract partial class KRTUIManager
     private void ClosePhoto(KRTIPresentableUIView view, KRTImagePickerResults photo)
     {
         DismissView(view, argOnViewTweenComplete: () => KRTImagePickerHandler.CleanupLastLoadedImage(photo));
-        KRTGameManagerBase.instance!.RestoreScreenToSupportedOrientation(argUseRestoreOrientation: false);
+        KRTGameManagerBase.instance.RestoreScreenToSupportedOrientation(argUseRestoreOrientation: false);
     }
 }

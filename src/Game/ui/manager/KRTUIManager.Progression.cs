@@ -70,8 +70,8 @@ public abstract partial class KRTUIManager
             bool isKing = gender == KRTGender.Male;
             KRTCoreAudioHooks? sounds = KRTCoreAudioHooks.instance;
             (isKing ? sounds?.progressionGenderMalePicked : sounds?.progressionGenderFemalePicked).PlayNullCheck();
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, isKing ? "TitleKing" : "TitleQueen");
-            KRTProgressionManager.instance?.SetTitleGenderSelected(gender);
+            KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, isKing ? "TitleKing" : "TitleQueen");
+            KRTProgressionManager.instance.SetTitleGenderSelected(gender);
             DismissView(picker);
             argOnDone?.Invoke();
         });

@@ -16,7 +16,7 @@ public abstract partial class KRTUIManager
         ShowView(gallery);
         gallery.SetCancelButtonCB(() => DismissView(gallery));
         if (source.Length > 0)
-            KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, source);
+            KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, source);
     }
 
     /// <summary>Opens one puzzle, unless one is open.</summary>
@@ -42,7 +42,7 @@ public abstract partial class KRTUIManager
             if (argGetNeighbour?.Invoke(picture, forward) is not { } neighbour)
                 return;
             detail.ConfigureWithResourceDefinition(neighbour);
-            KRTCoreAudioHooks.instance?.windowInSound.PlayNullCheck();
+            KRTCoreAudioHooks.instance.windowInSound.PlayNullCheck();
         });
     }
 }

@@ -14,7 +14,7 @@ public abstract partial class KRTUIManager
     {
         if (playMenu is not { } menu)
             return;
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         ShowView(menu, onViewTweenComplete: argOnShown);
     }
 
@@ -22,8 +22,8 @@ public abstract partial class KRTUIManager
     {
         if (playMenu is not { } menu)
             return;
-        DismissView(menu, argOnViewTweenComplete: () => gameManager?.OnBlockingViewDismissed());
-        if (KRTGameLogic.instance is { } logic && logic.ShouldGlowPlayButton())
+        DismissView(menu, argOnViewTweenComplete: () => gameManager.OnBlockingViewDismissed());
+        if (KRTGameLogic.instance.ShouldGlowPlayButton())
             StartPlayButtonGlow();
         ShowHUD(true);
     }

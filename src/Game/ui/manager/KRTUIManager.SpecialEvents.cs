@@ -17,7 +17,7 @@ public abstract partial class KRTUIManager
 
     public virtual void ShowSpecialEventsUI(KRTSpecialEventData argEvent, PopUpType argKind)
     {
-        if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true })
+        if (!KRTSpecialEventsManager.instance.IsEligibleForSpecialEvents)
         {
             KRTLogger.LogErrorFormat("Attempting to call ShowSpecialEventsUI({0}) while ineligible for Special Events", argKind);
             return;
@@ -31,7 +31,7 @@ public abstract partial class KRTUIManager
         if (specialEventsController is not { } popup)
             return;
         popup.SetupPopup(argEvent, argKind);
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         ShowView(popup);
     }
 }

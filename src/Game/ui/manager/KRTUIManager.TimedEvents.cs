@@ -21,7 +21,7 @@ public abstract partial class KRTUIManager
             bar.Init();
             AddBarOnToolbar(bar);
             ToggleTimedEventToolbar();
-            KRTGameLogic.instance?.UpdateLayout();
+            KRTGameLogic.instance.UpdateLayout();
         }
         UpdateTimedEventToolbar(false);
     }

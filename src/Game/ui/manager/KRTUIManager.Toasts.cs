@@ -40,7 +40,7 @@ public abstract partial class KRTUIManager
     /// <param name="argDealNumber">A negative number means the current deal.</param>
     public void ShowDealNumberToast(int argDealNumber)
     {
-        int number = argDealNumber < 0 && KRTGameLogic.instance?.currDealBase is { } deal ? deal.randomSeed : argDealNumber;
+        int number = argDealNumber < 0 && KRTGameLogic.instance.currDealBase is { } deal ? deal.randomSeed : argDealNumber;
         EnqueueToast(ToastType.DealInfo, new KRTToastConfig(
             KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, number), ToastImages.None, DEAL_NUMBER_TOAST_SHOW_DURATION));
     }

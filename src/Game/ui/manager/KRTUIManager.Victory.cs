@@ -27,7 +27,7 @@ public abstract partial class KRTUIManager
         if (CreateQuickVictorySequence(header, subHeader, newRecord) is { } quick)
             return quick;
         KRTVictoryAnimation banner = Banner("victory", ref youWinVictoryAnimation);
-        return gameManager?.baseSettings.isReducedAnimationsEnabled == true
+        return gameManager.baseSettings.isReducedAnimationsEnabled
             ? new KRTReducedVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize)
             : new KRTVictoryAnimationSequence(banner, header, subHeader, newRecord, youWinStandardFontSize, youWinSmallerFontSize);
     }

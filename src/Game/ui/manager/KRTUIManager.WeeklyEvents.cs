@@ -56,8 +56,8 @@ public abstract partial class KRTUIManager
             return;
         prompt.SetOnPlayButtonPressed(() =>
         {
-            if (KRTGameLogic.instance is { } logic &&
-                logic is not { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent })
+            KRTGameLogic logic = KRTGameLogic.instance;
+            if (logic is not { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent })
             {
                 DismissPlayMenu();
                 if (!KRTWeeklyEventsManager.instance.eventCompleted)
@@ -100,11 +100,11 @@ public abstract partial class KRTUIManager
             .SetMainText(events.GetDealObjectiveSoftFailPopupBodyText())
             .SetButton1(
                 KRTLocalization.Get(LocKey.KRT.GAME_OVER_NO), argPopupName, "TryAgainGoBack",
-                static () => KRTGameLogic.instance?.PerformUndo(), KRTMessageBoxController.ButtonColor.Grey)
+                static () => KRTGameLogic.instance.PerformUndo(), KRTMessageBoxController.ButtonColor.Grey)
             .SetButton2(
                 RetryLabel(events.WillNextDealEase()), argPopupName, "TryAgainRetry", events.ReplayOrEaseDealObjective,
                 KRTMessageBoxController.ButtonColor.Green);
-        KRTAnalyticsManager.instance?.FirePopupShownEvent(argPopupName);
+        KRTAnalyticsManager.instance.FirePopupShownEvent(argPopupName);
         return box;
     }
 

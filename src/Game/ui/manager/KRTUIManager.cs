@@ -28,7 +28,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     public abstract KRTLazyLoadingDefinitions templateDefs { get; }
 
-    protected static KRTGameManagerBase? gameManager => KRTGameManagerBase.instance;
+    protected static KRTGameManagerBase gameManager => KRTGameManagerBase.instance;
 
     public override void DoFirstUpdate()
     {
@@ -41,13 +41,11 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         loadingIndicator = Content.Load<Template>("screens/loading-indicator")!.Create<KRTLoadingIndicator>(uiRoot.Object);
         loadingIndicator.setVisibilityDelegate = SetLoadingIndicatorVisibility;
         PrecacheProgressionUI();
-        if (gameManager is { } manager)
-            manager.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
+        gameManager.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
         toastManager = CreateToastManager();
         toastManager.DoFirstUpdate();
         // Subscribed even while goals are locked, since they may unlock during this run.
-        if (KRTGoalsManager.instance is { } goals)
-            goals.onNewGoalsReady += UpdateGoalsButtonBadgeIfNeeded;
+        KRTGoalsManager.instance.onNewGoalsReady += UpdateGoalsButtonBadgeIfNeeded;
         if (KRTPlayMenuHeaderManager.FeatureIsSupported)
             KRTPlayMenuHeaderManager.instance.DoFirstUpdate();
         CreateResultsScreenCrossPromoTray();
@@ -104,7 +102,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
     public override bool CheckForUIVisibility(int argStartingIndex)
     {
         bool visible = base.CheckForUIVisibility(argStartingIndex);
-        if (KRTGameLogic.instance?.playfieldBase.Live() is { } playfield)
+        if (KRTGameLogic.instance.playfieldBase.Live() is { } playfield)
             playfield.Object.Active = visible;
         return visible;
     }
@@ -126,7 +124,7 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
 
     protected virtual void HandleFirstViewPushed() => StopPlayButtonGlow();
 
-    protected virtual void HandleLastViewPopped() => gameManager?.OnBlockingViewDismissed();
+    protected virtual void HandleLastViewPopped() => gameManager.OnBlockingViewDismissed();
 
     // A failed first update is retried. Objects from the failed attempt would otherwise remain as duplicates below everything.
     private void RemoveLeftovers()

@@ -25,7 +25,7 @@ public partial class WendrelUIManager
 
     public override string GetLeaderboardSubHeaderForDailyChallengeDate(DateTime argDate)
     {
-        DrawOption draw = gameLogic?.currDeal is { } deal && deal.date == argDate ? deal.origDrawOption : settings.drawOption;
+        DrawOption draw = gameLogic.currDeal is { } deal && deal.date == argDate ? deal.origDrawOption : settings.drawOption;
         return KRTLocalization.Get(
             LocKey.Game.DEAL_WITH_GAME_TYPE, KRTDailyChallengesManager.FormatDailyChallengeDateRegionAware(argDate), DrawName(draw));
     }
@@ -56,7 +56,7 @@ public partial class WendrelUIManager
     {
         if (!IsToolbarButtonsActive())
             return;
-        DrawOption draw = gameLogic?.currDeal?.origDrawOption ?? settings.drawOption;
+        DrawOption draw = gameLogic.currDeal?.origDrawOption ?? settings.drawOption;
         ShowLocalLeaderboard(GameLogic.GetLocalLeaderboardType(draw), GetLocalLeaderboardNames());
     }
 

@@ -40,14 +40,14 @@ public partial class WendrelUIManager
     public override void ShowSettingsMenu()
     {
         if (settingsMenu.Live() is null)
-            GameManager.AsGM?.PreCacheSettingsMenu();
+            GameManager.AsGM.PreCacheSettingsMenu();
         if (settingsMenu.Live() is not { } menu)
             return;
-        gameManager?.UpdateSettingsMenu();
+        gameManager.UpdateSettingsMenu();
         ShowView(menu);
         RequestAnalyticsSettingsRefresh();
         StopPlayButtonGlow();
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
     }
 
     public override void DismissSettingsMenu(bool argMovingToNewScreen)
@@ -59,7 +59,7 @@ public partial class WendrelUIManager
 
     public void ShowStatisticsMenu()
     {
-        if (gameLogic?.stats is not { } stats)
+        if (gameLogic.stats is not { } stats)
             return;
         if (statisticsMenu.Live() is null)
         {
@@ -71,7 +71,7 @@ public partial class WendrelUIManager
         }
         ShowInPlaceOfSettings(statisticsMenu!);
         StopPlayButtonGlow();
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
     }
 
     public void DismissStatisticsMenu() => DismissASettingsMenu(statisticsMenu);
@@ -92,7 +92,7 @@ public partial class WendrelUIManager
         // A menu that is still being dismissed is about to destroy itself, so it cannot be reused.
         FinishDismissal(scoringOptionMenu);
         if (scoringOptionMenu.Live() is null)
-            GameManager.AsGM?.CreateScoringOptionSelection();
+            GameManager.AsGM.CreateScoringOptionSelection();
         if (scoringOptionMenu.Live() is { } menu)
             ShowInPlaceOfSettings(menu);
     }
@@ -138,8 +138,8 @@ public partial class WendrelUIManager
 
     private void ResetStatistics()
     {
-        gameLogic?.stats?.ResetForPlayer();
-        KRTLocalLeaderboardsManager.instance?.ClearAllEntries();
+        gameLogic.stats?.ResetForPlayer();
+        KRTLocalLeaderboardsManager.instance.ClearAllEntries();
         statisticsMenu.Live()?.Refresh();
     }
 }

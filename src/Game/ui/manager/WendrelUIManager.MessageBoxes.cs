@@ -57,9 +57,7 @@ public partial class WendrelUIManager
     private void TryMultiplayerMatch()
     {
         DismissResultsUI();
-        if (gameLogic is not { } logic)
-            return;
-        logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
-        logic.RequestMultiplayerMatch();
+        gameLogic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
+        gameLogic.RequestMultiplayerMatch();
     }
 }

@@ -10,7 +10,7 @@ public partial class WendrelUIManager
     /// <summary>During a multiplayer match, asks whether to forfeit instead.</summary>
     public override void ShowPlayMenu(Action? argOnShown = null)
     {
-        if (gameLogic is { IsPlayingMultiplayerMatch: true })
+        if (gameLogic.IsPlayingMultiplayerMatch)
         {
             SetForfeitMessageBoxShowing(true);
             ShowMessageBox(CreateMessageBox()
@@ -20,7 +20,7 @@ public partial class WendrelUIManager
                 .SetMainText(KRTLocalization.Get(LocKey.Game.MULTIPLAYER_FORFEIT_CONFIRM_MESSAGE))
                 .SetButton1(KRTLocalization.Get(LocKey.KRT.NO), null, KRTMessageBoxController.ButtonColor.Grey)
                 .SetButton2(
-                    KRTLocalization.Get(LocKey.KRT.YES), () => gameLogic?.OnMultiplayerMatchForfeited(),
+                    KRTLocalization.Get(LocKey.KRT.YES), () => gameLogic.OnMultiplayerMatchForfeited(),
                     KRTMessageBoxController.ButtonColor.Blue));
             return;
         }
@@ -31,9 +31,9 @@ public partial class WendrelUIManager
     public void OnPlayMenuRandomDealPressed()
     {
         DismissPlayMenu();
-        gameLogic?.UpdateSpecialEventToolbar();
+        gameLogic.UpdateSpecialEventToolbar();
         EnterFromPlayMenu();
-        gameLogic?.DealNewRandomizedGameType();
+        gameLogic.DealNewRandomizedGameType();
     }
 
     /// <summary>Refused with Vegas scoring, because winning deals are made for standard scoring.</summary>
@@ -48,14 +48,14 @@ public partial class WendrelUIManager
             return;
         }
         DismissPlayMenu();
-        gameLogic?.DealNewWinningGame();
+        gameLogic.DealNewWinningGame();
     }
 
     public void OnPlayMenuReplayPressed()
     {
         DismissPlayMenu();
         EnterFromPlayMenu();
-        gameLogic?.DealReplay();
+        gameLogic.DealReplay();
     }
 
     public void OnPlayMenuDailyChallengePressed()
@@ -70,14 +70,14 @@ public partial class WendrelUIManager
         DismissPlayMenu();
         EnterFromPlayMenu();
         UpdateSpecialEventToolbarVisibility(false);
-        gameLogic?.RequestMultiplayerMatch();
+        gameLogic.RequestMultiplayerMatch();
     }
 
     /// <summary>A player who has never played a daily challenge is dealt today's at once, without the calendar.</summary>
     public override void ShowCalendarOrDealDailyChallenge()
     {
-        if (gameLogic?.currDeal?.type == KRTDealBase.Type.Daily ||
-            KRTDailyChallengesManager.instance?.archives.hasPlayedAnyChallenges != false)
+        if (gameLogic.currDeal?.type == KRTDealBase.Type.Daily ||
+            KRTDailyChallengesManager.instance.archives.hasPlayedAnyChallenges)
         {
             ShowDailyChallengesUI();
             return;
@@ -103,7 +103,7 @@ public partial class WendrelUIManager
         if (playMenu is not { } menu)
             return;
         bool chooses = settings.selectDealTypeEveryTime;
-        menu.SetPlayMenuButtonVisible(PlayMenuButtons.ReplayDeal, gameLogic?.currDeal is not null);
+        menu.SetPlayMenuButtonVisible(PlayMenuButtons.ReplayDeal, gameLogic.currDeal is not null);
         menu.SetPlayMenuButtonVisible(PlayMenuButtons.WinningDeal, chooses);
         menu.SetPlayMenuButtonLocalization(PlayMenuButtons.Multiplayer, LocKey.KRT.MULTIPLAYER);
         menu.SetPlayMenuButtonLocalization(PlayMenuButtons.RandomDeal, chooses ? LocKey.KRT.RANDOM_SHUFFLE : LocKey.KRT.NEW_DEAL);
@@ -111,7 +111,6 @@ public partial class WendrelUIManager
 
     private static void EnterFromPlayMenu()
     {
-        if (gameLogic is { } logic)
-            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.PlayMenu;
+        gameLogic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.PlayMenu;
     }
 }

@@ -66,7 +66,7 @@ public partial class WendrelUIManager
             DismissView(selector);
             onSelected?.Invoke(id);
         });
-        selector.LoadWithAvatarDefinitions((gameLogic?.playCustomizationOptions as WendrelCustomizationOptions)?.GetAvatars() ?? []);
+        selector.LoadWithAvatarDefinitions((gameLogic.playCustomizationOptions as WendrelCustomizationOptions)?.GetAvatars() ?? []);
         ShowView(selector);
         return selector;
     }

@@ -12,7 +12,7 @@ public partial class WendrelUIManager
             return null;
         view.ShowPage(startPage);
         ShowView(view);
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         return view;
     }
 
@@ -34,7 +34,7 @@ public partial class WendrelUIManager
     public virtual KRTToolbarFTUEController ShowVXToolbarFTUE()
     {
         KRTToolbarFTUEController overlay = InstantiateMultiLayoutUI<KRTToolbarFTUEController>(wenTemplateDefs.vxToolbarFTUE)!;
-        gameManager?.PauseGameplayTimer();
+        gameManager.PauseGameplayTimer();
         ShowView(overlay);
         return overlay;
     }

@@ -20,9 +20,9 @@ public partial class WendrelUIManager
             AddBarOnToolbar(bar);
             ToggleSpecialEventToolbar();
             // In portrait, the playfield makes room for it.
-            gameLogic?.UpdateLayout();
+            gameLogic.UpdateLayout();
         }
-        gameLogic?.UpdateSpecialEventToolbar();
+        gameLogic.UpdateSpecialEventToolbar();
     }
 
     public void PositionSpecialEventToolbar() => PositionBar(specialEventToolbar.Live());

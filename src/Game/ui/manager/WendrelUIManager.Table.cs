@@ -15,7 +15,7 @@ public partial class WendrelUIManager
 
     public override void FadeTableauBackgrounds(bool show)
     {
-        if (gameLogic?.playfield is { } table)
+        if (gameLogic.playfield is { } table)
         {
             foreach (KRTCardStack? stack in (KRTCardStack?[])[.. table.tableauStacks ?? [], .. table.foundations ?? [], table.stock])
             {
@@ -56,13 +56,13 @@ public partial class WendrelUIManager
         base.ShowDealBasedUI();
         if (gameNumberText is not { } label)
             return;
-        bool isNumbered = gameLogic?.currDeal is { type: KRTDealBase.Type.Numbered, gameId: > 0 } && replayController is null;
+        bool isNumbered = gameLogic.currDeal is { type: KRTDealBase.Type.Numbered, gameId: > 0 } && replayController is null;
         label.SetLabelVisibility(isNumbered);
         if (!isNumbered)
             return;
         UpdateGameNumberToggleVisibility(false);
         label.Object.Index = 0;
-        label.SetNumberedDealText(KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, gameLogic!.currDeal!.gameId));
+        label.SetNumberedDealText(KRTLocalization.Get(LocKey.KRT.DEAL_NUMBER, gameLogic.currDeal!.gameId));
     }
 
     /// <summary>In portrait the label shares the toolbar's place, so it shows only while the toolbar is hidden.</summary>

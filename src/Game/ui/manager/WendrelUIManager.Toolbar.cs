@@ -19,7 +19,7 @@ public partial class WendrelUIManager
     {
         if (!IsToolbarButtonsActive())
             return;
-        if (gameLogic is { IsPlayingMultiplayerMatch: true })
+        if (gameLogic.IsPlayingMultiplayerMatch)
         {
             ShowMessageBox(CreateMessageBox()
                 .SetTitle(KRTLocalization.Get(LocKey.KRT.WARNING))
@@ -41,8 +41,7 @@ public partial class WendrelUIManager
             return;
         }
         ShowGoalsUI();
-        if (gameLogic is { } logic)
-            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.Goal;
+        gameLogic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.Goal;
         LogEvent(AnalyticsServices.FlurryAndTD, "ToolbarGoals");
     }
 
@@ -65,39 +64,39 @@ public partial class WendrelUIManager
 
     public void OnHintButtonPressed()
     {
-        if (!IsToolbarButtonsActive() || gameLogic is not { } logic)
+        if (!IsToolbarButtonsActive())
             return;
-        if (logic.AttemptToShowOutOfMovesMessage())
+        if (gameLogic.AttemptToShowOutOfMovesMessage())
         {
-            logic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
+            gameLogic.lastKnownDealEntryPoint = GameLogic.DealEntryPoint.TryNow;
         }
         else
         {
-            logic.PerformHints();
-            KRTCoreAudioHooks.instance?.hintButtonSound.PlayNullCheck();
+            gameLogic.PerformHints();
+            KRTCoreAudioHooks.instance.hintButtonSound.PlayNullCheck();
         }
         LogEvent(AnalyticsServices.Flurry, "ToolbarHint");
     }
 
     public void OnUndoButtonClicked()
     {
-        if (IsToolbarButtonsActive() && gameLogic is { isPerformingHoldUndo: false } logic)
-            logic.PerformUndo();
+        if (IsToolbarButtonsActive() && !gameLogic.isPerformingHoldUndo)
+            gameLogic.PerformUndo();
     }
 
     public void OnUndoButtonDown()
     {
         if (IsToolbarButtonsActive())
-            gameLogic?.StartHoldUndoBehavior();
+            gameLogic.StartHoldUndoBehavior();
     }
 
-    public void OnUndoButtonRelease() => gameLogic?.StopHoldUndoBehavior();
+    public void OnUndoButtonRelease() => gameLogic.StopHoldUndoBehavior();
 
     public void OnAutoCompleteButtonPressed()
     {
         if (!IsToolbarButtonsActive())
             return;
-        gameLogic?.StartAutoComplete();
+        gameLogic.StartAutoComplete();
         LogEvent(AnalyticsServices.Flurry, "ToolbarComplete");
     }
 

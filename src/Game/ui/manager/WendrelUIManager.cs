@@ -14,9 +14,9 @@ public partial class WendrelUIManager : KRTUIManager
 
     public override KRTLazyLoadingDefinitions templateDefs => wenTemplateDefs;
 
-    private static GameLogic? gameLogic => GameLogic.gameInstance;
+    private static GameLogic gameLogic => GameLogic.gameInstance;
 
-    private static WendrelUserSettings settings => GameManager.AsGM!.gameSettings;
+    private static WendrelUserSettings settings => GameManager.AsGM.gameSettings;
 
     protected override void OnCreate()
     {
@@ -90,5 +90,5 @@ public partial class WendrelUIManager : KRTUIManager
         inGameHeader?.HandleHandednessChanged(handedness);
     }
 
-    private static void LogEvent(AnalyticsServices services, string name) => KRTAnalyticsManager.instance?.LogEvent(services, name);
+    private static void LogEvent(AnalyticsServices services, string name) => KRTAnalyticsManager.instance.LogEvent(services, name);
 }

@@ -42,7 +42,7 @@ public partial class KRTMessageBoxController
             label.Text = text;
     });
 
-    public string GetInputFieldText() => currentlyDisplayedElement.inputField?.Text ?? "";
+    public string GetInputFieldText() => currentlyDisplayedElement.inputField.Text;
 
     public void SetInputFieldCharacterLimit(int limit) => ForEachField(field => field.Limit = limit);
 
@@ -62,7 +62,6 @@ public partial class KRTMessageBoxController
 
     private void ForEachField(Action<TextField> change) => ForEachLayout(e =>
     {
-        if (e.inputField is { } field)
-            change(field);
+        change(e.inputField);
     });
 }

@@ -110,7 +110,7 @@ public partial class KRTMessageBoxController
     private static Action Reported(string popupName, string buttonName, Action? action) => () =>
     {
         action?.Invoke();
-        KRTAnalyticsManager.instance?.FirePopupClickedEvent(popupName, buttonName);
+        KRTAnalyticsManager.instance.FirePopupClickedEvent(popupName, buttonName);
     };
 
     private KRTMessageBoxController Set(Action<KRTMessageBoxElements> change)

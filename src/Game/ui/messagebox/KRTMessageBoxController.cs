@@ -36,7 +36,7 @@ public partial class KRTMessageBoxController : KRTMultiLayoutUI<KRTMessageBoxEle
         base.Init(argCurrentLayout, argSupportedLayouts);
         rootGroup = Object.Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
         ForEachLayout(static e => e.Initialize());
-        SetTitle(KRTGameManagerBase.instance?.GetAppTitle() ?? "");
+        SetTitle(KRTGameManagerBase.instance.GetAppTitle());
         ForEachLayout(e => e.SetCheckBoxOnValueChangedListener(isOn => ForEachLayout(other => other.SetCheckBoxChecked(isOn))));
     }
 

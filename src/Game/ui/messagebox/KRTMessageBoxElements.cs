@@ -23,7 +23,7 @@ public partial class KRTMessageBoxElements : Component, KRTIMultiLayoutElement
     public Color defaultTextLinkColor = new(0.098f, 0.2f, 0.3607f);
     public Button textLinkButton = null!;
     public Label? inputErrorText;
-    public TextField? inputField;
+    public TextField inputField = null!;
     public KRTTextButton button1 = null!;
     public KRTTextButton button2 = null!;
 

@@ -35,7 +35,7 @@ public class KRTPaginatedPopupController : KRTMultiLayoutUI<KRTPaginatedPopupEle
     public virtual void SetCloseButtonInteractable(bool argInteractable) =>
         ForEachLayout(e => e.SetCloseButtonInteractable(argInteractable));
 
-    public bool CanBeDismissed() => currentlyDisplayedElement.closeButton is not { Interactable: false };
+    public bool CanBeDismissed() => currentlyDisplayedElement.closeButton.Interactable;
 
     public int GetCurrentPageIndex() => currentlyDisplayedElement.currentPageIndex;
 
@@ -73,6 +73,6 @@ public class KRTPaginatedPopupController : KRTMultiLayoutUI<KRTPaginatedPopupEle
             return;
         ForEachLayout(turn);
         turned?.Invoke();
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
     }
 }

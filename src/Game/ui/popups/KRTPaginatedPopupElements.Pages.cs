@@ -32,9 +32,9 @@ public partial class KRTPaginatedPopupElements : IDrag
         SetPages(pages);
         onNextAction = argOnNext;
         onPreviousAction = argOnPrevious;
-        closeButton?.Clicked.Add(argOnClose);
-        nextButton?.Clicked.Add(() => onNextAction?.Invoke());
-        prevButton?.Clicked.Add(() => onPreviousAction?.Invoke());
+        closeButton.Clicked.Add(argOnClose);
+        nextButton.Clicked.Add(() => onNextAction?.Invoke());
+        prevButton.Clicked.Add(() => onPreviousAction?.Invoke());
         foreach (KRTPaginatedPopupPage page in pages)
             page.pageButton?.Clicked.Add(argOnClose);
     }
@@ -78,10 +78,8 @@ public partial class KRTPaginatedPopupElements : IDrag
             count.Text = KRTLocalization.Get(LocKey.KRT.PAGE_COUNT, currentPageIndex + 1, pages.Count);
         for (int i = 0; i < pageDots.Count; i++)
             pageDots[i].Color = i == currentPageIndex ? pageDotActiveColor : pageDotInactiveColor;
-        if (prevButton is { } previous)
-            previous.Interactable = currentPageIndex > 0;
-        if (nextButton is { } next)
-            next.Interactable = currentPageIndex + 1 < pages.Count;
+        prevButton.Interactable = currentPageIndex > 0;
+        nextButton.Interactable = currentPageIndex + 1 < pages.Count;
         KRTTextButton? own = pages.Count > 0 ? GetDisplayedPage.pageButton : null;
         SetNextButtonActive(own is null);
         if (own is not null)
@@ -96,20 +94,17 @@ public partial class KRTPaginatedPopupElements : IDrag
 
     public void SetNextButtonActive(bool argActive)
     {
-        if (nextButton is { } button)
-            button.Object.Active = argActive;
+        nextButton.Object.Active = argActive;
     }
 
     public void SetPrevButtonActive(bool argActive)
     {
-        if (prevButton is { } button)
-            button.Object.Active = argActive;
+        prevButton.Object.Active = argActive;
     }
 
     public void SetCloseButtonInteractable(bool argInteractable)
     {
-        if (closeButton is { } button)
-            button.Interactable = argInteractable;
+        closeButton.Interactable = argInteractable;
     }
 
     public virtual void OnDragStart(PointerEvent e) { }

@@ -7,9 +7,9 @@ public partial class KRTPaginatedPopupElements : KRTMultiLayoutElementBase
 
     public CanvasGroup rootGroup = null!;
     public Label header = null!;
-    public Button? closeButton;
-    public Button? prevButton;
-    public Button? nextButton;
+    public Button closeButton = null!;
+    public Button prevButton = null!;
+    public Button nextButton = null!;
 
     [Unbound("Our popups show no page number.")]
     public Label? pageCount;

@@ -59,7 +59,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
             return;
         }
         if (argPlayDefaultSound)
-            KRTCoreAudioHooks.instance?.windowInSound.PlayNullCheck();
+            KRTCoreAudioHooks.instance.windowInSound.PlayNullCheck();
         tweener.SetOnTweenCompleted(Complete);
         viewTweenerIn = tweener;
         tweener.Start();
@@ -110,7 +110,7 @@ public abstract partial class KRTUIManagerBase<T> : KRTSingletonManagerBehaviour
             return true;
         }
         if (argPlayDefaultSound)
-            KRTCoreAudioHooks.instance?.windowOutSound.PlayNullCheck();
+            KRTCoreAudioHooks.instance.windowOutSound.PlayNullCheck();
         currentViewOutTweeners.RemoveAll(static t => t.tweenCompleted);
         currentViewOutTweeners.Add(tweener);
         tweener.SetOnTweenCompleted(Complete);

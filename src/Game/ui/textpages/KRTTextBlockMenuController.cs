@@ -28,7 +28,7 @@ public class KRTTextBlockMenuController : KRTMultiLayoutUI<KRTTextBlockMenuEleme
     public void OnDoneButtonPressed()
     {
         KRTUIManager.instance.DismissView(
-            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance?.OnBlockingViewDismissed());
+            this, argOnViewTweenComplete: static () => KRTGameManagerBase.instance.OnBlockingViewDismissed());
         onDoneButtonPressed?.Invoke();
     }
 

@@ -38,7 +38,7 @@ public class KRTToastManager : KRTIUpdatable
     }
 
     public bool ShouldIgnoreToast(ToastType argType) =>
-        argType == ToastType.GoalProgress && KRTGameLogic.instance is { isAutoCompleteRunning: true };
+        argType == ToastType.GoalProgress && KRTGameLogic.instance.isAutoCompleteRunning;
 
     public void DequeueNextToast()
     {

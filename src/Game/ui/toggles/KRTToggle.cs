@@ -11,7 +11,7 @@ public class KRTToggle : Toggle
     public Image? targetIcon;
     public Sprite? iconOff;
     public Sprite? iconOn;
-    public Label? label;
+    public Label label = null!;
     public KRTToggleColorTarget[] colorTargets = [];
 
     protected override void OnCreate()
@@ -39,8 +39,7 @@ public class KRTToggle : Toggle
 
     public void InitializeDynamicToggle(string argText, Sprite? argIconOn, Sprite? argIconOff)
     {
-        if (label is not null)
-            label.Text = argText;
+        label.Text = argText;
         iconOn = argIconOn;
         iconOff = argIconOff;
         UpdateColorTargets();

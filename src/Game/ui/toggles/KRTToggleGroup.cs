@@ -43,8 +43,7 @@ public class KRTToggleGroup : Component
         SetToggleActive(argStartingIndex);
         for (int i = 0; i < activeToggles.Count; i++)
         {
-            if (activeToggles[i].label is { } label)
-                label.Text = argOptions[i];
+            activeToggles[i].label.Text = argOptions[i];
             activeToggles[i].onToggleValueChanged = OnToggleValueChanged;
         }
     }

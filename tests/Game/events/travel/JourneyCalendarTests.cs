@@ -97,6 +97,8 @@ public class JourneyCalendarTests
     [Fact]
     public void A_journey_knows_its_next_stops_and_never_passes_the_goal()
     {
+        IdleManagers.AddAnalytics();
+        IdleManagers.Add<WendrelSpecialEventsManager>();
         var journey = new KRTSpecialEventData(new KRTSpecialEventDefinition
         {
             eventId = "x", eventName = new(LocKey.KRT.OK), mapCheckpointsData = [0, 0.2f, 0.4f, 0.6f, 0.8f, 1], eventDealSeeds = [7, 9],

@@ -120,7 +120,7 @@ public sealed partial class KRTCommunityEventDefinition : KRTTimedEventDefinitio
     }
 
     private string GetText(string key, string last, bool useAdParams) =>
-        useAdParams && KRTAdManager.instance?.GetAdParamString(Format(key), "") is { Length: > 0 } text ? text : last;
+        useAdParams && KRTAdManager.instance.GetAdParamString(Format(key), "") is { Length: > 0 } text ? text : last;
 
     private string Format(string key) => key.Replace("{0}", eventId, StringComparison.Ordinal);
 }

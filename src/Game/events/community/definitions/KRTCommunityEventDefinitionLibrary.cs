@@ -35,7 +35,7 @@ public sealed class KRTCommunityEventDefinitionLibrary(Func<IEnumerable<KRTCommu
     public List<KRTCommunityEventDefinition> HandleAdParamsAndReturnNewEvents()
     {
         var added = new List<KRTCommunityEventDefinition>();
-        string text = KRTAdManager.instance?.GetAdParamString(EVENT_IDS_KEY, "") ?? "";
+        string text = KRTAdManager.instance.GetAdParamString(EVENT_IDS_KEY, "");
         List<string> ids = ReadIds(
             text, lastAdParamsDynamicKeys,
             "Failure to deserialize ID Array string to array, ad params has been set up incorrectly- Exception: {0} \nArray String: {1}");

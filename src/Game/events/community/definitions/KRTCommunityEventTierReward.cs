@@ -18,7 +18,7 @@ public sealed class KRTCommunityEventTierReward
     /// <summary>Logs an error and returns null for an unknown id.</summary>
     public KRTCommunityEventResourceDefinition? GetResourceDefinitionForReward()
     {
-        if (definition is not null || KRTGameLogic.instance?.playCustomizationOptions is not { } catalogue)
+        if (definition is not null || KRTGameLogic.instance.playCustomizationOptions is not { } catalogue)
             return definition;
         (KRTResourceDefinition? resource, string kind) = type switch
         {

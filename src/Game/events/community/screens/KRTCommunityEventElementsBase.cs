@@ -29,7 +29,7 @@ public abstract class KRTCommunityEventElementsBase : KRTMultiLayoutElementBase
         WillClosePopup();
     }
 
-    public virtual void PlayDoneButtonAudio() => KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+    public virtual void PlayDoneButtonAudio() => KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
 
     public virtual void WillClosePopup() => onWillClosePopup.Trigger();
 

@@ -16,7 +16,7 @@ public sealed class KRTCommunityEventResourceDefinition(
 
     public KRTResourceDefinition GetResourceDefinition() => resource;
 
-    public void UnlockResource() => KRTGameManagerBase.instance?.visualCustomizationUnlockableRewards?.AttemptToUnlockDynamicReward(
+    public void UnlockResource() => KRTGameManagerBase.instance.visualCustomizationUnlockableRewards?.AttemptToUnlockDynamicReward(
         rewardType, resource.UniqueId.ToString(CultureInfo.InvariantCulture));
 
     public KRTAsset<Sprite>? LoadAsset()

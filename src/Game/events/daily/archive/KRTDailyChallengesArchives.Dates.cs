@@ -6,8 +6,7 @@ public sealed partial class KRTDailyChallengesArchives
     /// <summary>So many days ahead can be played already.</summary>
     public const int NUM_ADVANCE_DAYS = 7;
 
-    private static int ViewableMonths =>
-        KRTDailyChallengesManager.instance?.numViewableMonths ?? KRTDailyChallengesManager.NUM_VIEWABLE_MONTHS;
+    private static int ViewableMonths => KRTDailyChallengesManager.instance.numViewableMonths;
 
     public DateTime GetOldestPlayableDate(DateTime date) => KRTUtil.GetFirstDayOfMonth(date).AddMonths(1 - ViewableMonths);
 

@@ -124,5 +124,5 @@ public sealed partial class KRTDailyChallengesArchives : KRTISaveable
     }
 
     private static int GetDealType(bool useCurrentDeal) =>
-        KRTDailyChallengesManager.instance?.GetDailyChallengeDealTypeIndex(useCurrentDeal) ?? 0;
+        KRTDailyChallengesManager.instance.GetDailyChallengeDealTypeIndex(useCurrentDeal);
 }

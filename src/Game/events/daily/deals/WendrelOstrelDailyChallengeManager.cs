@@ -12,7 +12,7 @@ public sealed class WendrelOstrelDailyChallengeManager : KRTOstrelDailyChallenge
 
     public override KRTOstrelDealOptions GetCurrentDealOptions() => GetCurrentWendrelDealOptions();
 
-    public WendrelOstrelDealOptions GetCurrentWendrelDealOptions() => new(GameLogic.Settings?.drawOption ?? default);
+    public WendrelOstrelDealOptions GetCurrentWendrelDealOptions() => new(GameLogic.gameInstance.settings.drawOption);
 
     public override void LoadDailyChallengesManifest(KRTOstrelDealOptions? options)
     {
@@ -39,7 +39,7 @@ public sealed class WendrelOstrelDailyChallengeManager : KRTOstrelDailyChallenge
 
     private static KRTOstrelDailyChallengesManifest? Load(DrawOption draw)
     {
-        WendrelLazyLoadingDefinitions definitions = WendrelUIManager.gameInstance?.wenTemplateDefs ?? new();
+        WendrelLazyLoadingDefinitions definitions = WendrelUIManager.gameInstance.wenTemplateDefs;
         KRTStringBackedAsset list = draw == DrawOption.DrawThree
             ? definitions.dailyChallengesManifestDraw3 : definitions.dailyChallengesManifestDraw1;
         return list.LoadFromResources<string>() is { } text ? new(new KRTOstrelWinningDealsManifest(text)) : null;

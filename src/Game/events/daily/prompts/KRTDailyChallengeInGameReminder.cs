@@ -14,7 +14,8 @@ public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
     public bool ShouldShow()
     {
         DateTime now = KRTDateTime.Now;
-        return KRTDailyChallengesManager.instance is { notificationsEnabled: true } daily && lastDisplayedDate.Date != now.Date &&
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
+        return daily.notificationsEnabled && lastDisplayedDate.Date != now.Date &&
             daily.uiLastShown.Date != now.Date && daily.IsNotificationScheduledForDate(now) && now <= daily.GetNotificationTimeForDate(now);
     }
 
@@ -55,7 +56,7 @@ public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
         {
             ui.DismissAllViewsImmediately();
         }
-        bool isDone = KRTDailyChallengesManager.instance?.archives.HasChallengeBeenCompleted(KRTDateTime.Today) == true;
+        bool isDone = KRTDailyChallengesManager.instance.archives.HasChallengeBeenCompleted(KRTDateTime.Today);
         ui.DealCurrentDailyChallenge(isDone ? KRTDailyChallengesArchives.NUM_ADVANCE_DAYS : 0);
     }
 }

@@ -27,7 +27,7 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
     }
 
     public bool ShouldShow(DateTime now) =>
-        !hasShown && KRTGameManagerBase.instance is { isFreshInstall: false } &&
+        !hasShown && !KRTGameManagerBase.instance.isFreshInstall &&
         KRTDailyChallengesManager.instance is { archives: var archives } &&
         archives.totalChallengesCompleted >= MINIMUM_COMPLETED_CHALLENGES_FOR_WARNING &&
         DateTime.DaysInMonth(now.Year, now.Month) - now.Day <= MAX_DAYS_LEFT && !KRTUIManager.instance.IsShowingUI<KRTIPopup>() &&
@@ -46,7 +46,7 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
             .SetImage("Message Box Images/Img_Popup_Icon_MessageBox_Warning_")
             .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_DISMISS_BUTTON), null, ButtonColor.Red)
             .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGES_EXPIRATION_AFFIRM_BUTTON), Play, ButtonColor.Green));
-        KRTDailyChallengesManager.instance?.notificationPrompt.ForbidPromptUntilDate(now.AddDays(1));
+        KRTDailyChallengesManager.instance.notificationPrompt.ForbidPromptUntilDate(now.AddDays(1));
     }
 
     public void SaveMyData(KRTIStorageWriter argWriter) => argWriter.SetDateTime(LAST_DAY_SHOWN_KEY, lastDayShown);
@@ -56,9 +56,9 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
     private static void Play()
     {
         DateTime lastMonth = KRTDateTime.Now.AddMonths(-1);
-        if (KRTDailyChallengesManager.instance?.archives.GetNextAvailableDailyChallengeDateInMonth(lastMonth) is not { } day)
+        if (KRTDailyChallengesManager.instance.archives.GetNextAvailableDailyChallengeDateInMonth(lastMonth) is not { } day)
             return;
         KRTUIManager.instance.DequeueNextToast();
-        KRTGameLogic.instance?.DealDailyChallenge(day, null);
+        KRTGameLogic.instance.DealDailyChallenge(day, null);
     }
 }

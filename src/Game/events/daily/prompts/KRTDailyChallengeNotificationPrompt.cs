@@ -8,7 +8,7 @@ namespace KRT.Common;
 /// <summary>The prompt that offers, a limited number of times, to turn on daily challenge notifications.</summary>
 public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
 {
-    protected override bool areRemindersMissing => KRTDailyChallengesManager.instance is { notificationsEnabled: false };
+    protected override bool areRemindersMissing => !KRTDailyChallengesManager.instance.notificationsEnabled;
 
     public bool AttemptToShow()
     {
@@ -33,11 +33,11 @@ public sealed class KRTDailyChallengeNotificationPrompt : KRTReminderOffer
 
     private void OnAccepted()
     {
-        KRTDailyChallengesManager.instance?.EnableNotifications(static granted =>
+        KRTDailyChallengesManager.instance.EnableNotifications(static granted =>
         {
             if (!granted)
                 return;
-            KRTAnalyticsManager.instance?.LogEvent(
+            KRTAnalyticsManager.instance.LogEvent(
                 AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Intro");
         }, onlyEnableIfPermissionGranted: true);
         ReportShowing(numTimesDisplayed, answer: "Yes");

@@ -28,8 +28,8 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
 
     public bool ShouldShow(Trigger trigger)
     {
-        if (KRTGameLogic.instance?.currDealBase?.CanViewShowMeHowToWin() != true ||
-            KRTDailyChallengesManager.instance is not { hasShownStuckPromptThisDeal: false })
+        if (KRTGameLogic.instance.currDealBase?.CanViewShowMeHowToWin() != true ||
+            KRTDailyChallengesManager.instance.hasShownStuckPromptThisDeal)
             return false;
         switch (trigger)
         {
@@ -59,8 +59,7 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
             AddShownForHintTime(KRTDateTime.Now);
         else if (trigger == Trigger.Replay)
             hasShownForReplays = true;
-        if (KRTDailyChallengesManager.instance is { } daily)
-            daily.hasShownStuckPromptThisDeal = true;
+        KRTDailyChallengesManager.instance.hasShownStuckPromptThisDeal = true;
     }
 
     public void SaveMyData(KRTIStorageWriter argWriter)
@@ -103,7 +102,7 @@ public sealed class KRTDailyChallengeStuckPrompt : KRTISaveable
     {
         KRTAnalyticsManager.Report("DailyStuckPrompt_ShowHow");
         KRTUIManager.instance.DequeueNextToast();
-        KRTGameLogic.instance?.ReplaySolutionForCurentDeal();
+        KRTGameLogic.instance.ReplaySolutionForCurentDeal();
     }
 
     private static string KeyOfTime(int index) => LAST_TIME_SHOWN_KEY + index.ToString(CultureInfo.InvariantCulture);

@@ -15,9 +15,9 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
 
     public bool AttemptToShowDailyChallengeIntroPrompt()
     {
-        if (KRTDailyChallengesManager.instance is not { archives.hasPlayedAnyChallenges: false } daily ||
-            !daily.AreDailyChallengesUnlocked() ||
-            !(KRTGameLogic.instance?.statisticsBase?.GetNumGamesEverWon() >= NORMAL_GAMES_WON_REQ) || KRTDateTime.UtcNow < nextShowDateTime)
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
+        if (daily.archives.hasPlayedAnyChallenges || !daily.AreDailyChallengesUnlocked() ||
+            !(KRTGameLogic.instance.statisticsBase?.GetNumGamesEverWon() >= NORMAL_GAMES_WON_REQ) || KRTDateTime.UtcNow < nextShowDateTime)
             return false;
         Show();
         return true;

@@ -51,7 +51,7 @@ public class KRTDailyChallengeDayIcon : KRTToggle
     {
         this.date = date;
         bool hasCrown = status.IsCompleted();
-        label!.Object.Active = !hasCrown;
+        label.Object.Active = !hasCrown;
         label.Text = date.Day.ToString(CultureInfo.InvariantCulture);
         crownImage.Object.Active = hasCrown;
         if (hasCrown)

@@ -72,7 +72,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         ForEachLayout(e => e.SetNotificationsToggleChecked(argEnabled));
         if (!argEnabled)
             return;
-        KRTAnalyticsManager.instance?.LogEvent(
+        KRTAnalyticsManager.instance.LogEvent(
             AnalyticsServices.FlurryAndTD, "TurnedOnDailyNotifications", "Activation Type", "Clicks");
     }
 
@@ -92,15 +92,16 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         _shownToday = KRTDateTime.Today;
         RefreshCalendar();
         ForEachLayout(e => e.SetCheckBoxOnValueChangedListener(OnNotificationsToggled));
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
     }
 
     /// <summary>The first visit opens the help.</summary>
     public virtual void ViewWasShown()
     {
-        if (KRTDailyChallengesManager.instance is not { hasViewedDailyChallengeMenu: false } daily)
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
+        if (daily.hasViewedDailyChallengeMenu)
         {
-            KRTGameManagerBase.instance?.AttemptDisplayDailyChallengeMonthExpirationPopup();
+            KRTGameManagerBase.instance.AttemptDisplayDailyChallengeMonthExpirationPopup();
             return;
         }
         daily.hasViewedDailyChallengeMenu = true;
@@ -108,7 +109,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
     }
 
     public virtual void ViewWillBeDismissed() =>
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(DailyChallengesFrameRateBlocker);
 
     public virtual void ViewWasDismissed() => ForEachLayout(static e => e.UnloadResources());
 
@@ -130,20 +131,19 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
         ForEachLayout(turn);
         if (GetInstancedLayouts[0].selectedMonth is var month && month != before)
             onMonthSelected.Trigger(month);
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
     }
 
     private void OnDayButtonPressed(DateTime day)
     {
         SelectDay(day);
-        KRTCoreAudioHooks.instance?.defaultButtonTapSound.PlayNullCheck();
+        KRTCoreAudioHooks.instance.defaultButtonTapSound.PlayNullCheck();
     }
 
     private void OnNotificationsToggled(bool isOn)
     {
-        KRTCoreAudioHooks.instance?.defaultSettingChangedSound.PlayNullCheck();
-        if (KRTDailyChallengesManager.instance is not { } daily)
-            return;
+        KRTCoreAudioHooks.instance.defaultSettingChangedSound.PlayNullCheck();
+        KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         if (isOn)
         {
             daily.EnableNotifications(OnPermissionAnswered, onlyEnableIfPermissionGranted: true);
@@ -169,7 +169,7 @@ public partial class KRTDailyChallengesController : KRTMultiLayoutUI<KRTDailyCha
 
     private void EnableAnyway()
     {
-        KRTDailyChallengesManager.instance?.EnableNotifications(null, onlyEnableIfPermissionGranted: false);
+        KRTDailyChallengesManager.instance.EnableNotifications(null, onlyEnableIfPermissionGranted: false);
         OnNotificationsEnabledStateChanged(true);
         KRTUtil.OpenAppNotificationsPage();
     }

@@ -17,8 +17,8 @@ public partial class KRTDailyChallengesElements
         calendar.Refresh();
         trophyMeter.SetStateImmediate(selectedDay, 0);
         totalCrownsEarnedLabel.Text = ": " + archives.totalChallengesCompleted.ToString("N0", KRTLocalization.currentCulture);
-        SetNotificationsToggleChecked(KRTDailyChallengesManager.instance is { notificationsEnabled: true });
-        themedElements?.SetTheme(selectedDay.Month);
+        SetNotificationsToggleChecked(KRTDailyChallengesManager.instance.notificationsEnabled);
+        themedElements.SetTheme(selectedDay.Month);
     }
 
     public void ClearAndRepopulateCalendar()
@@ -67,7 +67,7 @@ public partial class KRTDailyChallengesElements
 
     private void UpdatePlayButtons(DateTime day, KRTDailyChallengeStatus status)
     {
-        bool isAgain = status.IsCompleted() || KRTDailyChallengesManager.instance?.DateIsValidReplay(day) == true;
+        bool isAgain = status.IsCompleted() || KRTDailyChallengesManager.instance.DateIsValidReplay(day);
         playButton.label.Text = KRTLocalization.Get(isAgain ? LocKey.KRT.REDEAL : LocKey.KRT.PLAY);
         bool isAdvanceDay = KRTDailyChallengesManager.IsAdvanceDay(day, Now);
         playButtonParent.Active = !isAdvanceDay;

@@ -28,7 +28,7 @@ public partial class KRTDailyChallengesElements
             return;
         DateTime before = selectedMonth;
         SelectDay(GetBestDayOfMonth(month));
-        themedElements?.SetTheme(selectedDay.Month);
+        themedElements.SetTheme(selectedDay.Month);
         if (selectedMonth != before)
             SlideIn(selectedMonth > before);
     }
@@ -63,7 +63,7 @@ public partial class KRTDailyChallengesElements
     // The calendar slides in from the side of the newly selected month.
     private void SlideIn(bool fromRight)
     {
-        if (KRTGameManagerBase.instance is not { baseSettings.isReducedAnimationsEnabled: false })
+        if (KRTGameManagerBase.instance.baseSettings.isReducedAnimationsEnabled)
             return;
         KRTTweenManager.instance.RemoveTweenersForTarget<Transform>(calendar.Transform);
         Vector3 place = calendar.Transform.LocalPosition;

@@ -22,7 +22,7 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 
     public float changeMonthDragThreshold = 40;
     public KRTDailyChallengesCalendarView calendar = null!;
-    public KRTThemedDailyChallengeUI? themedElements;
+    public KRTThemedDailyChallengeUI themedElements = null!;
     public Label totalCrownsEarnedLabel = null!;
     public KRTTrophyMeterView trophyMeter = null!;
     public Label weekdayLabel = null!;
@@ -106,5 +106,5 @@ public partial class KRTDailyChallengesElements : KRTMultiLayoutElementBase
 
     public void UpdateTrophyMeterBadge() => trophyMeter.UpdateButtonBadge();
 
-    public void UnloadResources() => themedElements?.UnloadCurrentTheme();
+    public void UnloadResources() => themedElements.UnloadCurrentTheme();
 }

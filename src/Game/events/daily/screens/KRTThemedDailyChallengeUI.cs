@@ -14,7 +14,7 @@ public class KRTThemedDailyChallengeUI : Component
         if (currentTheme?.month == (Month)month)
             return;
         UnloadCurrentTheme();
-        if (KRTDailyChallengesManager.instance?.themes?.GetThemeForMonth((Month)month) is not { } theme)
+        if (KRTDailyChallengesManager.instance.themes?.GetThemeForMonth((Month)month) is not { } theme)
             return;
         currentTheme = theme;
         if (background is null)

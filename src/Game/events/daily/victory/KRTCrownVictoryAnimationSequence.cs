@@ -18,7 +18,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         GHOST_CROWN_POSITION_ANIMATION_DURATION = 0.7f, GHOST_CROWN_POSITION_ANIMATION_DELAY = 0.6f,
         GHOST_CROWN_FADE_OUT_ANIMATION_DURATION = 0.2f, SPARKLE_END_DELAY = 0.3f, DISMISS_PAUSE_DURATION = 1.5f;
 
-    private static KRTCoreAudioHooks? Sounds => KRTCoreAudioHooks.instance;
+    private static KRTCoreAudioHooks Sounds => KRTCoreAudioHooks.instance;
 
     private static KRTDailyChallengesArchives Archives => KRTDailyChallengesManager.instance.archives;
 
@@ -34,7 +34,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 
     protected override void Begin()
     {
-        Sounds?.crownAppear.PlayNullCheck();
+        Sounds.crownAppear.PlayNullCheck();
         Calendar.Object.Active = false;
         Calendar.ForEachLayout(month =>
         {
@@ -51,8 +51,8 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
         victoryUI.SetCrownView(Archives.GetStatusForDay(completedDeal.date).GetCrownImage());
         Icon.Object.Active = true;
         Icon.LocalScale = Vector3.One;
-        if (victoryUI.iconParticles is { } sparkles)
-            sparkles.Transform.LocalPosition = new Vector3(0, 0, sparkles.Transform.LocalPosition.Z);
+        Emitter sparkles = victoryUI.iconParticles;
+        sparkles.Transform.LocalPosition = new Vector3(0, 0, sparkles.Transform.LocalPosition.Z);
         SetCrownColor(Color.White);
         victoryUI.ghostCrownCanvasGroup.Alpha = 0;
         PlayBannerClip(CLIP_HALF_A_ANIM, 0, null);
@@ -90,7 +90,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
 
     private void OnCalendarViewDisplayed()
     {
-        Sounds?.crownDrop.PlayNullCheck();
+        Sounds.crownDrop.PlayNullCheck();
         Start(new KRTCanvasGroupAlphaTweener(1, 0, victoryUI.lightCanvasGroup, CROWN_TO_CALENDAR_ANIMATION_DURATION));
         RectTransform day = DayIcon.crownImage.Rect;
         float scale = SizeOf(day).Y / SizeOf(victoryUI.iconView.Rect).Y;
@@ -104,7 +104,7 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     {
         Calendar.ForEachLayout(static month => month.Refresh());
         Play(victoryUI._iconAnimation, CROWN_PULSE_ANIM, 0, OnCrownPulseAnimationComplete);
-        victoryUI.iconParticles?.Play();
+        victoryUI.iconParticles.Play();
     }
 
     private void OnCrownPulseAnimationComplete()
@@ -123,13 +123,13 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
     private void OnCrownMovedToTrophyMeter()
     {
         Meter.UpdateCounterLabel(completedDeal.date, 0);
-        Sounds?.dcNumberIncrease.PlayNullCheck();
+        Sounds.dcNumberIncrease.PlayNullCheck();
         Play(victoryUI._iconAnimation, CROWN_TROPHY_BAR_ANIM, 0, null);
         Start(new KRTUIGraphicColorTweener(Color.White, Color.White.WithAlpha(0), CrownImage, CROWN_FADE_OUT_ANIMATION_DURATION));
         SendToMeter();
         After(GHOST_CROWN_POSITION_ANIMATION_DELAY + GHOST_CROWN_POSITION_ANIMATION_DURATION + SPARKLE_END_DELAY, () =>
         {
-            victoryUI.iconParticles?.Stop();
+            victoryUI.iconParticles.Stop();
             Start(new KRTCanvasGroupAlphaTweener(1, 0, victoryUI.ghostCrownCanvasGroup, GHOST_CROWN_FADE_OUT_ANIMATION_DURATION));
         });
     }
@@ -147,11 +147,10 @@ public sealed class KRTCrownVictoryAnimationSequence(KRTDealBase completedDeal, 
             ghost.Transform.Position = Icon.Position;
             ghost.Rect.SizeDelta *= SizeOf(Meter.crownIcon.Rect) / SizeOf(ghost.Rect);
             ghost.Alpha = 1;
-            Sounds?.crownMoveOnMeter.PlayNullCheck();
+            Sounds.crownMoveOnMeter.PlayNullCheck();
         };
         Start(flight);
-        if (victoryUI.iconParticles?.Transform is not { } sparkles)
-            return;
+        Transform sparkles = victoryUI.iconParticles.Transform;
         Start(new KRTPositionTweener(
             sparkles.Position, end with { Z = sparkles.Position.Z }, sparkles, argTweenInWorldSpace: true,
             GHOST_CROWN_POSITION_ANIMATION_DURATION, GHOST_CROWN_POSITION_ANIMATION_DELAY, Easing.QuadIn));

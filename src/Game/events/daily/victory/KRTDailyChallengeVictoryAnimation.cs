@@ -15,7 +15,7 @@ public class KRTDailyChallengeVictoryAnimation : KRTVictoryAnimation
     public CanvasGroup lightCanvasGroup = null!;
 
     public KRTHotSwapImage iconView = null!;
-    public Emitter? iconParticles;
+    public Emitter iconParticles = null!;
     public KRTTrophyMonthView trophyView = null!;
 
     /// <summary>The copy of the crown that moves along the trophy meter.</summary>

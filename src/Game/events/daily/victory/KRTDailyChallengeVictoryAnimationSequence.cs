@@ -65,9 +65,5 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
         tweener.Start();
     }
 
-    protected void After(float seconds, Action action)
-    {
-        if (KRTTimerManager.instance?.StartCountdownTimer(seconds, _ => action()) is { } timer)
-            _timers.Add(timer);
-    }
+    protected void After(float seconds, Action action) => _timers.Add(KRTTimerManager.instance.StartCountdownTimer(seconds, _ => action()));
 }

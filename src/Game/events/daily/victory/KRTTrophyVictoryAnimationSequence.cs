@@ -10,7 +10,7 @@ public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal,
 {
     protected override void Begin()
     {
-        KRTDailyChallengeTrophyType? earned = KRTDailyChallengesManager.instance?.archives.GetCurrentTrophyForMonth(completedDeal.date);
+        KRTDailyChallengeTrophyType? earned = KRTDailyChallengesManager.instance.archives.GetCurrentTrophyForMonth(completedDeal.date);
         (KRTDailyChallengeTrophyType trophy, LocKey.KRT name) = earned switch
         {
             KRTDailyChallengeTrophyType.Gold => (KRTDailyChallengeTrophyType.Gold, LocKey.KRT.TROPHY_EARNED_BOTTOM_GOLD),
@@ -25,6 +25,6 @@ public sealed class KRTTrophyVictoryAnimationSequence(KRTDealBase completedDeal,
         victoryUI.SetHeaderText(KRTLocalization.Get(LocKey.KRT.TROPHY_EARNED_TOP), isBlue: false, letters.item1, letters.item2);
         victoryUI.SetSubheaderText(KRTLocalization.Get(name), isBlue: false, letters.item1, letters.item2);
         PlayBannerClip(trophy == KRTDailyChallengeTrophyType.Gold ? CLIP_FULL_GOLD_TROPHY_ANIM : CLIP_FULL_ANIM, 0, OnAnimationComplete);
-        KRTCoreAudioHooks.instance?.trophyEarned.PlayNullCheck();
+        KRTCoreAudioHooks.instance.trophyEarned.PlayNullCheck();
     }
 }

@@ -108,7 +108,7 @@ public partial class KRTSpecialEventsMapController
         mileSign.LocalScale = mileSignStartScale;
         mileSignScaleTweener = new KRTScaleTweener(
             mileSignStartScale, mileSignTargetScale, mileSign, argDuration: MILE_SIGN_START_DURATION);
-        mileSignScaleTweener.onTweenBegan += static () => KRTCoreAudioHooks.instance?.weeklyEventMileSignAppear.PlayNullCheck();
+        mileSignScaleTweener.onTweenBegan += static () => KRTCoreAudioHooks.instance.weeklyEventMileSignAppear.PlayNullCheck();
         Vector2 place = mileSign.AnchoredPosition;
         milesSignPositionTweener = new KRTAnchoredPositionTweener(
             place, place + new Vector2(0, MILE_SIGN_Y_POS_OFFSET), mileSign, MILE_SIGN_POS_OFFSET_DURATION, MILE_SIGN_START_DURATION,
@@ -132,10 +132,9 @@ public partial class KRTSpecialEventsMapController
 
     private void PlayLegSounds()
     {
-        if (KRTCoreAudioHooks.instance is not { } sounds)
-            return;
+        KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
         sounds.arrowMovesFromCheckpoint.PlayNullCheck();
-        bool isLast = progressLeft < 2 || KRTSpecialEventsManager.instance?.activeEvent?.IsEventCompleted() == true;
+        bool isLast = progressLeft < 2 || KRTSpecialEventsManager.instance.activeEvent?.IsEventCompleted() == true;
         KRTAudioHook arrival = isLast ? sounds.arrowArrivesAtFinalCheckpoint : sounds.arrowArrivesAtCheckpoint;
         arrival.PlayNullCheck(delay: ARROW_MOVE_BETWEEN_CHECKPOINTS_SOUND_DELAY);
     }
@@ -147,7 +146,8 @@ public partial class KRTSpecialEventsMapController
         FillNodes(position);
         if (checkPointConfetti is { } place)
             place.LocalPosition = pathArrow.LocalPosition;
-        checkpointConfettiParticles?.Emit(Engine.Random.Next(MIN_CONFETTI, MAX_CONFETTI + 1));
+        if (checkpointConfettiParticles is not null)
+            checkpointConfettiParticles.Emit(Engine.Random.Next(MIN_CONFETTI, MAX_CONFETTI + 1));
         mileSignScaleTweener = Pulse(mileSign, MILE_SIGN_ANIM_SHRINK_SCALE, TweenEasing.Linear);
         pathArrowScaleTweener = Pulse(pathArrow, PATH_ARROW_ANIM_SHRINK_SCALE, TweenEasing.SineInOut);
         mileSignScaleTweener.Start();
@@ -163,7 +163,7 @@ public partial class KRTSpecialEventsMapController
     {
         CancelAllTweeners();
         ShowCompleted();
-        eventCompletionParticles?.Emit(COMPLETION_CONFETTI);
+        eventCompletionParticles.Emit(COMPLETION_CONFETTI);
         pathArrow.LocalScale = Vector3.One;
         pathStar.LocalScale = default;
         mileSign.LocalScale = mileSignTargetScale;

@@ -47,7 +47,7 @@ public partial class KRTSpecialEventsMapController : Component
     public Image mapGodRayImage = null!;
     public RectTransform? checkPointConfetti;
     public Emitter? checkpointConfettiParticles;
-    public Emitter? eventCompletionParticles;
+    public Emitter eventCompletionParticles = null!;
     public RectTransform pingWave1 = null!;
     public RectTransform pingWave2 = null!;
     public Image pingWave1Image = null!;

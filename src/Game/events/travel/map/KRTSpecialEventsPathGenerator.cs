@@ -32,7 +32,7 @@ public class KRTSpecialEventsPathGenerator : Graphic
     public float pipGapLengthScale = 0.6f;
 
     /// <summary>The sprite of one dash, drawn upright.</summary>
-    public Sprite? pathTexture;
+    public Sprite pathTexture = null!;
 
     /// <summary>The path position where the drawn part begins. Call <see cref="Graphic.Changed"/> after changing it.</summary>
     public float pathStartSamplePoint { get; set; }
@@ -103,7 +103,7 @@ public class KRTSpecialEventsPathGenerator : Graphic
         return (at - half, at + half);
     }
 
-    protected override Patch GetPatch(Vector2 pixels) => pathTexture?.At(s_dashPixels) ?? default;
+    protected override Patch GetPatch(Vector2 pixels) => pathTexture.At(s_dashPixels);
 
     protected override void Build(Mesh mesh)
     {

@@ -22,7 +22,7 @@ public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecial
     {
         KRTSpecialEventToolbarElements layout = currentlyDisplayedElement;
         layout.CleanUpAnimations();
-        if (KRTSpecialEventsManager.instance?.activeEvent is not { } data || !data.IsEventActive())
+        if (KRTSpecialEventsManager.instance.activeEvent is not { } data || !data.IsEventActive())
             return;
         string? message = ChooseMessage(data);
         if (message is null)

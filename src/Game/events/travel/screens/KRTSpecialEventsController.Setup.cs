@@ -11,7 +11,7 @@ public partial class KRTSpecialEventsController
 {
     private const string TIME_COLOR = " <color=#34D82B>";
 
-    private static KRTSpecialEventsManager? Manager => KRTSpecialEventsManager.instance;
+    private static KRTSpecialEventsManager Manager => KRTSpecialEventsManager.instance;
 
     public void SetupPopup(KRTSpecialEventData data, SpecialEventsPopUpType kind)
     {
@@ -50,7 +50,7 @@ public partial class KRTSpecialEventsController
                     ? definition.buttonPopupCompleteTextBucketB.Get(name)
                     : KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_POP_UP_NEW_EVENT_BODY_TEXT_NO_GAME_MODE, name));
                 SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), null);
-                if (Manager?.activeEvent?.IsEventCompleted() == false)
+                if (Manager.activeEvent?.IsEventCompleted() == false)
                     ForEachLayout(static e => e.PlaySpecialEventPingAnimation());
                 ShowTimeAndGamesLeft(data);
                 break;
@@ -60,7 +60,7 @@ public partial class KRTSpecialEventsController
                 SetButton1(KRTLocalization.Get(LocKey.KRT.CLOSE), () =>
                 {
                     KRTAnalyticsManager.Report("SpecialEventSouvenirClose");
-                    Manager?.AttemptToShowNextEventPopup(data);
+                    Manager.AttemptToShowNextEventPopup(data);
                 });
                 SetButton2(KRTLocalization.Get(LocKey.KRT.PREVIEW), () => PreviewSouvenir(data));
                 SetSouvenirCardBackImages(definition);
@@ -74,7 +74,7 @@ public partial class KRTSpecialEventsController
                 SetButton2(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BUTTON_CONFIRM), () =>
                 {
                     KRTAnalyticsManager.Report("SpecialEventNextNotifYes");
-                    Manager?.EnableSpecialEventsNotifications(null, onlyWhenGranted: true);
+                    Manager.EnableSpecialEventsNotifications(null, onlyWhenGranted: true);
                     KRTUIManager.instance.ShowSpecialEventsUI(data, SpecialEventsPopUpType.NextEventInfo);
                 });
                 SetIconImage(definition.newDealPopupIcon);
@@ -84,7 +84,7 @@ public partial class KRTSpecialEventsController
                 SetTitle(KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_TITLE));
                 SetBodyText(KRTLocalization.Get(
                     LocKey.KRT.SPECIAL_EVENTS_NEXT_EVENT_POPUP_BODY_2,
-                    KRTUtil.GetCultureAppropriateDateTimeString(Manager?.GetNextEvent()?.eventStartDate ?? default)));
+                    KRTUtil.GetCultureAppropriateDateTimeString(Manager.GetNextEvent()?.eventStartDate ?? default)));
                 SetButton1(KRTLocalization.Get(LocKey.KRT.AWESOME), null);
                 SetButton1Color(ButtonColor.Blue);
                 SetButton2Active(false);
@@ -128,6 +128,6 @@ public partial class KRTSpecialEventsController
             KRTCustomizePreviewController.PreviewType.CardBack, logic?.CurrentBackground, logic?.CurrentCardFace, cardBack,
             ShowNext, ShowNext);
 
-        void ShowNext() => Manager?.AttemptToShowNextEventPopup(data);
+        void ShowNext() => Manager.AttemptToShowNextEventPopup(data);
     }
 }

@@ -10,7 +10,7 @@ public class KRTWeeklyEventDealObjectiveAchievedSequence : KRTWinningSequenceSte
 
     protected override void Begin()
     {
-        if (KRTUIManager.instance?.inGameHeader is { } header)
+        if (KRTUIManager.instance.inGameHeader is { } header)
         {
             header.SetObjectiveDescriptionAchievedState(true);
             header.PlayObjectiveAchievedEffect();

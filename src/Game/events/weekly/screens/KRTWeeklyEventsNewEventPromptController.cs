@@ -40,7 +40,7 @@ public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeekl
         UpdateTimeLeftLabel();
     }
 
-    public void ViewWasShown() => KRTAnalyticsManager.instance?.FirePopupShownEvent(KRTAnalyticsKeys.WEEKLY_EVENT_FIRST_PROMPT);
+    public void ViewWasShown() => KRTAnalyticsManager.instance.FirePopupShownEvent(KRTAnalyticsKeys.WEEKLY_EVENT_FIRST_PROMPT);
 
     public void ViewWillBeDismissed() { }
 
@@ -57,14 +57,14 @@ public class KRTWeeklyEventsNewEventPromptController : KRTMultiLayoutUI<KRTWeekl
     public void OnPlayButtonPressed()
     {
         onPlayButtonPressedCallback.Trigger();
-        KRTAnalyticsManager.instance?.FirePopupClickedEvent(
+        KRTAnalyticsManager.instance.FirePopupClickedEvent(
             KRTAnalyticsKeys.WEEKLY_EVENT_FIRST_PROMPT, KRTAnalyticsKeys.WEEKLY_EVENT_FIRST_PROMPT_PLAY);
     }
 
     public void OnCloseButtonPressed()
     {
         KRTUIManager.instance.DismissView(this);
-        KRTAnalyticsManager.instance?.FirePopupClickedEvent(
+        KRTAnalyticsManager.instance.FirePopupClickedEvent(
             KRTAnalyticsKeys.WEEKLY_EVENT_FIRST_PROMPT, KRTAnalyticsKeys.WEEKLY_EVENT_FIRST_PROMPT_TRY_LATER);
     }
 

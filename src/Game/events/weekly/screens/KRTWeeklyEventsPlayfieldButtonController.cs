@@ -19,8 +19,7 @@ public class KRTWeeklyEventsPlayfieldButtonController : KRTMultiLayoutUI<KRTWeek
             e.SetOnEventButtonPressedCallback(OnEventButtonPressed);
         });
         UpdateEventBadge();
-        if (KRTGameManagerBase.instance is { } game)
-            game.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
+        KRTGameManagerBase.instance.baseSettings.handedness.onValueChanged += HandleHandednessChanged;
         if (KRTUIManager.instance.toolBar is { } toolbar)
             toolbar.onCrossPromoTrayToggled += HandleToolbarCrossPromoTrayToggled;
         SetButtonVisible(events.ShouldShowPlayfieldButton());

@@ -36,7 +36,7 @@ public class KRTWeeklyEventsPlayfieldButtonElements : KRTMultiLayoutElementBase
     {
         if (isPortrait)
             groupContainer.AnchoredPosition = new Vector2(0, GetTargetPortraitHeight(ui.toolBar?.IsToolbarShowing() != false));
-        currentButtonContainer = KRTGameManagerBase.instance?.IsRightHandMode() != false ? leftButtonContainer : rightButtonContainer;
+        currentButtonContainer = KRTGameManagerBase.instance.IsRightHandMode() ? leftButtonContainer : rightButtonContainer;
         buttonRoot.Object.SetParent(currentButtonContainer.Object, keepWorld: false);
         buttonRoot.AnchoredPosition = default;
     }

@@ -100,12 +100,12 @@ public partial class KRTWeeklyEventsPopupController
     {
         if (isWeeklyDealInProgress)
         {
-            logic!.DealReplay();
+            logic.DealReplay();
             LogMenuButtonAnalyticsEvent(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_REPLAY_CLICK);
         }
         else if (!events.eventCompleted)
         {
-            logic?.DealWeeklyEventGame();
+            logic.DealWeeklyEventGame();
             LogMenuButtonAnalyticsEvent(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_PLAY_CLICK);
         }
         KRTUIManager.instance.DismissView(this);
@@ -120,11 +120,11 @@ public partial class KRTWeeklyEventsPopupController
     private void HandleMenuButtonClicked()
     {
         KRTUIManager.instance.DismissView(this);
-        logic?.OnEndGameFlowFinished();
+        logic.OnEndGameFlowFinished();
         LogMenuButtonAnalyticsEvent(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_MENU_CLICK);
     }
 
-    private void LogMenuButtonAnalyticsEvent(string name) => KRTAnalyticsManager.instance?.LogEvent(
+    private void LogMenuButtonAnalyticsEvent(string name) => KRTAnalyticsManager.instance.LogEvent(
         AnalyticsServices.FlurryAndTD, name, "weekly_event_hub_tab",
         selectedPageInd == KRTWeeklyEventsPopupElements.BADGE_PAGE_IND ? "Badges" : "Map");
 }

@@ -22,7 +22,7 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
 
     private static KRTWeeklyEventsManager events => KRTWeeklyEventsManager.instance;
 
-    private static KRTGameLogic? logic => KRTGameLogic.instance;
+    private static KRTGameLogic logic => KRTGameLogic.instance;
 
     private static bool isWeeklyDealInProgress =>
         logic is { IsGameInProgress: true, currDealBase.type: KRTDealBase.Type.WeeklyEvent };
@@ -52,7 +52,7 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
 
     public void ViewWasShown()
     {
-        KRTGameManagerBase.instance?.AddFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
         animationsPending = true;
         OpenCrossPromoTray();
         KRTAnalyticsManager.Report(KRTAnalyticsKeys.WEEKLY_EVENT_MENU_SHOWN);
@@ -90,7 +90,7 @@ public partial class KRTWeeklyEventsPopupController : KRTMultiLayoutUI<KRTWeekly
 
     public void ViewWasDismissed()
     {
-        KRTGameManagerBase.instance?.RemoveFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
+        KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(WeeklyEventsFrameRateBlocker);
         Object.Destroy();
     }
 

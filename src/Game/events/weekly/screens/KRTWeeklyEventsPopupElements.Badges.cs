@@ -156,13 +156,13 @@ public partial class KRTWeeklyEventsPopupElements
 
     public void PlayBadgeCompleteCelebration()
     {
-        badgeCompleteConfetti?.Emit(COMPLETION_CONFETTI);
-        confettiFlutterAudioRequest = KRTCoreAudioHooks.instance?.weeklyEventFinalConfettiFlutter.PlayNullCheck();
+        badgeCompleteConfetti.Emit(COMPLETION_CONFETTI);
+        confettiFlutterAudioRequest = KRTCoreAudioHooks.instance.weeklyEventFinalConfettiFlutter.PlayNullCheck();
     }
 
     public void HandleViewWillBeDismissed()
     {
-        specialEventsMapController?.StopPathProgress();
+        specialEventsMapController.StopPathProgress();
         if (confettiFlutterAudioRequest is { usedAudioSource: { IsPlaying: true } sound })
             new KRTAudioSourceVolumeTweener(sound.Volume, 0, sound, CONFETTI_FADE_DURATION).Start();
     }

@@ -27,16 +27,14 @@ public partial class KRTWeeklyEventsPopupElements
         currentDealDescriptionCanvasGroup.Object.Active = true;
         nextDealDescriptionCanvasGroup.Object.Active = false;
         checkpointData = GetCheckpointData(eventsManager.dealsInCurrentEvent);
-        if (specialEventsMapController is { } map)
+        specialEventsMapController.Init(
+            definition, checkpointData, eventsManager.dealsInCurrentEvent - progressOffset - eventsManager.dealsCompleted);
+        if (!showProgress)
         {
-            map.Init(definition, checkpointData, eventsManager.dealsInCurrentEvent - progressOffset - eventsManager.dealsCompleted);
-            if (!showProgress)
-            {
-                map.SetArrowActive(false);
-                map.SetMilesActive(false);
-            }
-            UpdateMapIntermediateMarkers(progressOffset);
+            specialEventsMapController.SetArrowActive(false);
+            specialEventsMapController.SetMilesActive(false);
         }
+        UpdateMapIntermediateMarkers(progressOffset);
         locationNameText.Text = definition.GetEventLocationName();
         earnedBadgeWidget.Object.Active = false;
         earnedBadgeWidget.SetAlpha(0);
@@ -58,7 +56,7 @@ public partial class KRTWeeklyEventsPopupElements
         Mark(1, eventsManager.dealsToEventMidway);
 
         void Mark(int marker, int checkpoint) =>
-            specialEventsMapController?.SetupMapIntermediateMarker(
+            specialEventsMapController.SetupMapIntermediateMarker(
                 marker, checkpointData.ElementAtOrDefault(checkpoint), visible: done < checkpoint);
     }
 
@@ -67,13 +65,8 @@ public partial class KRTWeeklyEventsPopupElements
     /// </summary>
     public void SetupTraversingPathAnimation(KRTWeeklyEventDefinition definition, int from, int to, Action completion)
     {
-        if (specialEventsMapController is not { } map)
-        {
-            completion();
-            return;
-        }
         SetButtonsInteractable(false);
-        map.SetupTraversingPathAnimation([checkpointData[from], checkpointData[to]], () =>
+        specialEventsMapController.SetupTraversingPathAnimation([checkpointData[from], checkpointData[to]], () =>
         {
             SetButtonsInteractable(true);
             UpdateMapIntermediateMarkers(0);
@@ -84,7 +77,7 @@ public partial class KRTWeeklyEventsPopupElements
         Describe(definition, eventsManager.dealsCompleted, nextDealNumberLabel, nextObjectiveLabel, eventsManager.GetNextDealObjectiveText);
         currentDealDescriptionCanvasGroup.Object.Active = nextDealDescriptionCanvasGroup.Object.Active = true;
         Blend(0);
-        map.AddTweenToTraversingMapSequence(new KRTGenericTweener(
+        specialEventsMapController.AddTweenToTraversingMapSequence(new KRTGenericTweener(
             Blend, KRTSpecialEventsMapController.pathSegmentTravelDuration, KRTSpecialEventsMapController.pathTraversalSequenceDelay));
 
         void Blend(float part)
@@ -94,9 +87,9 @@ public partial class KRTWeeklyEventsPopupElements
         }
     }
 
-    public void PlayWeeklyEventMapAnimations() => specialEventsMapController?.PlayMapAnimations();
+    public void PlayWeeklyEventMapAnimations() => specialEventsMapController.PlayMapAnimations();
 
-    public void PlayWeeklyEventPingAnimation() => specialEventsMapController?.SetupPingSequence();
+    public void PlayWeeklyEventPingAnimation() => specialEventsMapController.SetupPingSequence();
 
     public void SetButtonsInteractable(bool interactable)
     {

@@ -19,7 +19,7 @@ public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
     // The animation of a newly earned badge flying to its tab.
     public KRTEventBadgeWidget earnedBadgeWidget = null!;
     public Image badgeEarnedDimmerImage = null!;
-    public Emitter? badgeCompleteConfetti;
+    public Emitter badgeCompleteConfetti = null!;
 
     public KRTButton badgePageLeftArrowButton = null!;
     public KRTButton badgePageRightArrowButton = null!;
@@ -34,7 +34,7 @@ public partial class KRTWeeklyEventsPopupElements : KRTMultiLayoutElementBase
     public KRTStringBackedTextureAsset badgeScreenEmptyCurrYearTexture = new();
     public Label badgeScreenEmptyText = null!;
     public Label textCountdownTimer = null!;
-    public KRTSpecialEventsMapController? specialEventsMapController;
+    public KRTSpecialEventsMapController specialEventsMapController = null!;
     public Label locationNameText = null!;
     public KRTTextButton buttonClose = null!;
     public KRTTextButton buttonPlay = null!;

@@ -17,7 +17,7 @@ public sealed class KRTGoalStatCompletePuzzle : KRTGoalStatBase
     public override void GetStringEditorDisplayParameters(List<string> labels) { }
 
     private static bool DoesNextWinCompletePuzzle() =>
-        KRTGameManagerBase.instance?.PuzzleFeaturesEnabled() == true &&
         KRTPuzzleManager.instance is { currPuzzleProgress: { } progress } puzzles &&
+        KRTGameManagerBase.instance.PuzzleFeaturesEnabled() &&
         puzzles.CanAwardNewPieceNow() && progress.GetNumPiecesCompleted() + PIECES_FOR_A_WIN >= progress.numPieces;
 }

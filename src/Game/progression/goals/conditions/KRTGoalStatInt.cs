@@ -68,8 +68,7 @@ public abstract class KRTGoalStatInt : KRTGoalStatBase
         }
         ResetPendingProgress();
         int before = storedValue;
-        if (KRTGameLogic.instance is { } logic)
-            Evaluate(logic);
+        Evaluate(KRTGameLogic.instance);
         storedValue = Math.Max(0, before - pendingMaxValue);
     }
 

@@ -19,11 +19,10 @@ public sealed class KRTGoalStatLevel : KRTGoalStatBase
     public override void DetermineDynamicGoalInfo()
     {
         saveGoalStatData = true;
-        if (KRTProgressionManager.instance is { } progression)
-            levelGoal = (int)progression.GetPlayerLevel() + numberOfLevelsToEarn;
+        levelGoal = (int)KRTProgressionManager.instance.GetPlayerLevel() + numberOfLevelsToEarn;
     }
 
-    public override bool IsAchieved() => KRTProgressionManager.instance is { } progression && progression.GetPlayerLevel() >= levelGoal;
+    public override bool IsAchieved() => KRTProgressionManager.instance.GetPlayerLevel() >= levelGoal;
 
     public override string GetBackingLogicalOpName() => "Level";
 

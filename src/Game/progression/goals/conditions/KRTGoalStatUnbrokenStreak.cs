@@ -55,7 +55,7 @@ public abstract class KRTGoalStatUnbrokenStreak : KRTGoalStatInt
     {
         base.GetDescriptionFormatParams(parameters);
         if (isBoundToSuit)
-            parameters.Add(KRTGameLogic.instance?.FormatSuitToTextLabel(suitToMatch) ?? KRTCard.FormatSuitToTextLabel(suitToMatch));
+            parameters.Add(KRTGameLogic.instance.FormatSuitToTextLabel(suitToMatch));
         parameters.Add(cardStackType.ToString().ToLowerInvariant());
     }
 

@@ -31,7 +31,7 @@ public sealed class KRTGoalStatWinSpecialEventGame : KRTGoalStatBase
             return false;
         }
         string eventId = KRTSpecialEventsManager.instance.activeEvent!.eventDefinition?.eventId ?? "";
-        KRTGoal? mediumGoal = KRTGoalsManager.instance?.GetActiveGoalAtIndex(MEDIUM_SLOT);
+        KRTGoal? mediumGoal = KRTGoalsManager.instance.GetActiveGoalAtIndex(MEDIUM_SLOT);
         bool holdsThis = mediumGoal is { stats: [{ } first, ..] } && first.name == name;
         if (eventId != _eventIdWhenGivenGoal)
         {

@@ -27,12 +27,12 @@ public abstract class WendrelGoalStatAverage : KRTGoalStatBase
 
     public override bool RequirementsForAllowingGoalMet() => GetRecord() is { } record && record.count >= requiredAverageRecordNumber;
 
-    public override bool IsAchieved() => GameLogic.gameInstance?.gameWonResultBase is { } result && IsBetter(result);
+    public override bool IsAchieved() => GameLogic.gameInstance.gameWonResultBase is { } result && IsBetter(result);
 
     public override void LoadMyData(KRTIStorageReader reader) => average = reader.GetInt(averageKey, 0);
 
     public override void SaveMyData(KRTIStorageWriter writer) => writer.SetInt(averageKey, average);
 
-    private KRTStatistics.AverageRecord? GetRecord() => GameLogic.gameInstance?.stats?.GetAverageRecord(
-        WendrelStatistics.GetKeyForDrawType(GameLogic.Settings is { drawOption: DrawOption.DrawThree }, recordKey));
+    private KRTStatistics.AverageRecord? GetRecord() => GameLogic.gameInstance.stats?.GetAverageRecord(
+        WendrelStatistics.GetKeyForDrawType(GameLogic.gameInstance.settings.drawOption == DrawOption.DrawThree, recordKey));
 }

@@ -21,8 +21,9 @@ public sealed class KRTDailyGoalsNotificationPrompt : KRTReminderOffer
 
     public void Show(Action? onClosed)
     {
-        if (!KRTGoalsManager.IsGoalsEnabled || KRTUIManager.instance is not { } ui)
+        if (!KRTGoalsManager.IsGoalsEnabled)
             return;
+        KRTUIManager ui = KRTUIManager.instance;
         ui.ShowMessageBox(ui.CreateMessageBox()
             .SetTitle(KRTLocalization.Get(LocKey.KRT.GOAL_NOTIFICATION_PROMPT_TITLE))
             .SetMainText(KRTLocalization.Get(LocKey.KRT.GOAL_NOTIFICATION_PROMPT_TEXT))

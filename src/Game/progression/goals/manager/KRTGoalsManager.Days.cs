@@ -54,7 +54,7 @@ public partial class KRTGoalsManager
 
     public virtual KRTGoal? RollGoalForIndex(int slot)
     {
-        int gamesWon = KRTGameLogic.instance?.statisticsBase?.GetNumGamesEverWon() ?? 0;
+        int gamesWon = KRTGameLogic.instance.statisticsBase?.GetNumGamesEverWon() ?? 0;
         uint experience = KRTProgressionManager.IsInitialized ? KRTProgressionManager.instance.GetTotalPlayerExp() : 0;
         int[] excluded = GetExcludedGoalsList();
         if (slot == FOURTH_SLOT_INDEX)
@@ -89,7 +89,7 @@ public partial class KRTGoalsManager
         currentGoals[slot] = replacement;
         BeginGoal(replacement);
         if (ShouldGoalsProcessCurrentGameState())
-            replacement.ProcessCurrentGameState(KRTGameLogic.instance!, notTriggeredByMove: true);
+            replacement.ProcessCurrentGameState(KRTGameLogic.instance, notTriggeredByMove: true);
         LogGoalAnalyticEvent(KRTAnalyticsKeys.GOALS_REPLACED, replacement, ("skipped_goal_id", InvariantText(skipped.goalID)));
         skipped.Destroy();
     }
@@ -140,7 +140,7 @@ public partial class KRTGoalsManager
             _ => difficulty,
         };
         if (eased != difficulty)
-            KRTAnalyticsManager.instance?.LogEvent(
+            KRTAnalyticsManager.instance.LogEvent(
                 AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_EASED, KRTAnalyticsKeys.GOAL_EASED_TYPE, eased.ToString());
         return eased;
     }
@@ -150,7 +150,7 @@ public partial class KRTGoalsManager
 
     private static void DismissGoalToasts()
     {
-        KRTUIManager.instance?.DismissToastsOfType(KRTToastManager.ToastType.NewGoals);
-        KRTUIManager.instance?.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
+        KRTUIManager.instance.DismissToastsOfType(KRTToastManager.ToastType.NewGoals);
+        KRTUIManager.instance.DismissToastsOfType(KRTToastManager.ToastType.GoalProgress);
     }
 }

@@ -25,27 +25,24 @@ public partial class KRTGoalsManager
     public virtual void EvaluateGoals()
     {
         if (ShouldGoalsProcessCurrentGameState())
-            ForEachGoal(static (goal, _) => goal.ProcessCurrentGameState(KRTGameLogic.instance!, notTriggeredByMove: true));
+            ForEachGoal(static (goal, _) => goal.ProcessCurrentGameState(KRTGameLogic.instance, notTriggeredByMove: true));
     }
 
     /// <summary>Called after a win, once the win's own experience has been added.</summary>
     public virtual void GameWon()
     {
-        if (KRTGameLogic.instance is not { } logic)
-            return;
         ForEachGoal(static (goal, _) =>
         {
             if (goal.currentGoalState is KRTGoal.GoalState.InProgress or KRTGoal.GoalState.Achieved)
                 goal.numGamesCompletedWhileInProgress++;
         });
-        ForEachGoal((goal, _) => goal.ProcessGameWon(logic));
+        ForEachGoal((goal, _) => goal.ProcessGameWon(KRTGameLogic.instance));
         ProcessCompletedGoalsOnGameWon();
     }
 
     public void GameLost(bool isReplayingSameDeal)
     {
-        if (KRTGameLogic.instance is { } logic)
-            ForEachGoal((goal, _) => goal.ProcessGameLost(logic, isReplayingSameDeal));
+        ForEachGoal((goal, _) => goal.ProcessGameLost(KRTGameLogic.instance, isReplayingSameDeal));
     }
 
     public static bool ShouldGoalsProcessCurrentGameState() =>
@@ -68,7 +65,7 @@ public partial class KRTGoalsManager
     }
 
     public virtual void DealGameForGoal(KRTGoal goal) =>
-        KRTGameLogic.instance?.DealGameForDealDescriptions(goal.GetRequiredDealDescriptions());
+        KRTGameLogic.instance.DealGameForDealDescriptions(goal.GetRequiredDealDescriptions());
 
     private static KRTDealDescription GetRequiredDeal(KRTGoal goal) =>
         KRTDealDescription.GetCombinedDealDescription(goal.GetRequiredDealDescriptions());
@@ -77,7 +74,7 @@ public partial class KRTGoalsManager
     {
         if (!ShouldGoalsProcessCurrentGameState())
             return;
-        KRTGameLogic logic = KRTGameLogic.instance!;
+        KRTGameLogic logic = KRTGameLogic.instance;
         foreach (KRTGoal? goal in currentGoals)
         {
             if (goal is not null && goal.onlyEvaluatePostMovePerformed == postMovePerformed)
@@ -109,7 +106,7 @@ public partial class KRTGoalsManager
         totalXPEarnedFromGoals += bonusExperience;
         LogEvent(
             KRTAnalyticsKeys.GOALS_BONUS_COMPLETED, (KRTAnalyticsKeys.GOALS_NUM_TIMES_BONUS_AWARDED, InvariantText(numTimesBonusEarned)));
-        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.BonusCompleted, numTimesBonusEarned);
+        KRTAnalyticsManager.instance.conversionAnalytics.LogEvent(KRTConversionEventType.BonusCompleted, numTimesBonusEarned);
     }
 
     private bool AwardIfAchieved(KRTGoal? goal)
@@ -120,7 +117,7 @@ public partial class KRTGoalsManager
         AddExperience(GetReward(goal));
         UpdateGoalCompletedStatistics(goal);
         LogGoalAnalyticEvent(KRTAnalyticsKeys.GOALS_COMPLETED, goal, ("goal_games", InvariantText(goal.numGamesCompletedWhileInProgress)));
-        KRTAnalyticsManager.instance?.conversionAnalytics.LogEvent(KRTConversionEventType.GoalCompleted, numTotalGoalsWon);
+        KRTAnalyticsManager.instance.conversionAnalytics.LogEvent(KRTConversionEventType.GoalCompleted, numTotalGoalsWon);
         return true;
     }
 
@@ -134,7 +131,7 @@ public partial class KRTGoalsManager
 
     private void AddExperience(int experience)
     {
-        if (KRTProgressionManager.instance is { } progression)
-            _goalsProgressionDeltas.AddLast(progression.AddExpToPlayer((uint)experience, queueDelta: true, allowNewTitleList: true));
+        var delta = KRTProgressionManager.instance.AddExpToPlayer((uint)experience, queueDelta: true, allowNewTitleList: true);
+        _goalsProgressionDeltas.AddLast(delta);
     }
 }

@@ -36,7 +36,7 @@ public partial class KRTGoalsManager
             if (key is not null && value is not null)
                 texts[key] = value;
         }
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.FlurryAndTD, eventName, texts);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.FlurryAndTD, eventName, texts);
     }
 
     private static string InvariantText(int number) => number.ToString(CultureInfo.InvariantCulture);

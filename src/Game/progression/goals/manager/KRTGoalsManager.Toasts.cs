@@ -24,7 +24,7 @@ public partial class KRTGoalsManager
         goalAnimationsEnabled = enabled;
         if (enabled)
             return;
-        KRTUIManager.instance?.UpdateGoalsButtonBadgeIfNeeded();
+        KRTUIManager.instance.UpdateGoalsButtonBadgeIfNeeded();
         DismissGoalToasts();
     }
 
@@ -32,18 +32,18 @@ public partial class KRTGoalsManager
 
     /// <summary>On a fresh install the delay is longer, to give the player time to look at the playfield.</summary>
     public virtual float GetNewGoalsToastDelay() =>
-        KRTGameManagerBase.instance is { isFreshInstall: true } ? NEW_GOALS_TOAST_DELAY_AT_FIRST_START : NEW_GOALS_TOAST_DELAY;
+        KRTGameManagerBase.instance.isFreshInstall ? NEW_GOALS_TOAST_DELAY_AT_FIRST_START : NEW_GOALS_TOAST_DELAY;
 
     private void AttemptShowNewGoalsToast()
     {
-        if (!goalAnimationsEnabled || KRTTimerManager.instance is not { } timers)
+        if (!goalAnimationsEnabled)
             return;
         isNewGoalsToastQueued = true;
-        timers.StartCountdownTimer(GetNewGoalsToastDelay(), _ => ShowNewGoalsToast());
+        KRTTimerManager.instance.StartCountdownTimer(GetNewGoalsToastDelay(), _ => ShowNewGoalsToast());
     }
 
     // The toast layout that flies to the goals button ignores the tap callback.
-    private void ShowNewGoalsToast() => KRTUIManager.instance?.EnqueueToast(
+    private void ShowNewGoalsToast() => KRTUIManager.instance.EnqueueToast(
         KRTToastManager.ToastType.NewGoals,
         new KRTToastConfig(
             KRTLocalization.Get(LocKey.KRT.NEW_GOALS_TOAST), ToastImages.None, TOAST_DURATION, OpenFromToast, null,
@@ -55,23 +55,23 @@ public partial class KRTGoalsManager
     private void OpenFromToast()
     {
         ShowGoals();
-        KRTAnalyticsManager.instance?.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_TOAST_TAP);
+        KRTAnalyticsManager.instance.LogEvent(AnalyticsServices.TreasureData, KRTAnalyticsKeys.GOAL_TOAST_TAP);
     }
 
     private void ShowGoalsProgressToast(KRTGoal goal)
     {
         if (!ShouldShowGoalsProgressToast(goal))
             return;
-        KRTUIManager.instance?.EnqueueToast(
+        KRTUIManager.instance.EnqueueToast(
             KRTToastManager.ToastType.GoalProgress,
             new KRTGoalProgressToastConfig(
                 goalsProgressToastText, Array.IndexOf(currentGoals, goal) + 1, goal, TOAST_DURATION, null, null,
-                static () => KRTCoreAudioHooks.instance?.goalProgressToast.PlayNullCheck())
+                static () => KRTCoreAudioHooks.instance.goalProgressToast.PlayNullCheck())
             {
                 canBeDismissedEarly = false,
             });
     }
 
     private bool ShouldShowGoalsProgressToast(KRTGoal goal) =>
-        !goal.onlyEvaluateOnGameOver && goalAnimationsEnabled && KRTGameLogic.instance is not { IsPlayingMultiplayerMatch: true };
+        !goal.onlyEvaluateOnGameOver && goalAnimationsEnabled && !KRTGameLogic.instance.IsPlayingMultiplayerMatch;
 }

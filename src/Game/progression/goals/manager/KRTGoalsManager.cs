@@ -70,7 +70,7 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
             RefreshGoalsIfNeeded(force: false);
             EvaluateGoals();
         }
-        KRTNotificationManager.instance?.RegisterNotificationProvider(this);
+        KRTNotificationManager.instance.RegisterNotificationProvider(this);
         reminders.VerifyNotificationsEligibility();
         MarkAllAwardedGoalsAsShown();
     }

@@ -41,7 +41,8 @@ public sealed class WendrelGoalsManager : KRTGoalsManager
     /// <summary>Aborts a multiplayer series first, even between two of its matches.</summary>
     public override void DealGameForGoal(KRTGoal goal)
     {
-        if (GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Multi } logic)
+        GameLogic logic = GameLogic.gameInstance;
+        if (logic.currDeal is { type: KRTDealBase.Type.Multi })
             logic.AbortMultiplayerMatch();
         base.DealGameForGoal(goal);
     }

@@ -13,8 +13,7 @@ public sealed class WendrelGoal : KRTGoal
 
     public override bool IsGoalValidForSettings()
     {
-        if (GameLogic.Settings is not { } settings)
-            return base.IsGoalValidForSettings();
+        WendrelUserSettings settings = GameLogic.gameInstance.settings;
         bool suitsDraw = settings.drawOption == DrawOption.DrawThree ? supportsDraw3 : supportsDraw1;
         bool suitsScoring = settings.scoringOption == ScoringOption.Vegas ? supportsVegasScoring : supportsNormalScoring;
         return suitsDraw && suitsScoring && (supportsQuickPlay || !settings.quickPlayEnabled) && base.IsGoalValidForSettings();

@@ -107,7 +107,7 @@ public partial class KRTGoalView
             Flip(card, 0, 1, Finish);
         });
         if (newGoal is not null && canBeHeard)
-            (newGoal.isFourthSlotGoal ? KRTCoreAudioHooks.instance?.premiumGoalFlip : KRTCoreAudioHooks.instance?.goalFlip).PlayNullCheck();
+            (newGoal.isFourthSlotGoal ? KRTCoreAudioHooks.instance.premiumGoalFlip : KRTCoreAudioHooks.instance.goalFlip).PlayNullCheck();
 
         void Finish()
         {
@@ -130,7 +130,8 @@ public partial class KRTGoalView
         completeFadeTweener.Start();
         _checkmarkPulse.Start(parentCheckmarkScale, onTop: () =>
         {
-            if (canBeHeard && KRTCoreAudioHooks.instance is { } sounds && goalIndex >= 0 && goalIndex < sounds.goalAwarded.Length)
+            KRTCoreAudioHooks sounds = KRTCoreAudioHooks.instance;
+            if (canBeHeard && goalIndex >= 0 && goalIndex < sounds.goalAwarded.Length)
                 sounds.goalAwarded[goalIndex].PlayNullCheck();
         }, onDone: onComplete);
     }
@@ -165,7 +166,7 @@ public partial class KRTGoalView
     public void UpdateFourthSlotVisuals()
     {
         SetTextForFourthSlotTitle(KRTLocalization.Get(LocKey.KRT.FOURTH_GOAL_TITLE));
-        bool showGems = KRTGameManagerBase.instance?.ShouldShowGemIcons() == true;
+        bool showGems = KRTGameManagerBase.instance.ShouldShowGemIcons();
         foreach (Transform icon in fourthSlotIcons)
             icon.Object.Active = showGems;
         foreach (Transform number in goalNumberLabels)

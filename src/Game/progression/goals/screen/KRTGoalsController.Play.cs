@@ -9,7 +9,7 @@ public partial class KRTGoalsController
 {
     public void HandlePlayButtonClicked(int slot)
     {
-        if (KRTGameLogic.instance is not { IsGameInProgress: true })
+        if (!KRTGameLogic.instance.IsGameInProgress)
         {
             DealGoalGame(slot);
             return;

@@ -102,7 +102,7 @@ public partial class KRTGoalsElements
         bonusFadeTimer = new KRTCountdownTimer(BONUS_FADE_DELAY, _ => SetBonusAchieved(achieved: true, animated: true, onComplete));
         bonusFadeTimer.Start();
         if (Object.ActiveInTree)
-            KRTCoreAudioHooks.instance?.goalBonus.PlayNullCheck();
+            KRTCoreAudioHooks.instance.goalBonus.PlayNullCheck();
     }
 
     public void CancelAnimateBonusAchieved(bool useOnCompleteCallback)

@@ -19,7 +19,7 @@ public sealed class KRTGoalProgressToastConfig(
     public bool isFourthSlotGoal { get; } = argGoal?.isFourthSlotGoal ?? false;
 
     public override bool IsStillValid() => !hadValidGoal ||
-        (goal!.currentGoalState == KRTGoal.GoalState.Achieved && KRTGoalsManager.instance?.GetActiveGoalAtIndex(goalNumber - 1) == goal);
+        (goal!.currentGoalState == KRTGoal.GoalState.Achieved && KRTGoalsManager.instance.GetActiveGoalAtIndex(goalNumber - 1) == goal);
 
     public override bool Equals(KRTToastConfig? other) =>
         other is KRTGoalProgressToastConfig config && config.text == text && config.goalNumber == goalNumber && config.goal == goal;

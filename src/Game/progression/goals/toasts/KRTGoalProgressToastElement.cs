@@ -34,7 +34,7 @@ public class KRTGoalProgressToastElement : KRTToastElement
         foreach (Image image in colorImages)
             image.Color = color;
         bool showGem = argConfig.isFourthSlotGoal && fourthSlotGoalImage is not null &&
-            KRTGameManagerBase.instance?.ShouldShowGemIcons() == true;
+            KRTGameManagerBase.instance.ShouldShowGemIcons();
         if (fourthSlotGoalImage is { } gem)
             gem.Object.Active = showGem;
         if (goalNumberLabel is not { } label)

@@ -9,7 +9,7 @@ public class KRTNewGoalToastController : KRTToastController
     public override void ViewWillBeShown()
     {
         base.ViewWillBeShown();
-        KRTCoreAudioHooks.instance?.newGoalsNotify.PlayNullCheck();
+        KRTCoreAudioHooks.instance.newGoalsNotify.PlayNullCheck();
     }
 
     public override void ViewWasShown()

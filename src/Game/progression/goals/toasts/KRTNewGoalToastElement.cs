@@ -87,12 +87,12 @@ public class KRTNewGoalToastElement : KRTToastElement
     {
         if (EndIfInterrupted() || presentationTarget is not { } toast)
             return;
-        if (KRTGameLogic.instance?.IsDoingWinningSequence() == true || GetGoalButtonCheck() is not { } button)
+        if (KRTGameLogic.instance.IsDoingWinningSequence() || GetGoalButtonCheck() is not { } button)
         {
             BadgeAndEndAnimation();
             return;
         }
-        KRTCoreAudioHooks.instance?.newGoalsFlyUp.PlayNullCheck();
+        KRTCoreAudioHooks.instance.newGoalsFlyUp.PlayNullCheck();
         Vector3 from = toast.Position, way = button.Position - checkCircle.Position, to = from + way;
         var curve = new KRTBezierCurve(from, new Vector3(from.X + 0.75f * way.X, from.Y + 0.25f * way.Y, to.Z), to);
         Play(KRTBezierCurvePositionTweener.GetPooledTween(

@@ -22,7 +22,7 @@ public class KRTGoalsTutorialController : KRTPaginatedPopupController
     public override void ViewWasShown()
     {
         base.ViewWasShown();
-        KRTGoalsManager.instance?.OnGoalsTutorialWasShown();
+        KRTGoalsManager.instance.OnGoalsTutorialWasShown();
         StartTutorialAnimation();
     }
 

@@ -95,7 +95,7 @@ public partial class KRTSocialManager
         argAchievement.percentCompleted = argPercent;
         argAchievement.ReportProgress(null);
         if (argPercent >= COMPLETE)
-            KRTAnalyticsManager.instance?.LogEvent(
+            KRTAnalyticsManager.instance.LogEvent(
                 AnalyticsServices.FlurryAndTD, "Achievement earned",
                 new Dictionary<string, string> { ["achievement_ID"] = argAchievement.id });
     }

@@ -107,7 +107,7 @@ public partial class KRTSocialManager : KRTSingletonManagerBehaviour<KRTSocialMa
 
     /// <summary>Whether an ad parameter (remote configuration) enables signing in.</summary>
     protected virtual bool IsLoginEnabled() =>
-        KRTAdManager.instance?.GetAdParamBool(GOOGLE_PLAY_ENABLED_ADPARAM_KEY, defaultValue: false) ?? false;
+        KRTAdManager.instance.GetAdParamBool(GOOGLE_PLAY_ENABLED_ADPARAM_KEY, defaultValue: false);
 
     /// <summary>Creates the social platform. A product that has one overrides this.</summary>
     protected virtual KRTSocialPlatform CreatePlatform() => new KRTDummySocialPlatform();

@@ -28,7 +28,7 @@ public class KRTUserDataRightsOptOutController : KRTUserDataRightsView<KRTUserDa
                 KRTUserDataRightsFlags.CCPA_UserOptOut();
             else
                 KRTUserDataRightsFlags.CCPA_UserOptIn();
-            KRTAdManager.instance?.SetCCPAOptOutStatus(currentlyOptedOut);
+            KRTAdManager.instance.SetCCPAOptOutStatus(currentlyOptedOut);
             KRTUserDataRightsManager.instance?.OnCaliforniaRightsSettingChanged();
         }
         base.Dismiss();

@@ -1,0 +1,19 @@
+using KRT.Common;
+
+namespace Wendrel.Tests;
+
+/// <summary>For a test of one class outside the game scene: the managers that it reports to. Nobody starts or steps them.</summary>
+internal static class IdleManagers
+{
+    public static T Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
+
+    public static void AddAnalytics() => Add<KRTAnalyticsManager>();
+
+    /// <summary>What a goals manager tells of new and achieved goals.</summary>
+    public static void AddForGoals()
+    {
+        AddAnalytics();
+        Add<WendrelUIManager>();
+        Add<WendrelProgressionManager>().SetProgressionProfile(new KRTPlayerProfile());
+    }
+}
