@@ -9,6 +9,9 @@ internal static class IdleManagers
 
     public static void AddAnalytics() => Add<KRTAnalyticsManager>();
 
+    public static void AddTable() =>
+        KlondikeTable.Create(parent: null, new WendrelUserSettings(), new TablePresenter(), static _ => new FeatureHooks());
+
     /// <summary>What a goals manager tells of new and achieved goals.</summary>
     public static void AddForGoals()
     {

@@ -90,6 +90,7 @@ public class OrderTests
             scene.Add<KRTNotificationManager>().localNotificationService = new Reminders(diary);
             Label label = new SceneObject("debug").Add<Label>();
             diary["label hidden"] = () => !label.Object.Active;
+            IdleManagers.AddTable();
             scene.Add<Framework>(manager => (manager.Diary, manager.debugLabel) = (diary, label));
         },
         earlier: earlier);
@@ -140,6 +141,9 @@ public class OrderTests
         public Diary Diary { get; set; } = new();
 
         public override KRTUserSettings baseSettings { get; } = new();
+
+        /// <summary>The idle table is not part of this game.</summary>
+        public override KRTGameLogic? gameLogicBase => null;
 
         public override void PauseGameplayTimer() { }
 

@@ -18,6 +18,9 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
 
     public override KRTUserSettings baseSettings { get; } = new();
 
+    /// <summary>The idle table is not part of this game.</summary>
+    public override KRTGameLogic? gameLogicBase => null;
+
     public static EngineTest Start() => EngineTest.Start(() =>
     {
         var scene = new SceneObject("Game");
@@ -27,6 +30,7 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
         scene.Add<KRTAdManager>();
         scene.Add<KRTServerTimeManager>();
         scene.Add<KRTNotificationManager>();
+        IdleManagers.AddTable();
         scene.Add<SmallGame>();
     });
 

@@ -41,7 +41,7 @@ internal sealed class LeagueGame : VMCGameManager
             scene.Add<KRTNotificationManager>();
             scene.Add<WendrelAudioManager>();
             scene.Add<WendrelGoalsManager>();
-            KlondikeTable.Create(scene, new WendrelUserSettings(), new TablePresenter(), static _ => new FeatureHooks());
+            IdleManagers.AddTable();
             if (withScreens)
                 scene.Add<LeagueScreens>();
             scene.Add<VMCLeaguesManager>(static leagues => leagues.leaguesConfiguration = WendrelLeagues.Load());

@@ -18,7 +18,7 @@ public class KRTCardBackReward : KRTVisualCustomizationReward
 
     public override void SetRewardStatus(bool unlocked)
     {
-        if (KRTGameLogic.instance?.playCustomizationOptions?.GetCardBackForId(cardBackId) is { } cardBack)
+        if (KRTGameLogic.instance.playCustomizationOptions?.GetCardBackForId(cardBackId) is { } cardBack)
             cardBack.IsActive = unlocked;
     }
 
