@@ -13,14 +13,14 @@ internal sealed unsafe class BareDraw : IDisposable
     private readonly SDL.SDL_Window* _window;
     private readonly SDL.SDL_GLContextState* _context;
     private readonly GL _gl = GL.GetApi(SdlWindow.GetProcAddress);
-    private readonly uint _cloth, _card;
+    private readonly uint _background, _card;
 
     public BareDraw(SdlWindow window, Vector2 cardSize)
     {
         _window = window.Handle;
         SDL.SDL_GLContextState* game = SDL.SDL3.SDL_GL_GetCurrentContext();
         _context = SDL.SDL3.SDL_GL_CreateContext(_window);
-        _cloth = CreateTexture(RunningGame.Width, RunningGame.Height, 0xFF2A7552);
+        _background = CreateTexture(RunningGame.Width, RunningGame.Height, 0xFF2A7552);
         _card = CreateTexture((int)cardSize.X, (int)cardSize.Y, 0xF0F0F0F0);
         UseProgram();
         LayOut(cardSize);
@@ -61,7 +61,7 @@ internal sealed unsafe class BareDraw : IDisposable
     private void Draw()
     {
         _gl.Disable(EnableCap.Blend);
-        _gl.BindTexture(TextureTarget.Texture2D, _cloth);
+        _gl.BindTexture(TextureTarget.Texture2D, _background);
         _gl.DrawArrays(PrimitiveType.Triangles, 0, 6);
         _gl.Enable(EnableCap.Blend);
         _gl.BindTexture(TextureTarget.Texture2D, _card);

@@ -25,7 +25,7 @@ internal sealed class RunningGame : IDisposable
         NativeHeap.ReturnLargeBlocks();
         Device = new SdlWindow("Benchmarks");
         _gl = GL.GetApi(SdlWindow.GetProcAddress);
-        Engine.Start(new Surroundings
+        Engine.Start(new Host
         {
             Window = Device,
             Renderer = new GlRenderer(Device),
@@ -73,7 +73,7 @@ internal sealed class RunningGame : IDisposable
         return folder;
     }
 
-    public static void Require(bool isSo, string expected) => WrongSceneException.Require(isSo, expected);
+    public static void Require(bool condition, string expected) => WrongSceneException.Require(condition, expected);
 
     public double MeasureBareDraw()
     {
@@ -86,7 +86,7 @@ internal sealed class RunningGame : IDisposable
     /// <summary>One frame, and what is done at its beginning, until its picture is complete.</summary>
     public Frame Step(Action? first = null)
     {
-        long pictures = Device.PicturesShown, bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        long pictures = Device.FramesPresented, bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
         double processor = Usage.ProcessorMilliseconds, mainThread = Usage.ThreadMilliseconds;
         _clock.Advance(FrameTime);
         first?.Invoke();
@@ -96,7 +96,7 @@ internal sealed class RunningGame : IDisposable
             throw new WrongSceneException($"the game logged an error. {_error}");
         return new Frame(
             Stopwatch.GetElapsedTime(start).TotalMilliseconds, Usage.ProcessorMilliseconds - processor,
-            Usage.ThreadMilliseconds - mainThread, GC.GetAllocatedBytesForCurrentThread() - bytes, Device.PicturesShown > pictures);
+            Usage.ThreadMilliseconds - mainThread, GC.GetAllocatedBytesForCurrentThread() - bytes, Device.FramesPresented > pictures);
     }
 
     public List<Frame> Steps(int count, Action? inEach = null) => [.. Enumerable.Range(0, count).Select(_ => Step(inEach))];
@@ -138,8 +138,8 @@ internal sealed class RunningGame : IDisposable
     public void Skip(double seconds)
     {
         for (int left = (int)(seconds * FramesPerSecond); left >= 0; left--)
-            Step(left % 15 == 0 ? null : Engine.HoldPicture);
-        Engine.World.HoldsPicture = false;
+            Step(left % 15 == 0 ? null : Engine.SkipDraw);
+        Engine.World.SkipsDraw = false;
     }
 
     public void SkipUntil(Func<bool> isThere, string what)
@@ -153,7 +153,7 @@ internal sealed class RunningGame : IDisposable
     {
         _clock.Start();
         Time.Measure();
-        long pictures = Device.PicturesShown;
+        long pictures = Device.FramesPresented;
         double processor = Usage.ProcessorMilliseconds;
         int frames = 0;
         for (double end = _clock.Seconds + seconds; _clock.Seconds < end; frames++)
@@ -162,7 +162,7 @@ internal sealed class RunningGame : IDisposable
             Engine.Step(Time.Measure());
         }
         _clock.Stop();
-        return (frames, Device.PicturesShown - pictures, Usage.ProcessorMilliseconds - processor);
+        return (frames, Device.FramesPresented - pictures, Usage.ProcessorMilliseconds - processor);
     }
 
     public void CloseViews()

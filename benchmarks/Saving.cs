@@ -25,7 +25,7 @@ internal static class Saving
             frames.Add(game.Step(static () =>
             {
                 GameManager.AsGM!.SavePreferences(ignoreMinTimeBetweenSavesRule: true);
-                Engine.HoldPicture();
+                Engine.SkipDraw();
             }));
             Require(LastFile != before, "a save that is written");
         }
@@ -49,7 +49,7 @@ internal static class Saving
         for (int frame = 0; frame < 10 * FramesPerSecond; frame++)
         {
             string before = LastFile;
-            game.Step(frame == 0 ? Logic.DealNewWinningGame : Engine.HoldPicture);
+            game.Step(frame == 0 ? Logic.DealNewWinningGame : Engine.SkipDraw);
             if (LastFile != before)
                 saves++;
         }

@@ -48,10 +48,10 @@ internal static class Shows
         var step = new KRTTimeVals(1f / FramesPerSecond, 1f / FramesPerSecond);
         while (!ended && frames.Count < LongestSeconds * FramesPerSecond)
         {
-            Engine.World.HoldsPicture = frames.Count % FramesPerPair >= 2;
+            Engine.World.SkipsDraw = frames.Count % FramesPerPair >= 2;
             frames.Add(game.Step(() => queue.DoUpdate(step)));
         }
-        Engine.World.HoldsPicture = false;
+        Engine.World.SkipsDraw = false;
         if (!ended)
             show.CancelSequence(performCallback: false, immediate: true);
         RequireFreeTable();

@@ -3,9 +3,9 @@ namespace Wendrel.Benchmarks;
 /// <summary>The game does not show what was to be measured, so a figure would lie.</summary>
 internal sealed class WrongSceneException(string message) : Exception(message)
 {
-    public static void Require(bool isSo, string expected)
+    public static void Require(bool condition, string expected)
     {
-        if (!isSo)
+        if (!condition)
             throw new WrongSceneException($"expected {expected}.");
     }
 }

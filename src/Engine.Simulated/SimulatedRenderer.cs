@@ -9,7 +9,7 @@ namespace Felt;
 /// </summary>
 public sealed class SimulatedRenderer : IRenderer
 {
-    private sealed class Picture(int width, int height)
+    private sealed class SoftwareTexture(int width, int height)
     {
         private uint[]? _pixels;
 
@@ -23,10 +23,10 @@ public sealed class SimulatedRenderer : IRenderer
         public uint[] Pixels => _pixels ??= new uint[width * height];
     }
 
-    private readonly Dictionary<int, Picture> _pictures = [];
+    private readonly Dictionary<int, SoftwareTexture> _textures = [];
     private readonly List<Drawn> _calls = [], _lastCalls = [];
     private readonly List<Rect> _areas = [];
-    private Picture? _target;
+    private SoftwareTexture? _target;
     private int _next = 1;
 
     /// <summary>One call into the window's picture.</summary>
@@ -37,7 +37,7 @@ public sealed class SimulatedRenderer : IRenderer
     /// <summary>
     /// Long runs that only ask what happens in the game may look away: nothing is painted then, and textures made meanwhile stay empty.
     /// </summary>
-    public bool IsWatched { get; set; } = true;
+    public bool IsDrawingEnabled { get; set; } = true;
 
     /// <summary>The calls that made the picture shown last.</summary>
     public IReadOnlyList<Drawn> LastFrame => _lastCalls;
@@ -49,29 +49,29 @@ public sealed class SimulatedRenderer : IRenderer
     public int Frames { get; private set; }
 
     /// <summary>Textures that were made and not deleted.</summary>
-    public int Textures => _pictures.Count;
+    public int Textures => _textures.Count;
 
     public int Create(int width, int height, bool target)
     {
-        _pictures[_next] = new Picture(width, height);
+        _textures[_next] = new SoftwareTexture(width, height);
         return _next++;
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        Picture to = _pictures[texture];
+        SoftwareTexture to = _textures[texture];
         ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
         for (int row = 0; row < height; row++)
             from.Slice(row * width, width).CopyTo(to.Pixels.AsSpan((y + row) * to.Width + x));
     }
 
-    public void Read(int texture, Span<byte> pixels) => MemoryMarshal.AsBytes(_pictures[texture].Pixels.AsSpan()).CopyTo(pixels);
+    public void Read(int texture, Span<byte> pixels) => MemoryMarshal.AsBytes(_textures[texture].Pixels.AsSpan()).CopyTo(pixels);
 
-    public void Delete(int texture) => _pictures.Remove(texture);
+    public void Delete(int texture) => _textures.Remove(texture);
 
     public void Begin(int target, int width, int height, Color? clear)
     {
-        _target = target == 0 ? null : _pictures[target];
+        _target = target == 0 ? null : _textures[target];
         if (_target is null)
             _calls.Clear();
         else if (clear is { } color)
@@ -85,9 +85,9 @@ public sealed class SimulatedRenderer : IRenderer
             _calls.Add(new Drawn(call, triangles.Length / 3));
             return;
         }
-        _pictures.TryGetValue(call.Texture, out Picture? picture);
+        _textures.TryGetValue(call.Texture, out SoftwareTexture? sampled);
         for (int i = 0; i + 2 < triangles.Length; i += 3)
-            Fill(_target, picture, call, vertices[triangles[i]], vertices[triangles[i + 1]], vertices[triangles[i + 2]]);
+            Fill(_target, sampled, call, vertices[triangles[i]], vertices[triangles[i + 1]], vertices[triangles[i + 2]]);
     }
 
     public void Limit(ReadOnlySpan<Rect> areas)
@@ -96,9 +96,9 @@ public sealed class SimulatedRenderer : IRenderer
         _areas.AddRange(areas);
     }
 
-    public void SetOpaque(int texture, Rect written, Rect opaque) => _pictures[texture].LastOpaque = opaque;
+    public void SetOpaque(int texture, Rect written, Rect opaque) => _textures[texture].LastOpaque = opaque;
 
-    public Rect LastOpaque(Texture texture) => _pictures[texture.Id].LastOpaque;
+    public Rect LastOpaque(Texture texture) => _textures[texture.Id].LastOpaque;
 
     public void Present()
     {
@@ -109,7 +109,7 @@ public sealed class SimulatedRenderer : IRenderer
 
     public void Dispose() { }
 
-    private static void Fill(Picture target, Picture? picture, in DrawCall call, in Vertex a, in Vertex b, in Vertex c)
+    private static void Fill(SoftwareTexture target, SoftwareTexture? sampled, in DrawCall call, in Vertex a, in Vertex b, in Vertex c)
     {
         Vector2 p = Place(target, call.View, a), q = Place(target, call.View, b), r = Place(target, call.View, c);
         float area = Cross(q - p, r - p);
@@ -127,7 +127,7 @@ public sealed class SimulatedRenderer : IRenderer
                 float wa = Cross(q - at, r - at) / area, wb = Cross(r - at, p - at) / area, wc = 1 - wa - wb;
                 if (wa < 0 || wb < 0 || wc < 0)
                     continue;
-                Vector4 texel = Sample(picture, a.Uv * wa + b.Uv * wb + c.Uv * wc);
+                Vector4 texel = Sample(sampled, a.Uv * wa + b.Uv * wb + c.Uv * wc);
                 Vector4 tint = Unpack(a.Color) * wa + Unpack(b.Color) * wb + Unpack(c.Color) * wc;
                 Vector4 glow = Unpack(a.Glow) * wa + Unpack(b.Glow) * wb + Unpack(c.Glow) * wc;
                 Vector4 source = texel * tint + glow * texel.W;
@@ -137,18 +137,18 @@ public sealed class SimulatedRenderer : IRenderer
         }
     }
 
-    private static Vector2 Place(Picture target, in Matrix4x4 view, in Vertex vertex)
+    private static Vector2 Place(SoftwareTexture target, in Matrix4x4 view, in Vertex vertex)
     {
         Vector4 at = Vector4.Transform(new Vector4(vertex.Position, 1), view);
         return new Vector2((at.X / at.W + 1) / 2 * target.Width, (at.Y / at.W + 1) / 2 * target.Height);
     }
 
-    private static Vector4 Sample(Picture? picture, Vector2 uv)
+    private static Vector4 Sample(SoftwareTexture? sampled, Vector2 uv)
     {
-        if (picture is null)
+        if (sampled is null)
             return Vector4.Zero;
-        int x = Math.Clamp((int)(uv.X * picture.Width), 0, picture.Width - 1), y = Math.Clamp((int)(uv.Y * picture.Height), 0, picture.Height - 1);
-        return Unpack(Swap(picture.Pixels[y * picture.Width + x]));
+        int x = Math.Clamp((int)(uv.X * sampled.Width), 0, sampled.Width - 1), y = Math.Clamp((int)(uv.Y * sampled.Height), 0, sampled.Height - 1);
+        return Unpack(Swap(sampled.Pixels[y * sampled.Width + x]));
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

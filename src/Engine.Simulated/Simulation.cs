@@ -15,7 +15,7 @@ public sealed class Simulation
         Window = new SimulatedWindow(width, height, density) { Waiting = Clock.Advance };
         Files = earlier?.Files ?? new SimulatedFiles { Clock = Clock };
         Files.Clock = Clock;
-        Surroundings = new Surroundings
+        Host = new Host
         {
             Window = Window,
             Renderer = renderer ?? Renderer,
@@ -23,9 +23,9 @@ public sealed class Simulation
             Clock = Clock,
             Files = Files,
             Platform = Platform,
-            Random = earlier?.Surroundings.Random ?? new Random(seed),
+            Random = earlier?.Host.Random ?? new Random(seed),
             Log = TextWriter.Null,
-            PaintsAside = false,
+            UsesPaintWorkers = false,
             // The window itself has the size that was asked for, so it can still be resized.
             Options = options with { Screen = null },
         };
@@ -43,7 +43,7 @@ public sealed class Simulation
 
     public SimulatedPlatform Platform { get; } = new();
 
-    public Surroundings Surroundings { get; }
+    public Host Host { get; }
 
     /// <summary>How fast the machine is.</summary>
     public int FramesPerSecond { get; set; } = 60;

@@ -4,8 +4,8 @@ namespace Felt;
 public static class Engine
 {
     private static readonly Static<World> s_world = new(static () => new World());
-    private static readonly Static<Surroundings> s_surroundings = new();
-    private static readonly Static<string> s_complaint = new();
+    private static readonly Static<Host> s_host = new();
+    private static readonly Static<string> s_failureMessage = new();
 
     // Threads and tasks inherit the program of the thread that starts them.
     private static readonly AsyncLocal<RunningProgram?> s_program = new();
@@ -18,24 +18,24 @@ public static class Engine
     internal static World World => s_world.Value!;
 
     /// <summary>Window, renderer, sound, clock and files: real ones or simulated ones.</summary>
-    public static Surroundings Surroundings =>
-        s_surroundings.Value ?? throw new InvalidOperationException("Engine.Start has not been called.");
+    public static Host Host =>
+        s_host.Value ?? throw new InvalidOperationException("Engine.Start has not been called.");
 
-    public static bool IsRunning => HasProgram && s_surroundings.Value is not null;
+    public static bool IsRunning => HasProgram && s_host.Value is not null;
 
     /// <summary>The one source of random numbers, which tests seed. For the main thread only.</summary>
-    public static Random Random => s_surroundings.Value?.Random ?? Random.Shared;
+    public static Random Random => s_host.Value?.Random ?? Random.Shared;
 
     /// <summary>Set once the program shall end; <see cref="Run"/> then returns.</summary>
     public static bool IsQuitting => Window.IsClosed;
 
     /// <summary>Why the program ends with a failure, see <see cref="Fail"/>; null while all is well.</summary>
-    public static string? Complaint => s_complaint.Value;
+    public static string? FailureMessage => s_failureMessage.Value;
 
-    public static void Start(Surroundings surroundings)
+    public static void Start(Host host)
     {
-        s_surroundings.Value = surroundings;
-        Files.Open(surroundings.Files);
+        s_host.Value = host;
+        Files.Open(host.Files);
         Time.Start();
         Window.Start();
     }
@@ -71,25 +71,25 @@ public static class Engine
         world.RunNext();
         world.LateFrame();
         world.FlushDestroyed();
-        Surroundings.Sound.Step(Time.Seconds);
+        Host.Sound.Step(Time.Seconds);
 
         // What there is to see.
         World.Guarded(Layout.Update);
-        Lull.Step();
+        IdleWork.Step();
         World.Guarded(Painter.Draw);
-        if (!world.HasShown)
+        if (!world.HasPresented)
         {
-            world.HasShown = true;
+            world.HasPresented = true;
             Log.Info("first frame");
         }
         world.Routines.Step(0, frameEnd: true);
     }
 
     /// <summary>Closes the window, then shows the complaint in a message box and ends with code 1. The first one counts.</summary>
-    /// <param name="complaint">One sentence for the person: what is wrong, and what to do.</param>
-    public static void Fail(string complaint)
+    /// <param name="failureMessage">One sentence for the person: what is wrong, and what to do.</param>
+    public static void Fail(string failureMessage)
     {
-        s_complaint.Value ??= complaint;
+        s_failureMessage.Value ??= failureMessage;
         Window.Close();
     }
 
@@ -119,7 +119,7 @@ public static class Engine
     public static void NextFrame(Action action) => World.NextFrame(action);
 
     /// <summary>Leaves the last picture in the window for this frame: what changes in two steps is only shown whole.</summary>
-    public static void HoldPicture() => World.HoldsPicture = true;
+    public static void SkipDraw() => World.SkipsDraw = true;
 
     /// <summary>
     /// Gives this thread a new, empty program, as in a new process; every process begins with it. The program that had this thread
@@ -135,7 +135,7 @@ public static class Engine
     private static void End()
     {
         if (IsRunning)
-            Surroundings.Dispose();
+            Host.Dispose();
         Program.Clear();
     }
 }

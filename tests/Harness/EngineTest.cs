@@ -22,7 +22,7 @@ public class EngineTest : IDisposable
         Engine.Reset();
         StartOptions parsed = StartOptions.Parse(options.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Machine = new Simulation(parsed, earlier?.Machine, seed: seed);
-        Engine.Start(Machine.Surroundings);
+        Engine.Start(Machine.Host);
         Log.Written.Add(entry =>
         {
             if (entry.Level == LogLevel.Error)

@@ -17,7 +17,7 @@ public sealed class GameTest : EngineTest
 
     private static void BeginIn(string locale)
     {
-        var platform = (SimulatedPlatform)Engine.Surroundings.Platform;
+        var platform = (SimulatedPlatform)Engine.Host.Platform;
         platform.Language = locale;
         platform.Region = locale.Split('-', '_')[^1];
         Startup.Begin();

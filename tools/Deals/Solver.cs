@@ -19,7 +19,7 @@ internal sealed class Solver(int draw, int recycles, int width)
 
     private readonly List<Node> _nodes = [];
     private readonly Dictionary<ulong, short> _seen = [];
-    private readonly List<int>[] _crowds = [.. Enumerable.Range(0, MostMoves).Select(_ => new List<int>())];
+    private readonly List<int>[] _levels = [.. Enumerable.Range(0, MostMoves).Select(_ => new List<int>())];
     private readonly List<Step> _options = [];
     private Layout _layout = null!;
 
@@ -30,18 +30,18 @@ internal sealed class Solver(int draw, int recycles, int width)
         _layout = layout;
         _nodes.Clear();
         _seen.Clear();
-        foreach (var crowd in _crowds)
-            crowd.Clear();
+        foreach (var level in _levels)
+            level.Clear();
 
         Add(layout.Start(), -1, default, 0);
-        foreach (var crowd in _crowds)
+        foreach (var level in _levels)
         {
-            if (crowd.Count > width)
+            if (level.Count > width)
             {
-                crowd.Sort((a, b) => _nodes[a].Rest != _nodes[b].Rest ? _nodes[a].Rest - _nodes[b].Rest : a - b);
-                crowd.RemoveRange(width, crowd.Count - width);
+                level.Sort((a, b) => _nodes[a].Rest != _nodes[b].Rest ? _nodes[a].Rest - _nodes[b].Rest : a - b);
+                level.RemoveRange(width, level.Count - width);
             }
-            foreach (var index in crowd)
+            foreach (var index in level)
             {
                 var node = _nodes[index];
                 if (node.Table.IsWon)
@@ -81,7 +81,7 @@ internal sealed class Solver(int draw, int recycles, int width)
         var hidden = 0;
         foreach (var count in table.Hidden)
             hidden += count;
-        _crowds[moves].Add(_nodes.Count);
+        _levels[moves].Add(_nodes.Count);
         _nodes.Add(new Node(table, key, parent, step, (short)moves, (short)(rest + HiddenWeight * hidden)));
     }
 

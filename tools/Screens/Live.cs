@@ -14,7 +14,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
     private const int LongestWaitSeconds = 60;
 
     private readonly SdlWindow _window = new("Live");
-    private PictureRenderer _renderer = null!;
+    private OffscreenRenderer _renderer = null!;
     private Simulation _simulation = null!;
 
     public bool Dark { get; init; }
@@ -157,10 +157,10 @@ internal sealed partial class Live(string folder, int width, int height, float d
     private void Start()
     {
         Engine.Reset();
-        _renderer = new PictureRenderer(new GlRenderer(_window)) { SkipsWindow = true };
+        _renderer = new OffscreenRenderer(new GlRenderer(_window)) { SkipsWindow = true };
         _simulation = new Simulation(new StartOptions { Screen = (width, height, density), Now = new DateTime(2026, 3, 12, 10, 0, 0) }, null, _renderer);
         _simulation.Platform.Language = Language;
-        Engine.Start(_simulation.Surroundings);
+        Engine.Start(_simulation.Host);
         Log.Written.Add(static e =>
         {
             if (e.Level >= LogLevel.Warning)
@@ -210,7 +210,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         _renderer.SkipsWindow = false;
         Painter.Paint(target: null);
         _renderer.SkipsWindow = true;
-        return _renderer.Picture();
+        return _renderer.ReadFrame();
     }
 
     /// <summary>The setting darkens only the panels; a player who turns it on gets the dark table and cards with it.</summary>
@@ -238,7 +238,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         string file = $"{name}-{width}x{height}{ending}.png";
         File.WriteAllBytes(Path.Combine(folder, file), picture.Encode(PictureFormat.Png));
         Console.WriteLine(file);
-        foreach (string fault in Engine.World.Roots.SelectMany(Fitting.FindOverflows))
+        foreach (string fault in Engine.World.Roots.SelectMany(OverflowCheck.FindOverflows))
             Console.WriteLine($"  {fault}");
     }
 

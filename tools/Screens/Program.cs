@@ -52,7 +52,7 @@ internal static class Program
         ScreenSetup.Register();
         IReadOnlyList<string> faults = Checker.Run();
         if (faults.Count == 0)
-            faults = Fitting.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguage);
+            faults = OverflowCheck.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguage);
         foreach (string fault in faults)
             Console.WriteLine(fault);
         return faults.Count == 0 ? 0 : 1;

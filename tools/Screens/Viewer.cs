@@ -54,8 +54,8 @@ internal sealed class Viewer : IDisposable
     {
         Engine.Reset();
         var simulation = new Simulation(new StartOptions { Screen = (shape.Width, shape.Height, shape.Density) });
-        using var renderer = new PictureRenderer(new GlRenderer(_window));
-        Engine.Start(new Surroundings
+        using var renderer = new OffscreenRenderer(new GlRenderer(_window));
+        Engine.Start(new Host
         {
             Window = simulation.Window,
             Renderer = renderer,
@@ -73,13 +73,13 @@ internal sealed class Viewer : IDisposable
         cloth.Rect.SetSize(canvas.Rect.Size);
         cloth.Add<Image>().Color = Theme.Color("felt");
         var watch = Stopwatch.StartNew();
-        SceneObject screen = Fitting.CreateSample("screens/" + name, canvas);
+        SceneObject screen = OverflowCheck.CreateSample("screens/" + name, canvas);
         simulation.Step();
         Console.WriteLine($"{name} {shape.Name}: first frame after {watch.ElapsedMilliseconds} ms");
         if (Long)
             screen.AllBelow<Label>(inactive: true).ForEach(Lengthen);
         simulation.Run(Frames / 60.0);
-        return renderer.Picture();
+        return renderer.ReadFrame();
     }
 
     private static void Lengthen(Label label)

@@ -8,14 +8,14 @@ internal static class RecipeRenderer
         Directory.CreateDirectory(target);
         foreach (var old in Directory.GetFiles(target, "*.wav"))
             File.Delete(old);
-        return Cook(recipes, [], (name, _, sound) => sound.Save(Path.Combine(target, name + ".wav")));
+        return RenderTakes(recipes, [], (name, _, sound) => sound.Save(Path.Combine(target, name + ".wav")));
     }
 
     public static int Check(string recipes, string[] names)
     {
         var faults = 0;
         Console.WriteLine($"{"sound",-36}{"length",7}{"peak",7}{"loud",7}{"bright",8}  faults");
-        var failed = Cook(recipes, names, (name, recipe, sound) =>
+        var failed = RenderTakes(recipes, names, (name, recipe, sound) =>
         {
             var measure = Measure.Of(sound);
             var found = string.Join(", ", measure.Faults(recipe));
@@ -27,7 +27,7 @@ internal static class RecipeRenderer
     }
 
     /// <summary>Renders the takes of all recipes on all processors and hands them over in order of name.</summary>
-    private static int Cook(string folder, string[] names, Action<string, Recipe, Sound> serve)
+    private static int RenderTakes(string folder, string[] names, Action<string, Recipe, Sound> onRendered)
     {
         var failed = 0;
         var book = new RecipeBook(folder);
@@ -49,7 +49,7 @@ internal static class RecipeRenderer
                 }
             });
         foreach (var (name, recipe, sound) in takes)
-            serve(name, recipe, sound);
+            onRendered(name, recipe, sound);
         return failed;
     }
 }

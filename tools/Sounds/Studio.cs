@@ -20,7 +20,7 @@ internal sealed class Studio(RecipeBook book)
         var sound = Mix(recipe, take, Room.Tail);
         Room.Add(sound, recipe.Room);
         if (recipe.Loop > 0)
-            Fold(sound, (int)(recipe.Loop * Sound.Rate));
+            WrapLoopTail(sound, (int)(recipe.Loop * Sound.Rate));
         Master(sound, recipe);
         return sound;
     }
@@ -88,7 +88,7 @@ internal sealed class Studio(RecipeBook book)
     }
 
     /// <summary>Lays what rings beyond the loop's end over its beginning.</summary>
-    private static void Fold(Sound sound, int length)
+    private static void WrapLoopTail(Sound sound, int length)
     {
         for (var i = length; i < sound.Length; i++)
         {
@@ -101,20 +101,20 @@ internal sealed class Studio(RecipeBook book)
     private static void Master(Sound sound, Recipe recipe)
     {
         var loops = recipe.Loop > 0;
-        Clean(sound.Left, loops);
-        Clean(sound.Right, loops);
+        HighPass(sound.Left, loops);
+        HighPass(sound.Right, loops);
         sound.Scale(Math.Pow(10, (recipe.Loudness - Measure.LoudnessOf(sound)) / 20));
         for (var i = 0; i < sound.Length; i++)
         {
-            sound.Left[i] = Soften(sound.Left[i]);
-            sound.Right[i] = Soften(sound.Right[i]);
+            sound.Left[i] = SoftClip(sound.Left[i]);
+            sound.Right[i] = SoftClip(sound.Right[i]);
         }
         if (!loops)
             Trim(sound);
     }
 
     /// <summary>Takes out what nobody hears but the loudspeaker has to move for.</summary>
-    private static void Clean(float[] samples, bool loops)
+    private static void HighPass(float[] samples, bool loops)
     {
         var keep = Math.Exp(-2 * Math.PI * 45 / Sound.Rate);
         double last = 0, result = 0;
@@ -132,7 +132,7 @@ internal sealed class Studio(RecipeBook book)
     }
 
     /// <summary>Leaves everything below half level alone and bends the rest towards -1 dB.</summary>
-    private static float Soften(float sample)
+    private static float SoftClip(float sample)
     {
         const float knee = 0.5f, top = 0.89f;
         var size = MathF.Abs(sample);

@@ -3,35 +3,35 @@ namespace Felt;
 /// <summary>The places of a signal's listeners. While it fires they keep their numbers; the holes close when the outermost call ends.</summary>
 internal sealed class Listeners<T> where T : Delegate
 {
-    private T?[] _places = [];
+    private T?[] _slots = [];
     private int _used, _firing;
 
     public int Count { get; private set; }
 
     public void Add(T listener)
     {
-        if (_used == _places.Length)
-            Array.Resize(ref _places, Math.Max(4, _used * 2));
-        _places[_used++] = listener;
+        if (_used == _slots.Length)
+            Array.Resize(ref _slots, Math.Max(4, _used * 2));
+        _slots[_used++] = listener;
         Count++;
     }
 
     public void Remove(T listener)
     {
-        int index = Array.IndexOf(_places, listener, 0, _used);
+        int index = Array.IndexOf(_slots, listener, 0, _used);
         if (index < 0)
             return;
-        Empty(index);
+        ClearSlot(index);
         if (_firing == 0)
-            Close();
+            Compact();
     }
 
     public void Clear()
     {
         for (int i = 0; i < _used; i++)
-            Empty(i);
+            ClearSlot(i);
         if (_firing == 0)
-            Close();
+            Compact();
     }
 
     /// <summary>Begins a call and gives the number of places that it visits.</summary>
@@ -44,34 +44,34 @@ internal sealed class Listeners<T> where T : Delegate
     /// <summary>The listener at a place, unless it was removed or its target was destroyed.</summary>
     public T? At(int index)
     {
-        if (_places[index]?.Target is IMortal { IsAlive: false })
-            Empty(index);
-        return _places[index];
+        if (_slots[index]?.Target is IDestroyable { IsAlive: false })
+            ClearSlot(index);
+        return _slots[index];
     }
 
     public void End()
     {
         if (--_firing == 0 && Count != _used)
-            Close();
+            Compact();
     }
 
-    private void Empty(int index)
+    private void ClearSlot(int index)
     {
-        if (_places[index] is null)
+        if (_slots[index] is null)
             return;
-        _places[index] = null;
+        _slots[index] = null;
         Count--;
     }
 
-    private void Close()
+    private void Compact()
     {
         int kept = 0;
         for (int i = 0; i < _used; i++)
         {
-            if (_places[i] is { } listener)
-                _places[kept++] = listener;
+            if (_slots[i] is { } listener)
+                _slots[kept++] = listener;
         }
-        Array.Clear(_places, kept, _used - kept);
+        Array.Clear(_slots, kept, _used - kept);
         _used = kept;
     }
 }

@@ -87,7 +87,7 @@ public static class Log
     private static void Print(string line)
     {
         if (Engine.IsRunning)
-            Engine.Surroundings.Log.WriteLine(line);
+            Engine.Host.Log.WriteLine(line);
         else
             Terminal.WriteLine(line);
     }

@@ -32,6 +32,6 @@ public sealed class Static<T>(Func<T>? create = null)
     {
         public T Value { get; } = value;
 
-        public bool IsAlive => Value is not IMortal mortal || mortal.IsAlive;
+        public bool IsAlive => Value is not IDestroyable destroyable || destroyable.IsAlive;
     }
 }

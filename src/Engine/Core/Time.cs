@@ -53,9 +53,9 @@ public static class Time
     internal static void Start()
     {
         State state = s_state.Value!;
-        IClock clock = Engine.Surroundings.Clock;
+        IClock clock = Engine.Host.Clock;
         state.Started = state.Measured = state.Due = clock.Seconds;
-        if (Engine.Surroundings.Options.Now is { } start)
+        if (Engine.Host.Options.Now is { } start)
             state.Offset = start - clock.Now;
         ReadClock(state, clock);
     }
@@ -67,7 +67,7 @@ public static class Time
         state.SmoothDelta = float.Lerp(state.SmoothDelta, state.Delta, Smoothing);
         state.Running += state.Delta;
         state.Frame++;
-        ReadClock(state, Engine.Surroundings.Clock);
+        ReadClock(state, Engine.Host.Clock);
     }
 
     /// <summary>
@@ -77,22 +77,22 @@ public static class Time
     internal static void WaitForFrame()
     {
         State state = s_state.Value!;
-        Surroundings around = Engine.Surroundings;
-        double last = state.Due, now = around.Clock.Seconds;
-        double refreshRate = around.Window.RefreshRate, period = InWholeRefreshes(1.0 / state.TargetRate, refreshRate);
+        Host host = Engine.Host;
+        double last = state.Due, now = host.Clock.Seconds;
+        double refreshRate = host.Window.RefreshRate, period = InWholeRefreshes(1.0 / state.TargetRate, refreshRate);
         if (Window.IsHidden)
         {
             // Nothing moves, but results of other threads are still taken in.
-            around.Window.Wait(0.5);
-            state.Due = around.Clock.Seconds;
+            host.Window.Wait(0.5);
+            state.Due = host.Clock.Seconds;
             return;
         }
         double earliest = last + Math.Min(period, InWholeRefreshes(QuickestFrame, refreshRate)), due = last + period;
         // Waiting for input comes first: when none comes, there is no sleep left, and the thread wakes once a frame.
         if (due - Math.Max(earliest, now) > 0.001 && !Input.HasMore)
-            around.Window.Wait(due - now);
-        Sleep(around.Clock, earliest);
-        double woken = around.Clock.Seconds;
+            host.Window.Wait(due - now);
+        Sleep(host.Clock, earliest);
+        double woken = host.Clock.Seconds;
         if (woken - Math.Max(due, now) > LongestOversleep)
             state.Measured = woken - period;
         state.Due = woken < due || woken - due > period ? woken : due;
@@ -101,7 +101,7 @@ public static class Time
     internal static float Measure()
     {
         State state = s_state.Value!;
-        double now = Engine.Surroundings.Clock.Seconds, delta = now - state.Measured;
+        double now = Engine.Host.Clock.Seconds, delta = now - state.Measured;
         state.Measured = now;
         return (float)(delta > LongestFrame ? QuickestFrame : delta);
     }

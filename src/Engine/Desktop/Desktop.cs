@@ -28,12 +28,12 @@ public static partial class Desktop
         }
         catch (FormatException e)
         {
-            Complain($"{e.Message}\n\n{StartOptions.Help}");
+            ShowError($"{e.Message}\n\n{StartOptions.Help}");
             return WrongOptions;
         }
-        if (Play(options, warmUp, begin) is not { } complaint)
+        if (Play(options, warmUp, begin) is not { } failureMessage)
             return 0;
-        Complain(complaint);
+        ShowError(failureMessage);
         return Failed;
     }
 
@@ -48,7 +48,7 @@ public static partial class Desktop
         NativeHeap.ReturnLargeBlocks();
         string folder = FolderOf(options);
         Task warming = Task.CompletedTask;
-        SingleStart? claim = null;
+        SingleInstance? claim = null;
         LogFile? log = null;
         SdlWindow? window = null;
         try
@@ -58,7 +58,7 @@ public static partial class Desktop
                 return null;
             CodeProfile.Use(folder);
             log = new LogFile(folder);
-            EndOnFaultsOfOtherThreads(log, folder);
+            ExitOnUnhandledException(log, folder);
             Installation.CheckContent();
             var files = new DataFolder(folder, claim);
             Files.Open(files);
@@ -70,7 +70,7 @@ public static partial class Desktop
             Task.WaitAny(warming);
             Installation.CheckDrawingLibraries();
             claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
-            Engine.Start(new Surroundings
+            Engine.Start(new Host
             {
                 Window = window,
                 Renderer = renderer,
@@ -84,12 +84,12 @@ public static partial class Desktop
             });
             begin();
             Engine.Run();
-            return Engine.Complaint;
+            return Engine.FailureMessage;
         }
         catch (Exception e)
         {
             log?.WriteToFile($"Error: The program ends: {e}");
-            return e is CannotStartException ? e.Message : FaultComplaint(e, folder);
+            return e is CannotStartException ? e.Message : CrashMessage(e, folder);
         }
         finally
         {
@@ -115,12 +115,12 @@ public static partial class Desktop
     }
 
     /// <summary>Null when the program runs already and was given the link.</summary>
-    private static SingleStart? Claim(string folder, string? link)
+    private static SingleInstance? Claim(string folder, string? link)
     {
         try
         {
             Directory.CreateDirectory(folder);
-            return SingleStart.Claim(folder, link);
+            return SingleInstance.Claim(folder, link);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -128,19 +128,19 @@ public static partial class Desktop
         }
     }
 
-    private static void EndOnFaultsOfOtherThreads(LogFile log, string folder) => AppDomain.CurrentDomain.UnhandledException += (_, e) =>
+    private static void ExitOnUnhandledException(LogFile log, string folder) => AppDomain.CurrentDomain.UnhandledException += (_, e) =>
     {
         log.WriteToFile($"Error: The program ends: {e.ExceptionObject}");
-        Complain(FaultComplaint((Exception)e.ExceptionObject, folder));
+        ShowError(CrashMessage((Exception)e.ExceptionObject, folder));
         Environment.Exit(Failed);
     };
 
-    private static string FaultComplaint(Exception e, string folder) =>
+    private static string CrashMessage(Exception e, string folder) =>
         $"{Name} has to end because of a fault; start it again, and install it anew if that does not help.\n\n" +
         $"{e.Message}\nThe log in {folder} tells more.";
 
     // Whoever started it with a click sees no console.
-    private static unsafe void Complain(string message)
+    private static unsafe void ShowError(string message)
     {
         Terminal.WriteLine(message);
         try

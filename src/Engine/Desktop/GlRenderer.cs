@@ -6,7 +6,7 @@ namespace Felt;
 /// <summary>
 /// Draws with OpenGL 3.3 core, and quickly so where the processor has to do it all. Such machines wait for every upload, so calls
 /// are queued and sent together, and only where they can be seen. And they have a way three times faster for an upright picture in
-/// BGRA order with one tint, on a target without depth buffer: <see cref="Send"/> and <see cref="Stage"/> keep to it where they can.
+/// BGRA order with one tint, on a target without depth buffer: <see cref="Send"/> and <see cref="SelectStage"/> keep to it where they can.
 /// (With the vertices' colours, Mesa takes the same way for "texel * color" alone and draws it wrong; the glow in the shader
 /// prevents that.)
 /// </summary>
@@ -17,12 +17,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
     // Upright quads of this many pixels are worth a pass of their own over the target.
     private const int PixelsForAPass = 256 * 1024;
 
-    private sealed record Picture(int Width, int Height)
+    private sealed record GlTexture(int Width, int Height)
     {
-        public uint Frame { get; set; }
+        public uint Framebuffer { get; set; }
 
         /// <summary>The same picture with a depth buffer, for the calls that need one.</summary>
-        public uint DeepFrame { get; set; }
+        public uint DepthFramebuffer { get; set; }
 
         public uint Depth { get; set; }
 
@@ -34,17 +34,17 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     private readonly GL _gl;
     private readonly SdlWindow _window;
-    private readonly Dictionary<int, Picture> _pictures = [];
+    private readonly Dictionary<int, GlTexture> _textures = [];
     private readonly DrawQueue _queue = new();
     private readonly Region _region = new();
-    private readonly Program _bare, _plain, _tinted, _full, _cut;
-    private readonly uint _array, _vertexBuffer, _indexBuffer, _wiper;
+    private readonly Program _textureOnly, _tintOnly, _tinted, _vertexColors, _alphaTested;
+    private readonly uint _array, _vertexBuffer, _indexBuffer, _clearFramebuffer;
     private readonly int _maxViewport;
     private int _target, _width, _height, _stage;
     private Color? _clear;
-    private bool _begun, _onStage, _isDeep, _keepsStage, _stageHoldsLast, _isLimited, _wasSmall;
-    private Picture? _directed;
-    private Matrix4x4 _depthOf, _toViewport;
+    private bool _begun, _usesStage, _usesDepth, _keepsStage, _stageHoldsLast, _isLimited, _wasSmall;
+    private GlTexture? _boundTarget;
+    private Matrix4x4 _depthView, _toViewport;
 
     public GlRenderer(SdlWindow window)
     {
@@ -54,16 +54,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Span<int> viewport = stackalloc int[2];
         _gl.GetInteger(GetPName.MaxViewportDims, viewport);
         _maxViewport = Math.Min(viewport[0], viewport[1]);
-        _bare = new Program(_gl, "texel");
-        _plain = new Program(_gl, "tint");
+        _textureOnly = new Program(_gl, "texel");
+        _tintOnly = new Program(_gl, "tint");
         _tinted = new Program(_gl, "texel * tint");
-        _full = new Program(_gl, "texel * color + glow * texel.a");
-        _cut = new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard");
+        _vertexColors = new Program(_gl, "texel * color + glow * texel.a");
+        _alphaTested = new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard");
 
         _array = _gl.GenVertexArray();
         _vertexBuffer = _gl.GenBuffer();
         _indexBuffer = _gl.GenBuffer();
-        _wiper = _gl.GenFramebuffer();
+        _clearFramebuffer = _gl.GenFramebuffer();
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
         _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indexBuffer);
@@ -94,15 +94,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
-        var picture = new Picture(width, height);
+        var info = new GlTexture(width, height);
         if (target)
-            picture.Frame = _gl.GenFramebuffer();
+            info.Framebuffer = _gl.GenFramebuffer();
         // The memory may still hold other pictures, and the edges of what comes here blend with their surroundings.
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? picture.Frame : _wiper);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? info.Framebuffer : _clearFramebuffer);
         _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-        Wipe(Color.Clear);
+        ClearArea(Color.Clear);
         _begun = false;
-        _pictures[(int)texture] = picture;
+        _textures[(int)texture] = info;
         return (int)texture;
     }
 
@@ -114,20 +114,20 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
         fixed (byte* data = pixels)
             _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
-        Picture picture = _pictures[texture];
-        picture.IsBlank = picture is { Width: 1, Height: 1, Frame: 0 } && pixels is [255, 255, 255, 255];
+        GlTexture info = _textures[texture];
+        info.IsBlank = info is { Width: 1, Height: 1, Framebuffer: 0 } && pixels is [255, 255, 255, 255];
     }
 
-    public void SetOpaque(int texture, Rect written, Rect opaque) => _pictures[texture].Opaque.Replace(written, opaque);
+    public void SetOpaque(int texture, Rect written, Rect opaque) => _textures[texture].Opaque.Replace(written, opaque);
 
     public void Read(int texture, Span<byte> pixels)
     {
         Flush();
         _begun = false;
-        Picture picture = _pictures[texture];
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Frame);
+        GlTexture info = _textures[texture];
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, info.Framebuffer);
         fixed (byte* data = pixels)
-            _gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
+            _gl.ReadPixels(0, 0, (uint)info.Width, (uint)info.Height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
     }
 
     public void Delete(int texture)
@@ -138,32 +138,32 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     private void Free(int texture)
     {
-        if (!_pictures.Remove(texture, out Picture? picture))
+        if (!_textures.Remove(texture, out GlTexture? info))
             return;
         _gl.DeleteTexture((uint)texture);
-        if (picture.Frame != 0)
-            _gl.DeleteFramebuffer(picture.Frame);
-        if (picture.Depth == 0)
+        if (info.Framebuffer != 0)
+            _gl.DeleteFramebuffer(info.Framebuffer);
+        if (info.Depth == 0)
             return;
-        _gl.DeleteFramebuffer(picture.DeepFrame);
-        _gl.DeleteRenderbuffer(picture.Depth);
+        _gl.DeleteFramebuffer(info.DepthFramebuffer);
+        _gl.DeleteRenderbuffer(info.Depth);
     }
 
     public void Begin(int target, int width, int height, Color? clear)
     {
-        bool goesOn = (target, width, height) == (_target, _width, _height);
-        if (goesOn && clear is null)
+        bool isSameTarget = (target, width, height) == (_target, _width, _height);
+        if (isSameTarget && clear is null)
             return;
-        if (!goesOn || !_queue.Ranges.IsEmpty)
+        if (!isSameTarget || !_queue.Ranges.IsEmpty)
             Flush();
         (_target, _width, _height, _clear, _begun) = (target, width, height, clear, false);
         _queue.Size = new Vector2(width, height);
         if (target == 0 && clear is not null)
-            _onStage = false;
+            _usesStage = false;
     }
 
     public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles) =>
-        _queue.Add(call, vertices, triangles, _pictures[call.Texture].Opaque);
+        _queue.Add(call, vertices, triangles, _textures[call.Texture].Opaque);
 
     public void Limit(ReadOnlySpan<Rect> areas)
     {
@@ -182,9 +182,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public void Present()
     {
         Flush();
-        _stageHoldsLast = _onStage;
+        _stageHoldsLast = _usesStage;
         _keepsStage = _isLimited = false;
-        if (_onStage)
+        if (_usesStage)
             ShowStage();
         _window.SwapBuffers();
     }
@@ -192,7 +192,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     /// <summary>Textures that others delete afterwards went with the window's context.</summary>
     public void Dispose()
     {
-        _pictures.Clear();
+        _textures.Clear();
         _queue.Clear();
         _clear = null;
         _gl.Dispose();
@@ -202,18 +202,18 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         if (_queue.Ranges.IsEmpty && _clear is null)
             return;
-        Direct();
+        BindTarget();
         _gl.BufferData(BufferTargetARB.ArrayBuffer, _queue.Vertices, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, _queue.Indices, BufferUsageARB.StreamDraw);
-        if (!_isLimited || !_onStage)
+        if (!_isLimited || !_usesStage)
         {
             _region.Clear();
             _region.Add(new Rect(0, 0, _width, _height));
         }
         if (_clear is { } color)
         {
-            foreach (Rect piece in _queue.VisibleGround(_region).Pieces)
-                Wipe(color, piece);
+            foreach (Rect piece in _queue.VisibleClearArea(_region).Pieces)
+                ClearArea(color, piece);
         }
         SendQueue();
         _clear = null;
@@ -222,7 +222,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     private void SendQueue()
     {
-        _depthOf = default;
+        _depthView = default;
         float uprightPixels = 0;
         for (int i = 0; i < _queue.Ranges.Length; i++)
         {
@@ -245,16 +245,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
     }
 
     // Binds what the queue is for. Only now it is known whether the calls need a depth buffer.
-    private void Direct()
+    private void BindTarget()
     {
-        bool deep = _queue.NeedsDepth;
-        if (_begun && !deep)
+        bool needsDepth = _queue.NeedsDepth;
+        if (_begun && !needsDepth)
             return;
-        _directed = _target > 0 ? _pictures[_target] : Stage(deep);
-        if (deep && _directed is not null)
-            Deepen(_directed, _target > 0 ? _target : _stage);
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _directed?.Frame ?? 0);
-        _isDeep = false;
+        _boundTarget = _target > 0 ? _textures[_target] : SelectStage(needsDepth);
+        if (needsDepth && _boundTarget is not null)
+            EnsureDepthBuffer(_boundTarget, _target > 0 ? _target : _stage);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _boundTarget?.Framebuffer ?? 0);
+        _usesDepth = false;
         SetViewport();
         _begun = true;
     }
@@ -268,9 +268,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _toViewport = Matrix4x4.CreateScale(_width / (float)width, _height / (float)height, 1);
     }
 
-    private void Wipe(Color color, Rect? area = null)
+    private void ClearArea(Color color, Rect? area = null)
     {
-        Cut(area);
+        SetScissor(area);
         _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
     }
@@ -278,55 +278,55 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private void Send(in DrawQueue.Range range, Region visible)
     {
         DrawCall call = range.Call;
-        if (call.Perspective != _isDeep)
+        if (call.Perspective != _usesDepth)
         {
-            _isDeep = call.Perspective;
-            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _isDeep ? _directed!.DeepFrame : _directed!.Frame);
+            _usesDepth = call.Perspective;
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _usesDepth ? _boundTarget!.DepthFramebuffer : _boundTarget!.Framebuffer);
         }
-        if (call.Perspective && call.View != _depthOf)
+        if (call.Perspective && call.View != _depthView)
             ClearDepth(call.View);
-        Picture picture = _pictures[call.Texture];
-        ProgramFor(range, picture).Use(call.View * _toViewport, range.Tint ?? White);
-        Switch(EnableCap.DepthTest, call.Perspective);
-        Switch(EnableCap.CullFace, !call.BothSides);
-        Switch(EnableCap.Blend, range.Tint >> 24 != 255 || !picture.Opaque.IsWhole);
+        GlTexture info = _textures[call.Texture];
+        ProgramFor(range, info).Use(call.View * _toViewport, range.Tint ?? White);
+        SetEnabled(EnableCap.DepthTest, call.Perspective);
+        SetEnabled(EnableCap.CullFace, !call.BothSides);
+        SetEnabled(EnableCap.Blend, range.Tint >> 24 != 255 || !info.Opaque.IsWhole);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)call.Texture);
         void* first = (void*)(range.FirstIndex * sizeof(ushort));
         foreach (Rect piece in visible.Pieces)
         {
-            Cut(piece);
+            SetScissor(piece);
             _gl.DrawElementsBaseVertex(
                 PrimitiveType.Triangles, (uint)range.Indices, DrawElementsType.UnsignedShort, first, range.FirstVertex);
         }
     }
 
-    private Program ProgramFor(in DrawQueue.Range range, Picture picture) => range switch
+    private Program ProgramFor(in DrawQueue.Range range, GlTexture info) => range switch
     {
-        { Call.Perspective: true } => _cut,
-        { Tint: null } => _full,
-        _ when picture.IsBlank => _plain,
-        { Tint: White } => _bare,
+        { Call.Perspective: true } => _alphaTested,
+        { Tint: null } => _vertexColors,
+        _ when info.IsBlank => _tintOnly,
+        { Tint: White } => _textureOnly,
         _ => _tinted,
     };
 
     private void ClearDepth(in Matrix4x4 view)
     {
-        _depthOf = view;
+        _depthView = view;
         foreach (Rect piece in _region.Pieces)
         {
-            Cut(piece);
+            SetScissor(piece);
             _gl.Clear(ClearBufferMask.DepthBufferBit);
         }
     }
 
-    private void Cut(Rect? area)
+    private void SetScissor(Rect? area)
     {
-        Switch(EnableCap.ScissorTest, area is not null);
+        SetEnabled(EnableCap.ScissorTest, area is not null);
         if (area is { } pixels)
             _gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
     }
 
-    private void Switch(EnableCap what, bool on)
+    private void SetEnabled(EnableCap what, bool on)
     {
         if (on)
             _gl.Enable(what);
@@ -336,16 +336,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     // A picture goes to a texture that is copied into the window when it does not fit, when it needs a depth buffer, which the window
     // has not, and when the next one shall build on it: the window does not keep what it has shown.
-    private Picture? Stage(bool deep)
+    private GlTexture? SelectStage(bool needsDepth)
     {
-        if (!deep && !_onStage && !_keepsStage && _width == _window.Width && _height == _window.Height)
+        if (!needsDepth && !_usesStage && !_keepsStage && _width == _window.Width && _height == _window.Height)
             return null;
-        _onStage = true;
-        if (_stage != 0 && (_pictures[_stage].Width != _width || _pictures[_stage].Height != _height))
+        _usesStage = true;
+        if (_stage != 0 && (_textures[_stage].Width != _width || _textures[_stage].Height != _height))
             FreeStage();
         if (_stage == 0)
             _stage = Create(_width, _height, target: true);
-        return _pictures[_stage];
+        return _textures[_stage];
     }
 
     private void FreeStage()
@@ -356,45 +356,45 @@ public sealed unsafe partial class GlRenderer : IRenderer
     }
 
     // Only what needs the depth buffer is drawn with it: for flat pictures it is the slow way.
-    private void Deepen(Picture picture, int texture)
+    private void EnsureDepthBuffer(GlTexture info, int texture)
     {
-        if (picture.Depth != 0)
+        if (info.Depth != 0)
             return;
-        picture.DeepFrame = _gl.GenFramebuffer();
-        picture.Depth = _gl.GenRenderbuffer();
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.DeepFrame);
+        info.DepthFramebuffer = _gl.GenFramebuffer();
+        info.Depth = _gl.GenRenderbuffer();
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, info.DepthFramebuffer);
         _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
-        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, picture.Depth);
-        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)picture.Width, (uint)picture.Height);
-        _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, picture.Depth);
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, info.Depth);
+        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)info.Width, (uint)info.Height);
+        _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, info.Depth);
     }
 
     // As a quad: a blit of the frame buffer takes the slow way.
     private void CopyStage(Rect place)
     {
-        ReadOnlySpan<Vertex> corners = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)];
+        ReadOnlySpan<Vertex> vertices = [QuadVertex(0, 0), QuadVertex(0, 1), QuadVertex(1, 1), QuadVertex(1, 0)];
         ReadOnlySpan<ushort> triangles = [0, 1, 2, 0, 2, 3];
         _gl.Viewport((int)place.X, (int)place.Y, (uint)place.Width, (uint)place.Height);
-        _gl.BufferData(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StreamDraw);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StreamDraw);
-        _bare.Use(Matrix4x4.Identity, White);
+        _textureOnly.Use(Matrix4x4.Identity, White);
         _gl.Disable(EnableCap.DepthTest);
         _gl.Disable(EnableCap.CullFace);
         _gl.Disable(EnableCap.Blend);
-        Cut(null);
+        SetScissor(null);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)_stage);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)triangles.Length, DrawElementsType.UnsignedShort, null);
         _begun = false;
 
-        static Vertex Corner(float u, float v) => new(new Vector3(u * 2 - 1, v * 2 - 1, 0.5f), new Vector2(u, v), White, Glow: 0);
+        static Vertex QuadVertex(float u, float v) => new(new Vector3(u * 2 - 1, v * 2 - 1, 0.5f), new Vector2(u, v), White, Glow: 0);
     }
 
     private void ShowStage()
     {
-        Picture stage = _pictures[_stage];
+        GlTexture stage = _textures[_stage];
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         if (stage.Width != _window.Width || stage.Height != _window.Height)
-            Wipe(Color.Black);
+            ClearArea(Color.Black);
         CopyStage(Window.Fit(stage.Width, stage.Height, _window.Width, _window.Height));
     }
 }

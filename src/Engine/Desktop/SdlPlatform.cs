@@ -65,7 +65,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
         }
         if (choice.Path is null)
             return () => failed(PickFailure.Cancelled);
-        string? copy = PictureCopy.Make(choice.Path, Path.Combine(dataFolder, "temp"), longestSide);
+        string? copy = PhotoImport.Make(choice.Path, Path.Combine(dataFolder, "temp"), longestSide);
         return copy is null ? () => failed(PickFailure.Unreadable) : () => picked(copy);
     }
 

@@ -116,7 +116,7 @@ public sealed unsafe partial class SdlWindow : IWindow
 
     internal SDL_Window* Handle => _window;
 
-    internal long PicturesShown { get; private set; }
+    internal long FramesPresented { get; private set; }
 
     private float Scale => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale : 1;
 
@@ -140,7 +140,7 @@ public sealed unsafe partial class SdlWindow : IWindow
     public void SwapBuffers()
     {
         SDL_GL_SwapWindow(_window);
-        PicturesShown++;
+        FramesPresented++;
     }
 
     /// <summary>Adds an event from any thread.</summary>

@@ -47,7 +47,7 @@ public sealed class Batch
         if (light == 0 && AreClear(vertices))
             return;
         Rect? mask = null;
-        if (!_call.Perspective && !Sees(vertices, clip, out mask))
+        if (!_call.Perspective && !IsVisible(vertices, clip, out mask))
             return;
         if (!_call.Perspective && patch.Texture is null)
             CropToView(vertices);
@@ -118,7 +118,7 @@ public sealed class Batch
     }
 
     // Most elements lie wholly inside their mask. Leaving the mask away there keeps them in one call with their neighbours.
-    private bool Sees(ReadOnlySpan<Vertex> vertices, Rect? clip, out Rect? mask)
+    private bool IsVisible(ReadOnlySpan<Vertex> vertices, Rect? clip, out Rect? mask)
     {
         mask = null;
         var min = new Vector2(float.MaxValue);

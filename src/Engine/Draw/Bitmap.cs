@@ -32,7 +32,7 @@ public sealed class Bitmap : IDisposable
             SKColor c = Pixels.GetPixel(x, Height - 1 - y);
             return new Color(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
         }
-        set => Own().SetPixel(x, Height - 1 - y, Convert(value));
+        set => EnsureUnshared().SetPixel(x, Height - 1 - y, Convert(value));
     }
 
     /// <summary>The widest rectangle of opaque pixels around the middle; of a rounded panel, all between its corners.</summary>
@@ -107,12 +107,12 @@ public sealed class Bitmap : IDisposable
         return data?.ToArray() ?? throw new InvalidOperationException("The picture cannot be packed.");
     }
 
-    public void Clear(Color color) => Own().Erase(Convert(color));
+    public void Clear(Color color) => EnsureUnshared().Erase(Convert(color));
 
     /// <summary>Draws another bitmap into this one; the matrix leads from its pixels to these.</summary>
     public void Draw(Bitmap other, Matrix3x2 matrix)
     {
-        using var canvas = new SKCanvas(Own());
+        using var canvas = new SKCanvas(EnsureUnshared());
         // Both bitmaps have their first row at the top, while the matrix counts from the bottom.
         Matrix3x2 m = new Matrix3x2(1, 0, 0, -1, 0, other.Height) * matrix * new Matrix3x2(1, 0, 0, -1, 0, Height);
         canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
@@ -123,7 +123,7 @@ public sealed class Bitmap : IDisposable
     /// <summary>Keeps of each pixel as much as the mask, stretched over this bitmap, is opaque there.</summary>
     public void Mask(Bitmap mask)
     {
-        using var canvas = new SKCanvas(Own());
+        using var canvas = new SKCanvas(EnsureUnshared());
         using var paint = new SKPaint { BlendMode = SKBlendMode.DstIn };
         using SKImage image = SKImage.FromBitmap(mask.Pixels);
         canvas.DrawImage(image, new SKRect(0, 0, Width, Height), s_smooth, paint);
@@ -147,12 +147,12 @@ public sealed class Bitmap : IDisposable
     internal unsafe void FillRowsUp(ReadOnlySpan<byte> rows)
     {
         int stride = Width * 4;
-        var to = new Span<byte>((void*)Own().GetPixels(), Pixels.ByteCount);
+        var to = new Span<byte>((void*)EnsureUnshared().GetPixels(), Pixels.ByteCount);
         for (int y = 0; y < Height; y++)
             rows.Slice(y * stride, stride).CopyTo(to[((Height - 1 - y) * Pixels.RowBytes)..]);
     }
 
-    private SKBitmap Own()
+    private SKBitmap EnsureUnshared()
     {
         if (!_isShared)
             return Pixels;

@@ -16,12 +16,12 @@ internal sealed class ChangedTiles
 
     private readonly List<Rect> _areas = new(MostAreas + 1);
     private ulong[] _hashes = [], _lastHashes = [];
-    private Corner[] _corners = new Corner[1024];
+    private ScreenVertex[] _projected = new ScreenVertex[1024];
     private Vector2 _size;
     private int _columns, _rows;
 
     /// <summary>A vertex in pixels of the window; one behind the camera may lead its triangles anywhere.</summary>
-    private readonly record struct Corner(Vector2 Low, Vector2 High, ulong Hash);
+    private readonly record struct ScreenVertex(Vector2 Low, Vector2 High, ulong Hash);
 
     /// <summary>Makes the next picture count as changed everywhere.</summary>
     public void Forget() => Array.Clear(_hashes);
@@ -42,10 +42,10 @@ internal sealed class ChangedTiles
 
     public void Add(in DrawCall call, long textureVersion, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
     {
-        if (_corners.Length < vertices.Length)
-            _corners = new Corner[vertices.Length * 2];
+        if (_projected.Length < vertices.Length)
+            _projected = new ScreenVertex[vertices.Length * 2];
         for (int i = 0; i < vertices.Length; i++)
-            _corners[i] = Project(vertices[i], call.View);
+            _projected[i] = Project(vertices[i], call.View);
 
         Rect clip = call.Clip ?? new Rect(0, 0, _size.X, _size.Y);
         Vector2 least = Vector2.Max(clip.Min, Vector2.Zero), most = Vector2.Min(clip.Max, _size - Vector2.One);
@@ -53,7 +53,7 @@ internal sealed class ChangedTiles
         state = Mix(state, (call.Perspective ? 1u : 0) | (call.BothSides ? 2u : 0));
         for (int i = 0; i + 2 < triangles.Length; i += 3)
         {
-            Corner a = _corners[triangles[i]], b = _corners[triangles[i + 1]], c = _corners[triangles[i + 2]];
+            ScreenVertex a = _projected[triangles[i]], b = _projected[triangles[i + 1]], c = _projected[triangles[i + 2]];
             Vector2 low = Vector2.Max(least, Vector2.Min(a.Low, Vector2.Min(b.Low, c.Low)));
             Vector2 high = Vector2.Min(most, Vector2.Max(a.High, Vector2.Max(b.High, c.High)));
             if (low.X <= high.X && low.Y <= high.Y)
@@ -75,13 +75,13 @@ internal sealed class ChangedTiles
         return CollectionsMarshal.AsSpan(_areas);
     }
 
-    private Corner Project(in Vertex vertex, in Matrix4x4 view)
+    private ScreenVertex Project(in Vertex vertex, in Matrix4x4 view)
     {
         Vector4 at = Vector4.Transform(vertex.Position, view);
         if (at.W <= 0)
-            return new Corner(Vector2.Zero, _size, Hash(vertex));
+            return new ScreenVertex(Vector2.Zero, _size, Hash(vertex));
         Vector2 pixel = (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * _size;
-        return new Corner(pixel, pixel, Hash(vertex));
+        return new ScreenVertex(pixel, pixel, Hash(vertex));
     }
 
     private void Mark(Vector2 low, Vector2 high, ulong triangle)

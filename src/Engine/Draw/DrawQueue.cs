@@ -13,11 +13,11 @@ internal sealed class DrawQueue
     private const float LeastPixelsForACall = 64 * 64;
 
     // Each piece that a cover leaves is a call of its own.
-    private const float LeastCoverShare = 1 / 32f;
+    private const float LeastOccluderShare = 1 / 32f;
     private const int MostPieces = 16;
 
     private readonly List<Range> _ranges = new(512);
-    private readonly List<Cover> _covers = new(64);
+    private readonly List<Occluder> _occluders = new(64);
     private readonly List<Vertex> _vertices = new(16384);
     private readonly List<ushort> _indices = new(32768);
     private readonly List<Vector2> _places = new(16384);
@@ -30,7 +30,7 @@ internal sealed class DrawQueue
     public readonly record struct Range(
         DrawCall Call, int FirstVertex, int FirstIndex, int Indices, uint? Tint, Rect Bounds, bool IsUpright);
 
-    private readonly record struct Cover(int Range, Rect Area);
+    private readonly record struct Occluder(int Range, Rect Area);
 
     /// <summary>Of the target, in pixels.</summary>
     public Vector2 Size { get; set; }
@@ -48,7 +48,7 @@ internal sealed class DrawQueue
     public void Clear()
     {
         _ranges.Clear();
-        _covers.Clear();
+        _occluders.Clear();
         _vertices.Clear();
         _indices.Clear();
         NeedsDepth = false;
@@ -66,7 +66,7 @@ internal sealed class DrawQueue
             count = needsColors ? rest.Length : CountAlike(vertices, rest, tint);
             ReadOnlySpan<ushort> own = rest[..count];
             if (!call.Perspective)
-                FindCovers(vertices, own, opaque, clip, call.BothSides);
+                FindOccluders(vertices, own, opaque, clip, call.BothSides);
             Rect bounds = isInFront ? BoundsOf(own).Intersect(clip) : clip;
             bool isUpright = !call.Perspective && AreUpright(own);
             _ranges.Add(new Range(call, _vertices.Count, _indices.Count + first, count, tint, bounds, isUpright));
@@ -79,15 +79,15 @@ internal sealed class DrawQueue
     public Region Visible(int range, Region within) => Uncovered(within, _ranges[range].Bounds, after: range);
 
     /// <summary>The same for the colour that the target is cleared with.</summary>
-    public Region VisibleGround(Region within) => Uncovered(within, Whole, after: -1);
+    public Region VisibleClearArea(Region within) => Uncovered(within, Whole, after: -1);
 
     private Region Uncovered(Region within, Rect bounds, int after)
     {
         _visible.Set(within, bounds);
-        foreach (Cover cover in _covers)
+        foreach (Occluder occluder in _occluders)
         {
-            if (cover.Range > after && _visible.Pieces.Length < MostPieces)
-                _visible.Remove(cover.Area);
+            if (occluder.Range > after && _visible.Pieces.Length < MostPieces)
+                _visible.Remove(occluder.Area);
         }
         return _visible;
     }
@@ -159,9 +159,9 @@ internal sealed class DrawQueue
 
     private static bool IsUpright(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => a.X == b.X && b.Y == c.Y && c.X == d.X && d.Y == a.Y;
 
-    private void FindCovers(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, OpaqueParts opaque, Rect clip, bool bothSides)
+    private void FindOccluders(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, OpaqueParts opaque, Rect clip, bool bothSides)
     {
-        float leastPixels = Size.X * Size.Y * LeastCoverShare;
+        float leastPixels = Size.X * Size.Y * LeastOccluderShare;
         for (int i = 0; i < triangles.Length; i += 6)
         {
             ReadOnlySpan<ushort> quad = triangles[i..];
@@ -170,7 +170,7 @@ internal sealed class DrawQueue
                 continue;
             Rect area = OpaquePixels(vertices, quad, opaque).Intersect(clip);
             if (area.Width * area.Height >= leastPixels)
-                _covers.Add(new Cover(_ranges.Count, area));
+                _occluders.Add(new Occluder(_ranges.Count, area));
         }
     }
 

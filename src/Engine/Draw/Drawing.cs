@@ -36,7 +36,7 @@ public sealed class Drawing
         if (Size is not { X: > 0, Y: > 0 })
             throw new FormatException("The drawing has no size.");
         _key = KeyOf(source);
-        _picture = new Lazy<SKPicture>(() => PaintingMemory.Picture(_key, () => Read(source)));
+        _picture = new Lazy<SKPicture>(() => PaintingCache.Picture(_key, () => Read(source)));
     }
 
     /// <summary>In the drawing's own units.</summary>
@@ -65,7 +65,7 @@ public sealed class Drawing
 
     private int WidthAt(int height) => Math.Max(1, (int)MathF.Round(height * Size.X / Size.Y));
 
-    private Bitmap PaintNow(int width, int height) => PaintingMemory.Painting(_key, width, height, PaintAnew);
+    private Bitmap PaintNow(int width, int height) => PaintingCache.Painting(_key, width, height, PaintAnew);
 
     // Length and FNV-1a: a cryptographic hash would load a native library at the start.
     private static UInt128 KeyOf(ReadOnlySpan<byte> svg)

@@ -89,7 +89,7 @@ public sealed class Emitter : Visual
     public void Clear()
     {
         _particles.Clear();
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
     /// <summary>Adds this many particles at once, playing or not.</summary>
@@ -118,7 +118,7 @@ public sealed class Emitter : Visual
                 Tint = effect.Tints.Count > 0 ? effect.Tints[Engine.Random.Next(effect.Tints.Count)] : Color.White,
             });
         }
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
     protected internal override void OnEnable()
@@ -154,7 +154,7 @@ public sealed class Emitter : Visual
             if (_effect.Duration > 0 ? _time >= _effect.Duration : _effect.Rate <= 0)
                 IsEmitting = false;
         }
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
     private void Move(float delta)
@@ -189,10 +189,10 @@ public sealed class Emitter : Visual
             Color color = particle.Tint * (_effect.Color?.At(age) ?? Color.White);
             var (sine, cosine) = MathF.SinCos(particle.Turn * MathF.PI / 180);
             Vector2 right = new Vector2(cosine, sine) * (half * aspect), up = new Vector2(-sine, cosine) * half;
-            int first = Corner(mesh, particle.Position - right - up, new Vector2(0, 0), color);
-            Corner(mesh, particle.Position - right + up, new Vector2(0, 1), color);
-            Corner(mesh, particle.Position + right + up, new Vector2(1, 1), color);
-            Corner(mesh, particle.Position + right - up, new Vector2(1, 0), color);
+            int first = AddVertex(mesh, particle.Position - right - up, new Vector2(0, 0), color);
+            AddVertex(mesh, particle.Position - right + up, new Vector2(0, 1), color);
+            AddVertex(mesh, particle.Position + right + up, new Vector2(1, 1), color);
+            AddVertex(mesh, particle.Position + right - up, new Vector2(1, 0), color);
             mesh.Triangle(first, first + 1, first + 2);
             mesh.Triangle(first, first + 2, first + 3);
         }
@@ -202,5 +202,5 @@ public sealed class Emitter : Visual
             batch.Add(mesh, Space, _sprite?.At(new Vector2(height * aspect, height)) ?? default, Color.White.WithAlpha(alpha), default, clip);
     }
 
-    private static int Corner(Mesh mesh, Vector2 at, Vector2 uv, Color color) => mesh.Add(new Vector3(at, 0), uv, color);
+    private static int AddVertex(Mesh mesh, Vector2 at, Vector2 uv, Color color) => mesh.Add(new Vector3(at, 0), uv, color);
 }

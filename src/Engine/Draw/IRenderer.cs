@@ -8,7 +8,7 @@ public interface IRenderer : IDisposable
     int MaxTextureSize { get; }
 
     /// <summary>Whether anybody looks at the window. If not, its picture need not be painted, nor textures filled.</summary>
-    bool IsWatched => true;
+    bool IsDrawingEnabled => true;
 
     int Create(int width, int height, bool target);
 

@@ -17,7 +17,7 @@ public sealed class Material
         set
         {
             _texture = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 
@@ -28,7 +28,7 @@ public sealed class Material
         set
         {
             _color = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class Material
         set
         {
             _glow = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 

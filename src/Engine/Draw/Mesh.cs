@@ -51,14 +51,14 @@ public sealed class Mesh
     public void Add(Rect area, Rect uv)
     {
         int first = _positions.Count;
-        Corner(area.X, area.Y, uv.X, uv.Y);
-        Corner(area.X, area.Top, uv.X, uv.Top);
-        Corner(area.Right, area.Top, uv.Right, uv.Top);
-        Corner(area.Right, area.Y, uv.Right, uv.Y);
+        AddVertex(area.X, area.Y, uv.X, uv.Y);
+        AddVertex(area.X, area.Top, uv.X, uv.Top);
+        AddVertex(area.Right, area.Top, uv.Right, uv.Top);
+        AddVertex(area.Right, area.Y, uv.Right, uv.Y);
         Triangle(first, first + 1, first + 2);
         Triangle(first, first + 2, first + 3);
 
-        void Corner(float x, float y, float u, float v)
+        void AddVertex(float x, float y, float u, float v)
         {
             _positions.Add(new Vector3(x, y, 0));
             _uvs.Add(new Vector2(u, v));
@@ -95,7 +95,7 @@ public sealed class Mesh
     public void Changed()
     {
         _bounds = null;
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
     private void Set<T>(List<T> list, ReadOnlySpan<T> values)

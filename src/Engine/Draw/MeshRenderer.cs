@@ -12,7 +12,7 @@ public sealed class MeshRenderer : Visual
         set
         {
             _mesh = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 
@@ -22,7 +22,7 @@ public sealed class MeshRenderer : Visual
         set
         {
             _material = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 

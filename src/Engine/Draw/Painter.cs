@@ -22,7 +22,7 @@ internal static class Painter
         public long Age, TextureVersion;
         public bool IsPainting;
 
-        public Batch Batch => _batch ??= new Batch(Engine.Surroundings.Renderer);
+        public Batch Batch => _batch ??= new Batch(Engine.Host.Renderer);
     }
 
     // How long a picture waits for sprites that it shows for the first time. Those that take longer appear with a later one.
@@ -34,13 +34,13 @@ internal static class Painter
     public static bool IsPainting => s_state.Value!.IsPainting;
 
     /// <summary>Says that the next frame may look different. Whoever changes something visible calls it.</summary>
-    public static void Touch() => Engine.World.Touched = true;
+    public static void Invalidate() => Engine.World.IsDirty = true;
 
     /// <summary>Says that the window has lost its picture: the next one is shown even if it is the same.</summary>
-    public static void Invalidate()
+    public static void InvalidateWindow()
     {
         s_state.Value!.Tiles.Forget();
-        Touch();
+        Invalidate();
     }
 
     /// <summary>Says that a texture has other pixels, and with it all that shows it.</summary>
@@ -48,7 +48,7 @@ internal static class Painter
     {
         State state = s_state.Value!;
         state.TextureVersions[texture.Id] = ++state.TextureVersion;
-        Touch();
+        Invalidate();
     }
 
     /// <summary>Frees a texture, once the picture that may still show it is drawn.</summary>
@@ -59,7 +59,7 @@ internal static class Painter
             state.Deleted.Add(texture);
         else
             Free(state, texture, renderer);
-        Touch();
+        Invalidate();
     }
 
     public static void Add(ICanvas canvas) => Add(s_state.Value!.Canvases, canvas);
@@ -86,9 +86,9 @@ internal static class Painter
         if (state.Target != target || clear is not null)
         {
             state.Batch.Flush();
-            Engine.Surroundings.Renderer.Begin(target.Id, target.Width, target.Height, clear);
+            Engine.Host.Renderer.Begin(target.Id, target.Width, target.Height, clear);
             state.Target = target;
-            Flat(state.Batch, target.Width, target.Height, bothSides: true);
+            BeginOrthographic(state.Batch, target.Width, target.Height, bothSides: true);
         }
         Changed(target);
         return state.Batch;
@@ -108,26 +108,26 @@ internal static class Painter
 
     public static void Draw()
     {
-        SpriteAtlas.Shared.FreeForgotten();
-        if (!Engine.World.Touched || !Engine.Surroundings.Renderer.IsWatched)
+        SpriteAtlas.Shared.FreeUnused();
+        if (!Engine.World.IsDirty || !Engine.Host.Renderer.IsDrawingEnabled)
             return;
-        if (Engine.World.HoldsPicture)
+        if (Engine.World.SkipsDraw)
         {
-            Engine.World.HoldsPicture = false;
+            Engine.World.SkipsDraw = false;
             return;
         }
-        Engine.World.Touched = false;
+        Engine.World.IsDirty = false;
         SpriteAtlas.Shared.Work();
-        Show();
+        Present();
     }
 
     /// <summary>Shows the last frame's state once more, between two frames.</summary>
     public static void Redraw()
     {
-        if (!Engine.World.HasShown)
+        if (!Engine.World.HasPresented)
             return;
         s_state.Value!.Tiles.Forget();
-        Show();
+        Present();
     }
 
     /// <summary>Paints everything into the window's picture, or into a target of the same shape.</summary>
@@ -139,23 +139,23 @@ internal static class Painter
         State state = s_state.Value!;
         int width = target?.Width ?? Window.Width, height = target?.Height ?? Window.Height;
         Record(state, Timeout.InfiniteTimeSpan, magnification: width / (float)Window.Width, camera);
-        state.Recording.Play(Engine.Surroundings.Renderer, target?.Id ?? 0, width, height);
+        state.Recording.Play(Engine.Host.Renderer, target?.Id ?? 0, width, height);
         if (target is not null)
             Changed(target);
         FreeDeleted(state);
     }
 
-    private static void Show()
+    private static void Present()
     {
         State state = s_state.Value!;
-        IRenderer renderer = Engine.Surroundings.Renderer;
+        IRenderer renderer = Engine.Host.Renderer;
         // The first picture has no other to stand in for it.
-        Record(state, Engine.World.HasShown ? s_spriteTime : Timeout.InfiniteTimeSpan);
+        Record(state, Engine.World.HasPresented ? s_spriteTime : Timeout.InfiniteTimeSpan);
         ReadOnlySpan<Rect> changes = state.Recording.Compare(state.Tiles, state.TextureVersions);
         if (!changes.IsEmpty)
         {
             // The first picture goes straight into the window: making room to keep it would hold up the start.
-            if (Engine.World.HasShown)
+            if (Engine.World.HasPresented)
                 renderer.Limit(changes);
             state.Recording.Play(renderer, target: 0, Window.Width, Window.Height);
             renderer.Present();
@@ -190,7 +190,7 @@ internal static class Painter
     private static void FreeDeleted(State state)
     {
         foreach (int texture in state.Deleted)
-            Free(state, texture, Engine.Surroundings.Renderer);
+            Free(state, texture, Engine.Host.Renderer);
         state.Deleted.Clear();
     }
 
@@ -209,7 +209,7 @@ internal static class Painter
         state.Canvases.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         for (int i = 0; i < state.Canvases.Count; i++)
         {
-            Flat(state.Batch, Window.Width, Window.Height, bothSides: true);
+            BeginOrthographic(state.Batch, Window.Width, Window.Height, bothSides: true);
             state.Canvases[i].Draw(state.Batch);
         }
     }
@@ -235,18 +235,18 @@ internal static class Painter
     }
 
     /// <summary>The world as the interface uses it: one unit is one pixel, the origin lies in the middle.</summary>
-    private static void Flat(Batch batch, float width, float height, bool bothSides) =>
+    private static void BeginOrthographic(Batch batch, float width, float height, bool bothSides) =>
         batch.Begin(Matrix4x4.CreateOrthographicLeftHanded(width, height, -1000, 1000), new Rect(-width / 2, -height / 2, width, height), perspective: false, bothSides);
 
     private static void Add<T>(List<T> list, T item)
     {
         list.Add(item);
-        Touch();
+        Invalidate();
     }
 
     private static void Remove<T>(List<T> list, T item)
     {
         list.Remove(item);
-        Touch();
+        Invalidate();
     }
 }

@@ -37,7 +37,7 @@ public sealed class RenderTarget(int width, int height) : Texture(width, height,
             return bitmap;
         Painter.Target(this, null).Flush();
         byte[] rows = new byte[Width * Height * 4];
-        Engine.Surroundings.Renderer.Read(Id, rows);
+        Engine.Host.Renderer.Read(Id, rows);
         bitmap.FillRowsUp(rows);
         return bitmap;
     }

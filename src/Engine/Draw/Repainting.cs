@@ -12,8 +12,8 @@ public sealed class Repainting<T> where T : class, IDisposable
     public void Start(Func<T> paint, Action<T> take)
     {
         object request = _request = new object();
-        Task<T?> painting = Aside.Start(() => _request == request ? paint() : null);
-        if (Engine.Surroundings.PaintsAside)
+        Task<T?> painting = PaintWorkers.Start(() => _request == request ? paint() : null);
+        if (Engine.Host.UsesPaintWorkers)
             painting.ContinueWith(_ => Engine.Post(Arrive), TaskScheduler.Default);
         else
             Arrive();

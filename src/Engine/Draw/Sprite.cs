@@ -38,7 +38,7 @@ public sealed class Sprite
     public void Prepare()
     {
         if (_drawing is not null)
-            Aside.Queue(new Task(_drawing.Prepare));
+            PaintWorkers.Queue(new Task(_drawing.Prepare));
     }
 
     /// <summary>Begins to paint a vector drawing on another processor, for <see cref="At"/> with this size.</summary>

@@ -13,23 +13,23 @@ internal sealed class SpriteAtlas
     private const int Gap = 1;
 
     // A size that is asked for this many pictures in a row is here to stay; others belong to something that moves.
-    private const int Steady = 2;
+    private const int SteadyFrames = 2;
 
-    private const double ForgottenSeconds = 10, SweepSeconds = 2;
+    private const double UnusedSeconds = 10, SweepSeconds = 2;
 
     private static readonly Static<SpriteAtlas> s_shared = new(static () => new SpriteAtlas());
 
     // By key: a drawing that was unloaded is not kept alive here, and finds its forms when it is loaded again.
-    private readonly Dictionary<UInt128, List<Form>> _forms = [];
-    private readonly Dictionary<(Drawing Drawing, int Width, int Height), Wish> _wishes = [];
+    private readonly Dictionary<UInt128, List<Raster>> _rasters = [];
+    private readonly Dictionary<(Drawing Drawing, int Width, int Height), SizeRequest> _requests = [];
     private readonly List<(Drawing, int, int)> _done = [];
     private readonly List<Page> _pages = [];
     private readonly List<Painting> _paintings = [];
     private Page? _spare;
-    private long _picture = 1;
-    private double _pictureTime, _nextSweep;
+    private long _drawnFrame = 1;
+    private double _drawnFrameTime, _nextSweep;
 
-    private sealed record Form(int Width, int Height, Page Page, Patch Patch)
+    private sealed record Raster(int Width, int Height, Page Page, Patch Patch)
     {
         /// <summary>The time of the last picture that showed it.</summary>
         public double Used { get; set; }
@@ -38,57 +38,57 @@ internal sealed class SpriteAtlas
         public bool IsPainted { get; set; }
     }
 
-    private readonly record struct Painting(Form Form, int X, int Y, bool IsFirst, Task<Bitmap> Work);
+    private readonly record struct Painting(Raster Raster, int X, int Y, bool IsFirst, Task<Bitmap> Work);
 
-    private readonly record struct Wish(long Since, long Last);
+    private readonly record struct SizeRequest(long Since, long Last);
 
     public static SpriteAtlas Shared => s_shared.Value!;
 
     /// <summary>Whether every form asked for last was there.</summary>
-    public bool IsComplete => _wishes.Count == 0 && _paintings.Count == 0;
+    public bool IsComplete => _requests.Count == 0 && _paintings.Count == 0;
 
     public Patch Get(Drawing drawing, int width, int height)
     {
-        if (!_forms.TryGetValue(drawing.Key, out List<Form>? forms))
-            _forms[drawing.Key] = forms = [];
-        Form? best = null;
+        if (!_rasters.TryGetValue(drawing.Key, out List<Raster>? rasters))
+            _rasters[drawing.Key] = rasters = [];
+        Raster? best = null;
         bool isComing = false;
-        foreach (Form form in forms)
+        foreach (Raster raster in rasters)
         {
-            isComing |= !form.IsPainted;
+            isComing |= !raster.IsPainted;
             // Of equal forms the later one counts: the earlier lies on a page that is given up.
-            if (best is null || (form.IsPainted && Difference(form) <= Difference(best)))
-                best = form;
+            if (best is null || (raster.IsPainted && Difference(raster) <= Difference(best)))
+                best = raster;
         }
         if (best is null)
-            best = Paint(drawing, width, height, forms);
+            best = Paint(drawing, width, height, rasters);
         else if (!isComing && (best.Width != width || best.Height != height || best.Page.IsRetired))
-            Wait((drawing, width, height));
-        best.Used = _pictureTime;
+            RequestSize((drawing, width, height));
+        best.Used = _drawnFrameTime;
         // What is drawn into a target is drawn only once.
         if (!best.IsPainted && !Painter.IsPainting)
             TakePaintings(Timeout.InfiniteTimeSpan);
         return best.Patch;
 
-        int Difference(Form form) => Math.Abs(form.Width - width) + Math.Abs(form.Height - height);
+        int Difference(Raster raster) => Math.Abs(raster.Width - width) + Math.Abs(raster.Height - height);
     }
 
     /// <summary>Copies the forms that are painted into their pages, and waits at most this long for first forms.</summary>
-    public void TakePaintings(TimeSpan patience)
+    public void TakePaintings(TimeSpan timeout)
     {
         long start = Stopwatch.GetTimestamp();
         for (int i = _paintings.Count - 1; i >= 0; i--)
         {
             Painting painting = _paintings[i];
-            TimeSpan left = patience - Stopwatch.GetElapsedTime(start);
-            if (patience == Timeout.InfiniteTimeSpan)
+            TimeSpan left = timeout - Stopwatch.GetElapsedTime(start);
+            if (timeout == Timeout.InfiniteTimeSpan)
                 Task.WaitAny(painting.Work);
             else if (painting.IsFirst && left > TimeSpan.Zero)
                 Task.WaitAny([painting.Work], left);
             if (!painting.Work.IsCompleted)
                 continue;
             _paintings.RemoveAt(i);
-            painting.Form.IsPainted = true;
+            painting.Raster.IsPainted = true;
             if (painting.Work.Exception is { } failure)
             {
                 // Its place stays clear, and the rest of the picture is drawn.
@@ -96,14 +96,14 @@ internal sealed class SpriteAtlas
                 continue;
             }
             using Bitmap bitmap = painting.Work.Result;
-            painting.Form.Page.Texture.Update(bitmap, painting.X, painting.Y);
+            painting.Raster.Page.Texture.Update(bitmap, painting.X, painting.Y);
         }
         if (_paintings.Count > 0)
-            Painter.Touch();
+            Painter.Invalidate();
     }
 
     /// <summary>Runs in every frame, drawn or not: memory is given back at rest too.</summary>
-    public void FreeForgotten()
+    public void FreeUnused()
     {
         if (Time.Seconds < _nextSweep)
             return;
@@ -114,57 +114,57 @@ internal sealed class SpriteAtlas
     /// <summary>Runs before each picture: has the sizes painted that are here to stay.</summary>
     public void Work()
     {
-        _picture++;
-        _pictureTime = Time.Seconds;
-        if (_wishes.Count == 0)
+        _drawnFrame++;
+        _drawnFrameTime = Time.Seconds;
+        if (_requests.Count == 0)
             return;
-        foreach (var ((drawing, width, height), wish) in _wishes)
+        foreach (var ((drawing, width, height), request) in _requests)
         {
-            if (wish.Last < _picture - 1)
+            if (request.Last < _drawnFrame - 1)
             {
                 _done.Add((drawing, width, height));
                 continue;
             }
-            if (wish.Last - wish.Since + 1 < Steady)
+            if (request.Last - request.Since + 1 < SteadyFrames)
                 continue;
             // Two drawings of the same bytes may have waited for one form.
-            List<Form> forms = _forms[drawing.Key];
-            if (!HasSize(forms, width, height))
-                Paint(drawing, width, height, forms);
+            List<Raster> rasters = _rasters[drawing.Key];
+            if (!HasSize(rasters, width, height))
+                Paint(drawing, width, height, rasters);
             _done.Add((drawing, width, height));
         }
         foreach (var done in _done)
-            _wishes.Remove(done);
+            _requests.Remove(done);
         _done.Clear();
         TakePaintings(TimeSpan.Zero);
         // Wishes only age with pictures.
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
-    private static bool HasSize(List<Form> forms, int width, int height) =>
-        forms.Exists(form => form.Width == width && form.Height == height && !form.Page.IsRetired);
+    private static bool HasSize(List<Raster> rasters, int width, int height) =>
+        rasters.Exists(raster => raster.Width == width && raster.Height == height && !raster.Page.IsRetired);
 
-    private void Wait((Drawing, int, int) form)
+    private void RequestSize((Drawing, int, int) raster)
     {
-        long since = _wishes.TryGetValue(form, out Wish wish) ? wish.Since : _picture;
-        _wishes[form] = new Wish(since, _picture);
-        Painter.Touch();
+        long since = _requests.TryGetValue(raster, out SizeRequest request) ? request.Since : _drawnFrame;
+        _requests[raster] = new SizeRequest(since, _drawnFrame);
+        Painter.Invalidate();
     }
 
-    private Form Paint(Drawing drawing, int width, int height, List<Form> forms)
+    private Raster Paint(Drawing drawing, int width, int height, List<Raster> rasters)
     {
-        int most = Engine.Surroundings.Renderer.MaxTextureSize;
+        int most = Engine.Host.Renderer.MaxTextureSize;
         int columns = Math.Min(width, most), rows = Math.Min(height, most);
-        Task<Bitmap> work = Aside.Start(() => drawing.Paint(columns, rows));
-        Page page = Room(columns, rows, out int x, out int y);
+        Task<Bitmap> work = PaintWorkers.Start(() => drawing.Paint(columns, rows));
+        Page page = Allocate(columns, rows, out int x, out int y);
         var uv = new Rect(x / (float)page.Size.X, y / (float)page.Size.Y, columns / (float)page.Size.X, rows / (float)page.Size.Y);
-        var form = new Form(width, height, page, new Patch(page.Texture, uv)) { Used = _pictureTime };
-        _paintings.Add(new Painting(form, x, y, IsFirst: forms.Count == 0, work));
-        forms.Add(form);
-        return form;
+        var raster = new Raster(width, height, page, new Patch(page.Texture, uv)) { Used = _drawnFrameTime };
+        _paintings.Add(new Painting(raster, x, y, IsFirst: rasters.Count == 0, work));
+        rasters.Add(raster);
+        return raster;
     }
 
-    private Page Room(int width, int height, out int x, out int y)
+    private Page Allocate(int width, int height, out int x, out int y)
     {
         if (width + 2 * Gap > PageSize || height + 2 * Gap > PageSize)
         {
@@ -181,7 +181,7 @@ internal sealed class SpriteAtlas
         Sweep(needsRoom: true);
         Page fresh = _spare ?? new Page(PageSize, PageSize, rim: Gap);
         _spare = null;
-        Lull.Add(MakeSpare);
+        IdleWork.Add(MakeSpare);
         _pages.Add(fresh);
         fresh.Place(width + Gap, height + Gap, out x, out y);
         return fresh;
@@ -196,19 +196,19 @@ internal sealed class SpriteAtlas
     private void Sweep(bool needsRoom)
     {
         // What the last picture shows is in use, however long it has stood.
-        double since = Math.Min(_pictureTime, Time.Seconds - ForgottenSeconds);
+        double since = Math.Min(_drawnFrameTime, Time.Seconds - UnusedSeconds);
         foreach (Page page in _pages)
         {
             float used = 0, placed = 0;
-            foreach (List<Form> forms in _forms.Values)
+            foreach (List<Raster> rasters in _rasters.Values)
             {
-                foreach (Form form in forms)
+                foreach (Raster raster in rasters)
                 {
-                    if (form.Page != page)
+                    if (raster.Page != page)
                         continue;
-                    placed += form.Width * form.Height;
-                    if (form.Used >= since)
-                        used += form.Width * form.Height;
+                    placed += raster.Width * raster.Height;
+                    if (raster.Used >= since)
+                        used += raster.Width * raster.Height;
                 }
             }
             if (used == 0)
@@ -217,8 +217,8 @@ internal sealed class SpriteAtlas
         }
         if (_pages.RemoveAll(static p => !p.Texture.IsAlive) == 0)
             return;
-        foreach (List<Form> forms in _forms.Values)
-            forms.RemoveAll(static f => !f.Page.Texture.IsAlive);
+        foreach (List<Raster> rasters in _rasters.Values)
+            rasters.RemoveAll(static f => !f.Page.Texture.IsAlive);
     }
 
     /// <summary>A texture filled in rows of about equal height.</summary>

@@ -6,11 +6,11 @@ namespace Felt;
 /// A picture on the graphics card, with clamped edges; uv (0, 0) is its lower left corner. <see cref="Dispose"/> frees it,
 /// after which it shows nothing.
 /// </summary>
-public class Texture : IDisposable, IMortal
+public class Texture : IDisposable, IDestroyable
 {
     private const int StripBytes = 1 << 18;
 
-    private readonly IRenderer _renderer = Engine.Surroundings.Renderer;
+    private readonly IRenderer _renderer = Engine.Host.Renderer;
 
     public Texture(int width, int height) : this(width, height, target: false) { }
 
@@ -49,7 +49,7 @@ public class Texture : IDisposable, IMortal
     /// <summary>Copies a bitmap to a place in the texture, counted from the lower left corner.</summary>
     public void Update(Bitmap bitmap, int x = 0, int y = 0)
     {
-        if (!IsAlive || !_renderer.IsWatched)
+        if (!IsAlive || !_renderer.IsDrawingEnabled)
             return;
         Painter.FinishTarget();
         // In strips: whole tables are large, and the room for their rows would never be given back.

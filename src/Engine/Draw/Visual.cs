@@ -15,7 +15,7 @@ public abstract class Visual : Component
         set
         {
             _order = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 

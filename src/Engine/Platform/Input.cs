@@ -67,7 +67,7 @@ public static class Input
     public static void EnterText(bool on, Rect caret = default)
     {
         Now.Typing = on;
-        Engine.Surroundings.Window.EnterText(on, Window.ToDevice(caret));
+        Engine.Host.Window.EnterText(on, Window.ToDevice(caret));
     }
 
     /// <summary>Takes an event in the order it happened; its position counts in pixels of the picture.</summary>

@@ -85,9 +85,9 @@ public static class Window
     internal static bool IsClosed => s_state.Value!.Closed;
 
     /// <summary>Where the picture lies within the real window, in the window's pixels.</summary>
-    internal static Rect Picture => Fit(Width, Height, Device.Width, Device.Height);
+    internal static Rect Viewport => Fit(Width, Height, Device.Width, Device.Height);
 
-    private static IWindow Device => Engine.Surroundings.Window;
+    private static IWindow Device => Engine.Host.Window;
 
     /// <summary>From pixels counted from the lower left corner to the world, whose origin is the window's centre.</summary>
     public static Vector2 ToWorld(Vector2 screen) => screen - new Vector2(Width, Height) / 2;
@@ -112,9 +112,9 @@ public static class Window
     /// <summary>From pixels of the picture to those of the real window.</summary>
     internal static Rect ToDevice(Rect area)
     {
-        Rect picture = Picture;
-        float scale = picture.Width / Width;
-        return new Rect(picture.X + area.X * scale, picture.Y + area.Y * scale, area.Width * scale, area.Height * scale);
+        Rect viewport = Viewport;
+        float scale = viewport.Width / Width;
+        return new Rect(viewport.X + area.X * scale, viewport.Y + area.Y * scale, area.Width * scale, area.Height * scale);
     }
 
     internal static void Start()
@@ -180,14 +180,14 @@ public static class Window
         {
             case WindowEventKind.Resized:
                 s.ResizedAt = Time.Seconds;
-                Painter.Invalidate();
+                Painter.InvalidateWindow();
                 break;
             case WindowEventKind.Exposed:
-                Painter.Invalidate();
+                Painter.InvalidateWindow();
                 break;
             case WindowEventKind.Minimised when !s.Hidden:
                 SetFocus(s, focused: false);
-                s.Hidden = Engine.Surroundings.Sound.Paused = true;
+                s.Hidden = Engine.Host.Sound.Paused = true;
                 s.Paused.Fire(true);
                 break;
             case WindowEventKind.Restored:
@@ -221,8 +221,8 @@ public static class Window
     {
         if (!s.Hidden)
             return;
-        s.Hidden = Engine.Surroundings.Sound.Paused = false;
-        Painter.Invalidate();
+        s.Hidden = Engine.Host.Sound.Paused = false;
+        Painter.InvalidateWindow();
         s.Paused.Fire(false);
     }
 
@@ -238,18 +238,18 @@ public static class Window
 
     private static Vector2 FromDevice(Vector2 position)
     {
-        Rect picture = Picture;
-        return picture.Width > 0 ? (position - picture.Min) * (Width / picture.Width) : position;
+        Rect viewport = Viewport;
+        return viewport.Width > 0 ? (position - viewport.Min) * (Width / viewport.Width) : position;
     }
 
     private static bool TakeSize(State s)
     {
-        var (width, height, density) = Engine.Surroundings.Options.Screen ?? (Device.Width, Device.Height, Device.Density);
+        var (width, height, density) = Engine.Host.Options.Screen ?? (Device.Width, Device.Height, Device.Density);
         if (width <= 0 || height <= 0 || (width, height, density) == (s.Width, s.Height, s.Density))
             return false;
         Input.DragThreshold *= density / s.Density;
         (s.Width, s.Height, s.Density) = (width, height, density);
-        Painter.Invalidate();
+        Painter.InvalidateWindow();
         return true;
     }
 }

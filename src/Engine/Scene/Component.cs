@@ -4,7 +4,7 @@ namespace Felt;
 /// A piece of behaviour on a <see cref="SceneObject"/>. Override the hooks needed; each runs in a guard that logs what it throws.
 /// OnCreate runs inside <see cref="SceneObject.Add{T}"/>, also on inactive objects; OnStart once, before the first OnFrame.
 /// </summary>
-public abstract class Component : IMortal
+public abstract class Component : IDestroyable
 {
     private bool _enabled = true;
     private bool _alive = true;

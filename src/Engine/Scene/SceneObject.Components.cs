@@ -29,7 +29,7 @@ public sealed partial class SceneObject
         if (!IsAlive)
             return;
         set?.Invoke();
-        World.Born(component);
+        World.Register(component);
     }
 
     /// <summary>The first component here that is a <typeparamref name="T"/>: a class or an interface.</summary>

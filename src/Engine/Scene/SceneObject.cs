@@ -4,7 +4,7 @@ namespace Felt;
 /// A named node of the tree: it carries a transform, components and children.
 /// <see cref="Destroy"/> takes it out of the tree at once; afterwards reading gives its last values and writing does nothing.
 /// </summary>
-public sealed partial class SceneObject : IMortal
+public sealed partial class SceneObject : IDestroyable
 {
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
@@ -21,7 +21,7 @@ public sealed partial class SceneObject : IMortal
             (Parent, IsAlive) = (parent, false);
             return;
         }
-        World.Adopt(this, parent);
+        World.AddToTree(this, parent);
         UpdateActivity();
     }
 
@@ -30,7 +30,7 @@ public sealed partial class SceneObject : IMortal
     {
         Name = name;
         Transform = isRect ? new RectTransform(this) : new Transform(this);
-        World.Adopt(this, null);
+        World.AddToTree(this, null);
     }
 
     internal World World { get; } = Engine.World;
@@ -114,7 +114,7 @@ public sealed partial class SceneObject : IMortal
         var (position, rotation, scale) = (Transform.Position, Transform.Rotation, Transform.WorldScale);
         World.OrderChanged(this);
         SiblingList.Remove(this);
-        World.Adopt(this, parent);
+        World.AddToTree(this, parent);
         if (keepWorld)
             Transform.SetWorld(position, rotation, scale);
         UpdateActivity();

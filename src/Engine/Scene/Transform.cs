@@ -6,7 +6,7 @@ namespace Felt;
 /// Place, turn and size of an object. The world is left-handed: x right, y up, z away from the viewer.
 /// Angles are in degrees and apply z, then x, then y; positive z turns anticlockwise.
 /// </summary>
-public class Transform : IMortal
+public class Transform : IDestroyable
 {
     private const float Degree = MathF.PI / 180;
 
@@ -170,7 +170,7 @@ public class Transform : IMortal
     private protected void MarkStale()
     {
         Version++;
-        Object.World.Touched = true;
+        Object.World.IsDirty = true;
         if (_stale)
             return;
         _stale = true;

@@ -21,19 +21,19 @@ internal sealed class World
     public Routines Routines { get; } = new();
 
     /// <summary>Whether the first picture was shown.</summary>
-    public bool HasShown { get; set; }
+    public bool HasPresented { get; set; }
 
     /// <summary>Grows with every change to the order or activity of objects; draw lists compare it.</summary>
     public int OrderVersion { get; private set; }
 
-    /// <summary>Whether the next picture differs from the last, see <see cref="Painter.Touch"/>.</summary>
-    public bool Touched { get; set; } = true;
+    /// <summary>Whether the next picture differs from the last, see <see cref="Painter.Invalidate"/>.</summary>
+    public bool IsDirty { get; set; } = true;
 
-    /// <summary>Whether this frame's picture is left out, see <see cref="Engine.HoldPicture"/>.</summary>
-    public bool HoldsPicture { get; set; }
+    /// <summary>Whether this frame's picture is left out, see <see cref="Engine.SkipDraw"/>.</summary>
+    public bool SkipsDraw { get; set; }
 
     /// <summary>Gives an object its place in the tree. Its activity follows with <see cref="SceneObject.UpdateActivity"/>.</summary>
-    public void Adopt(SceneObject child, SceneObject? parent)
+    public void AddToTree(SceneObject child, SceneObject? parent)
     {
         child.Parent = parent;
         (parent?.ChildList ?? Roots).Add(child);
@@ -45,7 +45,7 @@ internal sealed class World
     public void OrderChanged(SceneObject at)
     {
         OrderVersion++;
-        Touched = true;
+        IsDirty = true;
         Layout.OrderChanged(at);
     }
 
@@ -73,11 +73,11 @@ internal sealed class World
         {
             _building = null;
         }
-        root.ForEachComponentBelow(static c => c.Object.World.Born(c));
+        root.ForEachComponentBelow(static c => c.Object.World.Register(c));
         return root;
     }
 
-    public void Born(Component component)
+    public void Register(Component component)
     {
         if (_building is not null || component.Created || !component.IsAlive)
             return;

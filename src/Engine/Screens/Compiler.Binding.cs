@@ -60,7 +60,7 @@ internal sealed partial class Compiler
     }
 
     /// <summary>What of an element fits a field of this type; null when nothing does.</summary>
-    private Func<Made, object>? Source(Type type, PlanNode? node, Owner? self, Template? template)
+    private Func<PlanInstance, object>? Source(Type type, PlanNode? node, Owner? self, Template? template)
     {
         if (template is not null)
             return type.IsAssignableFrom(typeof(Template)) ? _ => template : null;

@@ -12,7 +12,7 @@ internal sealed class Plan(string name)
 
     public List<PlanNode> Nodes { get; } = [];
 
-    public List<Action<Made>> Steps { get; } = [];
+    public List<Action<PlanInstance>> Steps { get; } = [];
 
     /// <summary>Colours given by a theme name.</summary>
     public List<ThemedColor> Colors { get; } = [];
@@ -25,7 +25,7 @@ internal sealed class Plan(string name)
 
     public SceneObject Create(SceneObject? parent)
     {
-        var made = new Made(new SceneObject[Nodes.Count], new object[ItemCount]);
+        var made = new PlanInstance(new SceneObject[Nodes.Count], new object[ItemCount]);
         for (int i = 0; i < Nodes.Count; i++)
         {
             PlanNode node = Nodes[i];
@@ -39,7 +39,7 @@ internal sealed class Plan(string name)
             if (node.Off)
                 thing.Active = false;
         }
-        foreach (Action<Made> step in Steps)
+        foreach (Action<PlanInstance> step in Steps)
             step(made);
         if (Colors.Count > 0)
             made.Objects[0].Add<ThemeColors>().Follow(Colors, made);
@@ -48,7 +48,7 @@ internal sealed class Plan(string name)
 }
 
 /// <summary>What one creation has made so far, by the numbers that the plan uses.</summary>
-internal sealed record Made(SceneObject[] Objects, object[] Items);
+internal sealed record PlanInstance(SceneObject[] Objects, object[] Items);
 
 /// <summary>A component of an object, or a record that belongs to it.</summary>
 internal sealed record PlanItem(Type Type, int Index)

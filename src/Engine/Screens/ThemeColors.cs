@@ -8,9 +8,9 @@ internal sealed class ThemeColors : Component
 {
     private List<ThemedColor> _colors = [];
     private Color[] _given = [];
-    private Made? _made;
+    private PlanInstance? _made;
 
-    public void Follow(List<ThemedColor> colors, Made made)
+    public void Follow(List<ThemedColor> colors, PlanInstance made)
     {
         _colors = colors;
         _made = made;

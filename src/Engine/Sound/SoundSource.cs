@@ -41,7 +41,7 @@ public sealed class SoundSource : IDisposable
         get;
         set
         {
-            Settle();
+            UpdatePosition();
             field = Math.Clamp(value, 0.05f, 20);
             if (_voice is not null)
                 _voice.Speed = field;
@@ -54,7 +54,7 @@ public sealed class SoundSource : IDisposable
         get;
         set
         {
-            Settle();
+            UpdatePosition();
             field = value;
             if (_voice is not null)
                 _voice.Loop = value;
@@ -66,7 +66,7 @@ public sealed class SoundSource : IDisposable
     {
         get
         {
-            Settle();
+            UpdatePosition();
             return _started && !_paused;
         }
     }
@@ -76,7 +76,7 @@ public sealed class SoundSource : IDisposable
     {
         get
         {
-            Settle();
+            UpdatePosition();
             return _position;
         }
     }
@@ -86,7 +86,7 @@ public sealed class SoundSource : IDisposable
     {
         if (Sound is not { } sound)
             return;
-        _voice ??= Engine.Surroundings.Sound.Open();
+        _voice ??= Engine.Host.Sound.Open();
         (_voice.Volume, _voice.Speed, _voice.Loop, _voice.Paused) = (Volume, Pitch, Loop, false);
         _voice.Play(sound.Wave, 0, delay);
         (_position, _since, _started, _paused) = (-delay * Pitch, Time.Running, true, false);
@@ -112,7 +112,7 @@ public sealed class SoundSource : IDisposable
 
     private void SetPaused(bool paused)
     {
-        Settle();
+        UpdatePosition();
         if (!_started || _paused == paused)
             return;
         _paused = paused;
@@ -120,7 +120,7 @@ public sealed class SoundSource : IDisposable
     }
 
     // Brings the position up to this frame with the speed and the loop that held until now.
-    private void Settle()
+    private void UpdatePosition()
     {
         double passed = Time.Running - _since;
         _since += passed;

@@ -10,7 +10,7 @@ namespace Felt;
 internal readonly record struct GlyphKey(int Typeface, ushort Glyph, int Size, byte Shift = 0, ushort Stroke = 0, ushort Blur = 0);
 
 /// <summary>A painted glyph: its place in the texture, and in pixels from the pen's place on the base line, y up.</summary>
-internal readonly record struct GlyphPicture(Rect Uv, Rect Area);
+internal readonly record struct AtlasGlyph(Rect Uv, Rect Area);
 
 /// <summary>
 /// The pictures of all glyphs in use, in one texture. They are white: labels colour them. A full texture is given up for a new
@@ -25,7 +25,7 @@ internal sealed class GlyphAtlas
 
     private static readonly Static<GlyphAtlas> s_shared = new(static () => new GlyphAtlas());
 
-    private readonly Dictionary<GlyphKey, GlyphPicture> _pictures = [];
+    private readonly Dictionary<GlyphKey, AtlasGlyph> _glyphs = [];
     private readonly SKTextBlobBuilder _builder = new();
     private int _size = FirstSize, _x, _y, _row;
     private byte[] _pixels = new byte[128 * 128 * 4];
@@ -41,14 +41,14 @@ internal sealed class GlyphAtlas
     /// <summary>A white place in the texture, for lines.</summary>
     public Rect White { get; private set; }
 
-    public GlyphPicture Get(in GlyphKey key, Typeface typeface)
+    public AtlasGlyph Get(in GlyphKey key, Typeface typeface)
     {
-        if (_pictures.TryGetValue(key, out GlyphPicture known))
+        if (_glyphs.TryGetValue(key, out AtlasGlyph known))
             return known;
-        return _pictures[key] = Paint(key, typeface);
+        return _glyphs[key] = Paint(key, typeface);
     }
 
-    private GlyphPicture Paint(in GlyphKey key, Typeface typeface)
+    private AtlasGlyph Paint(in GlyphKey key, Typeface typeface)
     {
         using var font = new SKFont(typeface.Source, key.Size / 64f)
         {
@@ -90,7 +90,7 @@ internal sealed class GlyphAtlas
                 canvas.DrawPath(path, paint);
             }
         }
-        return new GlyphPicture(Place(bitmap), new Rect(left, -top - height, width, height));
+        return new AtlasGlyph(Place(bitmap), new Rect(left, -top - height, width, height));
     }
 
     private unsafe Rect Place(SKBitmap bitmap)
@@ -116,7 +116,7 @@ internal sealed class GlyphAtlas
         }
         if (_y + height > _size)
             texture = Renew();
-        Engine.Surroundings.Renderer.Upload(texture.Id, _x, _y, width, height, pixels);
+        Engine.Host.Renderer.Upload(texture.Id, _x, _y, width, height, pixels);
         var uv = new Rect(_x / (float)_size, _y / (float)_size, width / (float)_size, height / (float)_size);
         _x += width;
         _row = Math.Max(_row, height);
@@ -129,10 +129,10 @@ internal sealed class GlyphAtlas
         if (_texture is { } old)
             Engine.NextFrame(old.Dispose);
         if (Time.Seconds - _renewedAt < CrowdedSeconds)
-            _size = Math.Min(_size * 2, Math.Min(LargestSize, Engine.Surroundings.Renderer.MaxTextureSize));
+            _size = Math.Min(_size * 2, Math.Min(LargestSize, Engine.Host.Renderer.MaxTextureSize));
         _renewedAt = Time.Seconds;
         _texture = new Texture(_size, _size);
-        _pictures.Clear();
+        _glyphs.Clear();
         (_x, _y, _row) = (0, 0, 0);
         Version++;
         Span<byte> white = stackalloc byte[4 * 4 * 4];

@@ -20,7 +20,7 @@ public partial class Label
         world.M42 += place.Shift.Y;
         if (_length == 0 || !Pixels.IsVisible(area, world, place.Clip))
             return;
-        Settle(world, canvas);
+        UpdateRestingScale(world, canvas);
         GlyphAtlas atlas = GlyphAtlas.Shared;
         if (TakeStale() || _resolution != Resolution || _builtSize != area.Size || _atlasVersion != atlas.Version || _ownColors && _builtColor != Color)
         {
@@ -120,7 +120,7 @@ public partial class Label
         var key = new GlyphKey(
             glyph.Typeface.Number, glyph.Id, (int)MathF.Round(em * 64), (byte)((place - x) * 4),
             (ushort)MathF.Round(stroke * scale), (ushort)MathF.Round(blur * scale));
-        GlyphPicture picture = atlas.Get(key, glyph.Typeface);
+        AtlasGlyph picture = atlas.Get(key, glyph.Typeface);
         if (picture.Area.Width <= 0)
             return;
         Rect area = picture.Area with { X = picture.Area.X + x, Y = picture.Area.Y + MathF.Round(at.Y) };

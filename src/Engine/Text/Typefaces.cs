@@ -21,7 +21,7 @@ internal sealed class Typefaces
     public bool UsesSystem { get; set; } = true;
 
     /// <summary>Whose forms the letters take, such as "ja" or "zh-TW".</summary>
-    public string Language => _language ?? (Engine.IsRunning ? Engine.Surroundings.Platform.Language : "en");
+    public string Language => _language ?? (Engine.IsRunning ? Engine.Host.Platform.Language : "en");
 
     public Typeface Own(int weight)
     {

@@ -14,7 +14,7 @@ public sealed class CanvasGroup : Component
             if (_alpha == value || !IsAlive)
                 return;
             _alpha = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 

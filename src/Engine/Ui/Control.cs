@@ -34,7 +34,7 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
         set
         {
             _colors = value;
-            Painter.Touch();
+            Painter.Invalidate();
         }
     }
 
@@ -132,14 +132,14 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
             _states = Goal;
         else if (!s_changing.Value!.Contains(this))
             s_changing.Value.Add(this);
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
     private bool Step(float delta)
     {
         _states = delta >= _left || !IsRunning ? Goal : Vector4.Lerp(_states, Goal, delta / _left);
         _left -= delta;
-        Painter.Touch();
+        Painter.Invalidate();
         return _states == Goal;
     }
 }

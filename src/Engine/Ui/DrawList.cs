@@ -10,12 +10,12 @@ namespace Felt;
 internal sealed class DrawList
 {
     private readonly List<Item> _items = [];
-    private readonly List<Surround> _surrounds = [];
+    private readonly List<Modifier> _modifiers = [];
     private int _version = -1;
 
-    private record struct Item(SceneObject Object, Component? Drawn, bool Catches, int Surround);
+    private record struct Item(SceneObject Object, Component? Drawn, bool Catches, int Modifier);
 
-    private struct Surround
+    private struct Modifier
     {
         public int Parent;
         public CanvasGroup? Group;
@@ -32,27 +32,27 @@ internal sealed class DrawList
         {
             _version = root.World.OrderVersion;
             _items.Clear();
-            _surrounds.Clear();
-            _surrounds.Add(new Surround { Parent = -1, Alpha = 1 });
+            _modifiers.Clear();
+            _modifiers.Add(new Modifier { Parent = -1, Alpha = 1 });
             Collect(root, 0);
         }
-        Span<Surround> surrounds = CollectionsMarshal.AsSpan(_surrounds);
-        for (int i = 1; i < surrounds.Length; i++)
-            Settle(ref surrounds[i], surrounds[surrounds[i].Parent]);
+        Span<Modifier> modifiers = CollectionsMarshal.AsSpan(_modifiers);
+        for (int i = 1; i < modifiers.Length; i++)
+            Resolve(ref modifiers[i], modifiers[modifiers[i].Parent]);
     }
 
     public void Draw(Batch batch, Canvas canvas)
     {
-        ReadOnlySpan<Surround> surrounds = CollectionsMarshal.AsSpan(_surrounds);
+        ReadOnlySpan<Modifier> modifiers = CollectionsMarshal.AsSpan(_modifiers);
         foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items))
         {
-            ref readonly Surround around = ref surrounds[item.Surround];
-            if (item.Drawn is not { IsRunning: true } || around.Alpha <= 0 || around.Clip is { Width: <= 0 } or { Height: <= 0 })
+            ref readonly Modifier inherited = ref modifiers[item.Modifier];
+            if (item.Drawn is not { IsRunning: true } || inherited.Alpha <= 0 || inherited.Clip is { Width: <= 0 } or { Height: <= 0 })
                 continue;
             if (item.Drawn is Graphic graphic)
-                graphic.Draw(batch, canvas, new GraphicPlace(around.Alpha, around.Clip, around.Shift));
+                graphic.Draw(batch, canvas, new GraphicPlace(inherited.Alpha, inherited.Clip, inherited.Shift));
             else
-                ((Visual)item.Drawn).Draw(batch, around.Alpha, around.Clip);
+                ((Visual)item.Drawn).Draw(batch, inherited.Alpha, inherited.Clip);
         }
     }
 
@@ -61,7 +61,7 @@ internal sealed class DrawList
         for (int i = _items.Count - 1; i >= 0; i--)
         {
             Item item = _items[i];
-            if (!item.Object.ActiveInTree || !item.Object.IsAlive || _surrounds[item.Surround].Clip is { } clip && !clip.Contains(point))
+            if (!item.Object.ActiveInTree || !item.Object.IsAlive || _modifiers[item.Modifier].Clip is { } clip && !clip.Contains(point))
                 continue;
             if (!item.Catches && item.Drawn is not Graphic { Hit: true, IsRunning: true })
                 continue;
@@ -71,7 +71,7 @@ internal sealed class DrawList
         return null;
     }
 
-    private void Collect(SceneObject at, int surround)
+    private void Collect(SceneObject at, int modifier)
     {
         if (!at.ActiveInTree || at.Transform is not RectTransform)
             return;
@@ -91,30 +91,30 @@ internal sealed class DrawList
         }
         // A group fades its own object too; masks and controls only touch what lies below theirs.
         if (group is not null)
-            surround = Add(surround, new Surround { Group = group });
+            modifier = Add(modifier, new Modifier { Group = group });
         foreach (Component component in at.Components)
         {
             if (component is Graphic or Visual)
-                _items.Add(new Item(at, component, Catches: false, surround));
+                _items.Add(new Item(at, component, Catches: false, modifier));
         }
         if (catches)
-            _items.Add(new Item(at, null, Catches: true, surround));
+            _items.Add(new Item(at, null, Catches: true, modifier));
         if (mask is not null)
-            surround = Add(surround, new Surround { Mask = mask });
+            modifier = Add(modifier, new Modifier { Mask = mask });
         if (control is not null)
-            surround = Add(surround, new Surround { Control = control });
+            modifier = Add(modifier, new Modifier { Control = control });
         foreach (SceneObject child in at.ChildList)
-            Collect(child, surround);
+            Collect(child, modifier);
     }
 
-    private int Add(int parent, Surround surround)
+    private int Add(int parent, Modifier modifier)
     {
-        surround.Parent = parent;
-        _surrounds.Add(surround);
-        return _surrounds.Count - 1;
+        modifier.Parent = parent;
+        _modifiers.Add(modifier);
+        return _modifiers.Count - 1;
     }
 
-    private static void Settle(ref Surround s, in Surround parent)
+    private static void Resolve(ref Modifier s, in Modifier parent)
     {
         (s.Alpha, s.Clip, s.Shift) = (parent.Alpha, parent.Clip, parent.Shift);
         if (s.Group is { IsRunning: true } group)

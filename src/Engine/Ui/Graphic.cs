@@ -44,7 +44,7 @@ public abstract class Graphic : Component
     public void Changed()
     {
         _stale = true;
-        Painter.Touch();
+        Painter.Invalidate();
     }
 
     /// <summary>Adds the shape to an empty mesh, in units of this object's space (see <see cref="RectTransform.Area"/>).</summary>
@@ -85,7 +85,7 @@ public abstract class Graphic : Component
         }
         if (_mesh.Triangles.IsEmpty)
             return;
-        Settle(world, canvas);
+        UpdateRestingScale(world, canvas);
         Vector2 size = Edges.Size * Resolution;
         if (!IsScaling)
             size = Pixels.Snap(ref world, Edges);
@@ -101,7 +101,7 @@ public abstract class Graphic : Component
         return stale;
     }
 
-    private protected void Settle(in Matrix4x4 world, Canvas canvas) => _scale.Update(world, canvas);
+    private protected void UpdateRestingScale(in Matrix4x4 world, Canvas canvas) => _scale.Update(world, canvas);
 
     /// <summary>The colours to draw with, from an own one, the control's state and the groups around.</summary>
     private protected (Color Tint, Color Glow) Shade(float alpha, Color color)
@@ -118,6 +118,6 @@ public abstract class Graphic : Component
         if (field == value)
             return;
         field = value;
-        Painter.Touch();
+        Painter.Invalidate();
     }
 }

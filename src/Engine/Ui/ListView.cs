@@ -9,7 +9,7 @@ namespace Felt;
 public class ListView : ScrollView
 {
     // A loop is as long as nobody ever scrolls without a pause; at rest it goes back to its middle.
-    private const int Turns = 50;
+    private const int Repetitions = 50;
 
     private readonly List<(int Index, SceneObject Cell)> _visible = [];
     private readonly List<int> _places = [];
@@ -57,13 +57,13 @@ public class ListView : ScrollView
         for (int i = 0; i < _count; i++)
             _starts[i + 1] = _starts[i] + (Size?.Invoke(i) ?? 100) + Gap;
         RectTransform content = Content.Live() ?? MakeContent();
-        float length = Loop ? Length * (2 * Turns + 1) : Math.Max(0, Length - Gap);
+        float length = Loop ? Length * (2 * Repetitions + 1) : Math.Max(0, Length - Gap);
         if (X)
             content.SetWidth(length);
         else
             content.SetHeight(length);
         if (Loop && Length > 0 && Offset < Length)
-            Shift(Length * Turns);
+            Shift(Length * Repetitions);
         for (int i = _visible.Count - 1; i >= 0; i--)
             Release(i);
         ShowCells();
@@ -236,9 +236,9 @@ public class ListView : ScrollView
             if (Snap)
                 Snapped.Fire();
         }
-        if (Loop && !IsScrolling && Length > 0 && (Offset < Length * 2 || Offset > Length * (2 * Turns - 1)))
+        if (Loop && !IsScrolling && Length > 0 && (Offset < Length * 2 || Offset > Length * (2 * Repetitions - 1)))
         {
-            float home = Turns * Length + (Offset % Length + Length) % Length;
+            float home = Repetitions * Length + (Offset % Length + Length) % Length;
             Shift(home - Offset);
         }
     }

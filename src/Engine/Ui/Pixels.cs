@@ -89,7 +89,7 @@ internal struct RestingScale
                 _still = 0;
                 IsMoving = false;
             }
-            Painter.Touch();
+            Painter.Invalidate();
         }
         _last = now;
     }

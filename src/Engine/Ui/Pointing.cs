@@ -50,7 +50,7 @@ public static class Pointing
         if (Input.Wheel != Vector2.Zero && ObjectAt(mouse.Position) is { } under)
         {
             var e = new PointerEvent(mouse.Position, Input.Wheel, mouse.Position, mouse.Id);
-            Send<IWheel>(Taker<IWheel>(under), e, static (x, e) => x.OnWheel(e));
+            Send<IWheel>(FindHandler<IWheel>(under), e, static (x, e) => x.OnWheel(e));
         }
         TextField.StepFocused();
         Control.StepAll(Time.Delta);
@@ -59,8 +59,8 @@ public static class Pointing
     private static void Hover(State state, Vector2 position)
     {
         SceneObject? hit = Window.IsFocused || state.Tracks.Exists(static t => t.IsDown) ? ObjectAt(position) : null;
-        Engine.Surroundings.Window.ShowsHand = ShowsHand(state, hit, position);
-        SceneObject? now = Taker<IHover>(hit);
+        Engine.Host.Window.ShowsHand = ShowsHand(state, hit, position);
+        SceneObject? now = FindHandler<IHover>(hit);
         SceneObject? before = state.Hovered.Live();
         if (now == before)
         {
@@ -79,11 +79,11 @@ public static class Pointing
         if (Input.Mouse.Phase == PointerPhase.Held && state.Tracks.Exists(static t => t is { Id: 0, Pressed: null, Clicked: null }))
             return false;
         // A slider that only shows progress leaves the click, and with it the hand, to the area around it.
-        return AsksForHand(Taker<IHandPointer>(hit), position) || AsksForHand(Taker<IClick>(hit), position);
+        return AsksForHand(FindHandler<IHandPointer>(hit), position) || AsksForHand(FindHandler<IClick>(hit), position);
     }
 
-    private static bool AsksForHand(SceneObject? taker, Vector2 position) =>
-        taker?.Get<IHandPointer>() is { } target && target.ShowsHandAt(position);
+    private static bool AsksForHand(SceneObject? handler, Vector2 position) =>
+        handler?.Get<IHandPointer>() is { } target && target.ShowsHandAt(position);
 
     private static void Follow(State state, Pointer pointer)
     {
@@ -115,7 +115,7 @@ public static class Pointing
         SceneObject? hit = ObjectAt(position);
         TextField.PressedOn(hit);
         (track.PressedAt, track.Last, track.IsDown, track.IsDragging) = (position, position, true, false);
-        (track.Pressed, track.Clicked, track.Dragged) = (Taker<IPress>(hit), Taker<IClick>(hit), Taker<IDrag>(hit));
+        (track.Pressed, track.Clicked, track.Dragged) = (FindHandler<IPress>(hit), FindHandler<IClick>(hit), FindHandler<IDrag>(hit));
         Send<IPress>(track.Pressed, Event(track, position), static (x, e) => x.OnPress(e));
     }
 
@@ -144,7 +144,7 @@ public static class Pointing
         if (track.IsDragging)
             Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e), isEnd: true);
         // A press that only ended because the window lost the focus is no click.
-        else if (Window.IsFocused && track.Clicked.Live() is { } clicked && Taker<IClick>(ObjectAt(position)) == clicked)
+        else if (Window.IsFocused && track.Clicked.Live() is { } clicked && FindHandler<IClick>(ObjectAt(position)) == clicked)
             Send<IClick>(clicked, Event(track, position), static (x, e) => x.OnClick(e));
         (track.Pressed, track.Clicked, track.Dragged, track.IsDragging) = (null, null, null, false);
     }
@@ -158,7 +158,7 @@ public static class Pointing
 
     private static PointerEvent Event(Track track, Vector2 position) => new(position, position - track.Last, track.PressedAt, track.Id);
 
-    private static SceneObject? Taker<T>(SceneObject? from) where T : class
+    private static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (SceneObject? at = from; at is not null; at = at.Parent)
         {
@@ -183,15 +183,15 @@ public static class Pointing
         List<Component> components = to!.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not T taker || !(isEnd ? components[i].IsAlive : components[i].IsRunning))
+            if (components[i] is not T handler || !(isEnd ? components[i].IsAlive : components[i].IsRunning))
                 continue;
             try
             {
-                call(taker, e);
+                call(handler, e);
             }
             catch (Exception problem)
             {
-                Log.Exception(problem, taker);
+                Log.Exception(problem, handler);
             }
         }
     }

@@ -44,7 +44,7 @@ public partial class TextField
             case Key.A when control: (_mark, _caret) = (0, _text.Length); ShowCaret(); break;
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); Delete(_caret); break;
-            case Key.V when control: Insert(Engine.Surroundings.Platform.PasteText() ?? ""); break;
+            case Key.V when control: Insert(Engine.Host.Platform.PasteText() ?? ""); break;
             case Key.Escape or Key.Back: Unfocus(); break;
             case Key.Enter:
                 Unfocus();
@@ -57,7 +57,7 @@ public partial class TextField
     {
         var (from, to) = Selected;
         if (from < to)
-            Engine.Surroundings.Platform.CopyText(_text[from..to]);
+            Engine.Host.Platform.CopyText(_text[from..to]);
     }
 
     private void MoveTo(int index, bool selects)

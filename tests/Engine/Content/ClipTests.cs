@@ -8,7 +8,7 @@ public class ClipTests
     public ClipTests()
     {
         Engine.Reset();
-        Engine.Start(new Simulation().Surroundings);
+        Engine.Start(new Simulation().Host);
         _panel = new SceneObject("panel", Canvas.Create("canvas", 0).Object);
         _player = _panel.Add<ClipPlayer>();
     }

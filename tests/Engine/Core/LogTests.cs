@@ -6,9 +6,9 @@ public class LogTests
     public void Faults_that_take_turns_are_written_once_and_counted()
     {
         Engine.Reset();
-        Surroundings machine = new Simulation().Surroundings;
+        Host machine = new Simulation().Host;
         using var written = new StringWriter { NewLine = "\n" };
-        Engine.Start(new Surroundings
+        Engine.Start(new Host
         {
             Window = machine.Window, Renderer = machine.Renderer, Sound = machine.Sound, Clock = machine.Clock, Files = machine.Files,
             Platform = machine.Platform, Log = written,

@@ -41,7 +41,7 @@ public class DrawQueueTests
         var whole = new Region();
         whole.Add(s_table);
         Assert.Equal(whole.Pixels - hidden, _queue.Visible(0, whole).Pixels);
-        Assert.Equal(whole.Pixels - hidden, _queue.VisibleGround(whole).Pixels);
+        Assert.Equal(whole.Pixels - hidden, _queue.VisibleClearArea(whole).Pixels);
         Assert.True(_queue.Visible(1, whole).Pixels >= 50 * 100, "the panel hides itself");
     }
 

@@ -25,7 +25,7 @@ public class PaintedAheadTests
     {
         const string screen = "--screen 2500x1403@96";
         using GameTest first = GameTest.Start(screen);
-        Engine.Surroundings.PaintsAside = true;
+        Engine.Host.UsesPaintWorkers = true;
         first.Step();
         Assert.True(SpriteAtlas.Shared.IsComplete);
         first.Close();
@@ -35,7 +35,7 @@ public class PaintedAheadTests
         Files.Open(machine.Files);
         Startup.WarmUp();
         Assert.Equal(1, PaintedAhead.Waiting);
-        Engine.Start(machine.Surroundings);
+        Engine.Start(machine.Host);
         Startup.Begin();
         Engine.Step(0);
         Assert.Equal(0, PaintedAhead.Waiting);

@@ -9,7 +9,7 @@ public class PaintingTests
     public PaintingTests()
     {
         Engine.Reset();
-        Engine.Start(_machine.Surroundings);
+        Engine.Start(_machine.Host);
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public class PaintingTests
         Texture small = shown.At(new Vector2(10)).Texture!;
         Texture large = hidden.At(new Vector2(1500, 10)).Texture!;
 
-        Painter.Touch();
+        Painter.Invalidate();
         _machine.Run(30);
         Assert.Equal((true, false), (small.IsAlive, large.IsAlive));
     }

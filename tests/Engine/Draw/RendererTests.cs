@@ -101,7 +101,7 @@ public class RendererTests
             using var target = new RenderTarget(Window.Width, Window.Height);
             Painter.Paint(target);
             byte[] anew = new byte[shown.Length];
-            Engine.Surroundings.Renderer.Read(target.Id, anew);
+            Engine.Host.Renderer.Read(target.Id, anew);
             // Window and texture round differently.
             Assert.InRange(shown.Zip(anew, static (a, b) => Math.Abs(a - b)).Max(), 0, 2);
         }
@@ -127,12 +127,12 @@ public class RendererTests
     private static void Start(bool real)
     {
         Engine.Reset();
-        Surroundings machine = new Simulation().Surroundings;
+        Host machine = new Simulation().Host;
         if (real)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             var window = new SdlWindow("test");
-            machine = new Surroundings
+            machine = new Host
             {
                 Window = window, Renderer = new GlRenderer(window), Sound = machine.Sound, Clock = machine.Clock, Files = machine.Files,
                 Platform = machine.Platform, Log = machine.Log,

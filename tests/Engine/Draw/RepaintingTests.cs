@@ -4,7 +4,7 @@ public sealed class RepaintingTests : IDisposable
 {
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
-    private readonly EngineTest _program = EngineTest.Start(static () => Engine.Surroundings.PaintsAside = true);
+    private readonly EngineTest _program = EngineTest.Start(static () => Engine.Host.UsesPaintWorkers = true);
     private readonly Repainting<Picture> _repainting = new();
     private readonly List<Picture> _taken = [];
 

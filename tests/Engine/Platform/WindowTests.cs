@@ -38,7 +38,7 @@ public sealed class WindowTests : IDisposable
     {
         _app.Machine.Window.Resize(2000, 800);
         // The picture of 1000 x 800 lies in the middle, between bars of 500.
-        Assert.Equal(new Rect(500, 0, 1000, 800), Window.Picture);
+        Assert.Equal(new Rect(500, 0, 1000, 800), Window.Viewport);
         _app.PointTo(new Vector2(510, 20));
         Assert.Equal(new Vector2(10, 20), Input.Pointer.Position);
         _app.Machine.Window.Resize(500, 400);

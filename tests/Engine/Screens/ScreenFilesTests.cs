@@ -17,7 +17,7 @@ public class ScreenFilesTests
     public void No_label_overflows_in_any_language()
     {
         IReadOnlyList<string> faults =
-            Fitting.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguage);
+            OverflowCheck.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguage);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

@@ -37,6 +37,6 @@ public sealed class ScriptTests : IDisposable
         var label = new SceneObject("label", Canvas.Create("canvas", 0).Object).Add<Label>();
         label.Rect.SetSize(new Vector2(width, height));
         (label.Text, label.Size, label.MinSize) = (text, 56, 34);
-        Assert.Equal(overflows, Fitting.FindOverflows(label.Object).Any());
+        Assert.Equal(overflows, OverflowCheck.FindOverflows(label.Object).Any());
     }
 }

@@ -6,7 +6,7 @@ public class FirstUsesTests
     public void Screens_are_compiled_at_rest_and_open_from_that_plan()
     {
         using GameTest game = GameFixture.StartAtTable("");
-        Engine.Surroundings.PaintsAside = true;
+        Engine.Host.UsesPaintWorkers = true;
         FirstUses.PrepareLater();
         game.RunUntil(static () => Screens.Current.Prepared.ContainsKey("screens/avatars"), seconds: 60);
 

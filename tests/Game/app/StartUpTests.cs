@@ -56,7 +56,7 @@ public class StartUpTests
         Content.Register(["", ".txt", ".xml", ".json", ".csv"], (bytes, path) =>
             path == unreadable ? throw new IOException("The disk is damaged.") : Encoding.UTF8.GetString(bytes));
         game.RunUntil(static () => Engine.IsQuitting, 12);
-        Assert.Contains("couldn’t load", Engine.Complaint, StringComparison.Ordinal);
+        Assert.Contains("couldn’t load", Engine.FailureMessage, StringComparison.Ordinal);
         game.ExpectError("The disk is damaged.", times: null);
     }
 

@@ -70,7 +70,7 @@ public sealed class KRTAtlasTests : IDisposable
     [Fact]
     public void What_exceeds_the_largest_texture_is_shrunk()
     {
-        int largest = Engine.Surroundings.Renderer.MaxTextureSize;
+        int largest = Engine.Host.Renderer.MaxTextureSize;
         using var wide = new Bitmap(largest + 100, 2);
         using var atlas = new KRTAtlas();
         atlas.RegenerateAtlas([("wide", wide)], "v");

@@ -200,7 +200,7 @@ public class SaveScenarioTests
         full.Minimise();
         full.Machine.Window.Send(new WindowEvent(WindowEventKind.Quit));
         full.Step();
-        Assert.Contains(full.Files.Root, Engine.Complaint, StringComparison.Ordinal);
+        Assert.Contains(full.Files.Root, Engine.FailureMessage, StringComparison.Ordinal);
         full.Kill();
         full.Files.FailWrites = false;
         using GameTest next = Started(full);

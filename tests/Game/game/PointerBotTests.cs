@@ -41,7 +41,7 @@ public class PointerBotTests
         {
             GameTest game = GameTest.Start("--data x", earlier, seed);
             game.Machine.FramesPerSecond = s_frameRates[seed % s_frameRates.Length];
-            game.Machine.Renderer.IsWatched = false;
+            game.Machine.Renderer.IsDrawingEnabled = false;
             return game;
         }
 
@@ -122,9 +122,9 @@ public class PointerBotTests
         /// <summary>Really draws one frame. Drawing is skipped otherwise, for speed.</summary>
         private void Look()
         {
-            _game.Machine.Renderer.IsWatched = true;
+            _game.Machine.Renderer.IsDrawingEnabled = true;
             _game.Step();
-            _game.Machine.Renderer.IsWatched = false;
+            _game.Machine.Renderer.IsDrawingEnabled = false;
         }
 
         private void CheckRest()

@@ -15,9 +15,9 @@ internal static class FirstUses
     public static void PrepareLater()
     {
         foreach (string name in s_screens)
-            Lull.Add(() => Screens.CompileAhead("screens/" + name));
+            IdleWork.Add(() => Screens.CompileAhead("screens/" + name));
         // The first parse of each JSON type is many times slower than later ones.
-        Lull.Add(static () => Content.Load<Effect>("effects/level-up"));
-        Lull.Add(static () => KRTCoreAudioHooks.instance!.victorySound.LoadClip());
+        IdleWork.Add(static () => Content.Load<Effect>("effects/level-up"));
+        IdleWork.Add(static () => KRTCoreAudioHooks.instance!.victorySound.LoadClip());
     }
 }

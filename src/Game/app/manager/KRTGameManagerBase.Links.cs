@@ -144,7 +144,7 @@ public abstract partial class KRTGameManagerBase
 
     private void ListenToLinks()
     {
-        TakeLink(Engine.Surroundings.Options.Link ?? "");
+        TakeLink(Engine.Host.Options.Link ?? "");
         Window.Linked.Add(TakeLink);
     }
 

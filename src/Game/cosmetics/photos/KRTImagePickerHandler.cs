@@ -24,7 +24,7 @@ public static class KRTImagePickerHandler
     public static void PickImage(
         string argTitle, OnImageLoadedCB argSuccess, OnImagePickFailedCB argFailed, OnPermissionFailedCB argPermissionFailed) =>
         PickImage(
-            argTitle, argSuccess, argFailed, argPermissionFailed, Math.Min(MAX_TEXURE_SIZE, Engine.Surroundings.Renderer.MaxTextureSize));
+            argTitle, argSuccess, argFailed, argPermissionFailed, Math.Min(MAX_TEXURE_SIZE, Engine.Host.Renderer.MaxTextureSize));
 
     /// <summary>A photo whose longer side has more pixels than the maximum size is scaled down.</summary>
     public static void PickImage(
@@ -37,7 +37,7 @@ public static class KRTImagePickerHandler
             return;
         }
         uint loading = StartLoading();
-        Engine.Surroundings.Platform.PickPicture(argTitle, argMaxSize, OnImagePicked, OnImagePickFailed);
+        Engine.Host.Platform.PickPicture(argTitle, argMaxSize, OnImagePicked, OnImagePickFailed);
 
         void OnImagePicked(string path) =>
             KRTGameManagerBase.instance.DownloadImage(path, (texture, error) => OnImageDownloaded(path, texture, error));

@@ -9,7 +9,7 @@ public class KRTDevice
     /// <summary>High enough for every feature that checks it.</summary>
     public virtual string SDKVersion => "34";
 
-    public virtual string OSVersion => Engine.Surroundings.Platform.SystemName;
+    public virtual string OSVersion => Engine.Host.Platform.SystemName;
 
     public virtual string Model => "Desktop";
 
@@ -37,7 +37,7 @@ public class KRTDevice
     public virtual bool IsAdTrackingLimited => true;
 
     /// <summary>The system's two-letter region code, or an empty string.</summary>
-    public virtual string GetCountryCode(bool useLocaleOnly) => Engine.Surroundings.Platform.Region;
+    public virtual string GetCountryCode(bool useLocaleOnly) => Engine.Host.Platform.Region;
 
     /// <summary>A desktop program needs no permissions.</summary>
     public virtual bool HasPermission(string permission) => true;

@@ -98,7 +98,7 @@ public static partial class KRTLocalization
         string wanted = code;
         if (code == SYSTEM_LANGUAGE_CODE)
         {
-            wanted = ConvertEngineLocaleToLocalization(Engine.Surroundings.Platform.Language);
+            wanted = ConvertEngineLocaleToLocalization(Engine.Host.Platform.Language);
             Log.Info($"Converted System language to {wanted}");
         }
         LocalizationLanguageAsset? asset = LoadLocalizationAsset(wanted);

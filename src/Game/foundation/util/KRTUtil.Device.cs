@@ -11,7 +11,7 @@ public static partial class KRTUtil
 
     /// <summary>The program's version, "0.0.0" when it has none.</summary>
     public static string versionFull =>
-        Engine.Surroundings.Options.Version is { Length: > 0 } version && version != "0" ? version : "0.0.0";
+        Engine.Host.Options.Version is { Length: > 0 } version && version != "0" ? version : "0.0.0";
 
     public static KRTRuntimePlatform GetCompiledPlatform() => KRTRuntimePlatform.Android;
 
@@ -51,10 +51,10 @@ public static partial class KRTUtil
 
     public static string GetDeviceModel() => GetAndroidDeviceModel();
 
-    public static string GetCPUArchitecture() => Engine.Surroundings.Platform.Processor;
+    public static string GetCPUArchitecture() => Engine.Host.Platform.Processor;
 
     /// <summary>In megabytes.</summary>
-    public static int GetDeviceRAMSize() => Engine.Surroundings.Platform.Memory;
+    public static int GetDeviceRAMSize() => Engine.Host.Platform.Memory;
 
     public static string GetGraphicsDeviceType() => "OpenGL";
 

@@ -19,7 +19,7 @@ public static partial class KRTUtil
         System={GetDeviceOSVersion()}
         Processor={GetCPUArchitecture()}, Memory={GetDeviceRAMSize()} MB
         Screen Width={KRTScreen.width}, Height={KRTScreen.height}, DPI={GetScreenDPI():N2}, Inches={GetScreenDiagonal():N2}
-        Language={Engine.Surroundings.Platform.Language}
+        Language={Engine.Host.Platform.Language}
 
         """).ReplaceLineEndings("\n");
 
@@ -30,12 +30,12 @@ public static partial class KRTUtil
     public static bool OpenEmail(string address, string subject, string body)
     {
         string link = $"mailto:{address}?subject={EscapeStringForEmail(subject)}&body={EscapeStringForEmail(body)}";
-        return link.Length <= s_maxMailLink && Engine.Surroundings.Platform.OpenLink(new Uri(link));
+        return link.Length <= s_maxMailLink && Engine.Host.Platform.OpenLink(new Uri(link));
     }
 
     /// <summary>Opens a URL in the browser. The address may be untrusted: anything but an absolute URL opens nothing.</summary>
     public static bool OpenURL(string? address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && Engine.Surroundings.Platform.OpenLink(link);
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && Engine.Host.Platform.OpenLink(link);
 
     public static string EscapeStringForEmail(string? text) => Uri.EscapeDataString(text ?? "");
 

@@ -72,7 +72,7 @@ public sealed class KRTNotificationServices
     {
         KRTUIManager.instance.EnqueueToast(KRTToastManager.ToastType.DealInfo, new ReminderToast(notification));
         if (!Window.IsFocused)
-            Engine.Surroundings.Platform.RequestAttention();
+            Engine.Host.Platform.RequestAttention();
     }
 
     private sealed record Scheduled(long Time, long Repeat, string Channel, string Title, string Body, string UserInfo);

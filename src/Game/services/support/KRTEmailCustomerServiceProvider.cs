@@ -31,7 +31,7 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
         string body = GetEmailBody();
         if (KRTUtil.OpenEmail(address, SUBJECT, body))
             return;
-        Engine.Surroundings.Platform.CopyText(body);
+        Engine.Host.Platform.CopyText(body);
         if (!KRTUtil.OpenEmail(address, SUBJECT, KRTLocalization.Get(LocKey.KRT.SEND_MAIL_PASTE)))
             ShowWhereToSend(address);
     }

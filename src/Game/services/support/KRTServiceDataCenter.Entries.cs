@@ -56,7 +56,7 @@ public abstract partial class KRTServiceDataCenter
         Add("Current Game", static () => Table.currDealDescription);
         Add("Last Game Played", static () => Table.previousDealDescription);
         Add("Last Game Score", static () => Table.lastGameScoreInfo);
-        Add("Language", static () => Engine.Surroundings.Platform.Language, DeliveryLocation.Email);
+        Add("Language", static () => Engine.Host.Platform.Language, DeliveryLocation.Email);
         Add("Card Face", static () => Name(Table.CurrentCardFace));
         Add("Card Back", static () => Name(Table.CurrentCardBack, KRTCustomCardBackDefinition.CUSTOM_CARD_BACK_ID));
         Add("Background", static () => Name(Table.CurrentBackground, KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID));

@@ -37,7 +37,7 @@ public class KRTSupportReportController : KRTMultiLayoutUI<KRTSupportReportEleme
 
     private void Copy(string report)
     {
-        Engine.Surroundings.Platform.CopyText(report);
+        Engine.Host.Platform.CopyText(report);
         ForEachLayout(static element => element.copyButton.label.Text = KRTLocalization.Get(LocKey.KRT.SUPPORT_REPORT_COPIED));
     }
 }

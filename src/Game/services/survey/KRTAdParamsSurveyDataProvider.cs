@@ -44,7 +44,7 @@ public sealed class KRTAdParamsSurveyDataProvider(KRTGameManagerBase gameManager
 
     public DateTime GetCurrentVersionInstallTime() => gameManager.currVersionInstallDateTime;
 
-    public string GetCurrentLanguage() => Engine.Surroundings.Platform.Language;
+    public string GetCurrentLanguage() => Engine.Host.Platform.Language;
 
     public bool IsInternetAccessible() => KRTUtil.IsInternetAvailable();
 

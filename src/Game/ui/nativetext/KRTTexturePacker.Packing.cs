@@ -4,7 +4,7 @@ public partial class KRTTexturePacker
 {
     public static KRTTexturePackerResults PackRectangles(float[] argWidths, float[] argHeights) => PackRectangles(
         [.. argWidths.Zip(argHeights, static (width, height) => new Vector2(width, height))], DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE,
-        DEFAULT_PADDING, Engine.Surroundings.Renderer.MaxTextureSize, argNormalize: false);
+        DEFAULT_PADDING, Engine.Host.Renderer.MaxTextureSize, argNormalize: false);
 
     /// <summary>Packs the rectangles into the smallest bin found by doubling one side at a time, with padding where it fits.</summary>
     public static KRTTexturePackerResults PackRectangles(
@@ -31,7 +31,7 @@ public partial class KRTTexturePacker
     /// <summary>Packs bitmaps into one and returns their UV rectangles. If they do not fit, the result is one transparent pixel.</summary>
     public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
         IReadOnlyList<Bitmap> argBitmaps, int argPadding = DEFAULT_PADDING) => PackTextures(
-        argBitmaps, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, argPadding, Engine.Surroundings.Renderer.MaxTextureSize);
+        argBitmaps, DEFAULT_STARTING_SIZE, DEFAULT_STARTING_SIZE, argPadding, Engine.Host.Renderer.MaxTextureSize);
 
     public static (Bitmap Atlas, KRTTexturePackerResults Places) PackTextures(
         IReadOnlyList<Bitmap> argBitmaps, int argStartWidth, int argStartHeight, int argPadding, int argMaxSize)

@@ -125,7 +125,7 @@ public abstract partial class KRTUIManagerBase<T>
         Input.DragThreshold = MathF.Max(1, MathF.Round(KRTUtil.GetScreenDPI() / DRAG_THRESHOLD_DPI * defaultDragThreshold));
         needsToTriggerSizeChange = true;
         // The playfield is laid out and its cards are repainted only in the next frame.
-        Engine.HoldPicture();
+        Engine.SkipDraw();
     }
 
     /// <summary>Left-handed play mirrors the HUD and some views.</summary>

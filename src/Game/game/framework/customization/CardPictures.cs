@@ -32,7 +32,7 @@ internal static class CardPictures
     {
         var pictures = new Bitmap?[files.Count];
         // Parsing a court card takes as long as a whole frame, so several threads share the work.
-        Parallel.For(0, files.Count, Aside.Sharing, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));
+        Parallel.For(0, files.Count, PaintWorkers.ParallelOptions, i => pictures[i] = Paint(drawings, files[i].File, files[i].Size));
         // Evict the drawings of designs that are no longer in use.
         var used = new HashSet<byte[]>(files.Select(static file => file.File));
         foreach (byte[] file in drawings.Keys)

@@ -7,7 +7,7 @@ namespace Felt;
 /// Remembers what drawings look like, for a process that starts the program hundreds of times, as tests do. A player's program hardly
 /// ever asks twice: there it is off, unless the runtime option "Felt.RememberPaintings" says otherwise.
 /// </summary>
-internal static class PaintingMemory
+internal static class PaintingCache
 {
     private const int Largest = 4096 * 4096;
 

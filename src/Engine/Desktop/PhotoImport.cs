@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Felt;
 
 /// <summary>Copies a person's picture: upright, of bearable size, in a format that every part of the program reads.</summary>
-internal static class PictureCopy
+internal static class PhotoImport
 {
     private const string Prefix = "picture-";
 

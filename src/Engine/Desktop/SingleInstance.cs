@@ -7,7 +7,7 @@ namespace Felt;
 /// Keeps a data folder for the first program that asks for it. Later ones hand their link over to that one through a
 /// pipe that only the same person's programs can open.
 /// </summary>
-internal sealed class SingleStart : IDisposable
+internal sealed class SingleInstance : IDisposable
 {
     private const int LongestLink = 4096;
 
@@ -15,10 +15,10 @@ internal sealed class SingleStart : IDisposable
     private readonly string _pipe;
     private readonly CancellationTokenSource _end = new();
 
-    private SingleStart(FileStream held, string pipe) => (_lock, _pipe) = (held, pipe);
+    private SingleInstance(FileStream held, string pipe) => (_lock, _pipe) = (held, pipe);
 
     /// <summary>The claim on the folder, or null when a running program holds it and has taken the link.</summary>
-    public static SingleStart? Claim(string folder, string? link)
+    public static SingleInstance? Claim(string folder, string? link)
     {
         string path = Path.Combine(folder, "lock");
         string pipe = PipeOf(Path.GetFullPath(folder));
@@ -27,7 +27,7 @@ internal sealed class SingleStart : IDisposable
         {
             try
             {
-                return new SingleStart(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
+                return new SingleInstance(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
             }
             catch (IOException) when (HandOver(pipe, link))
             {

@@ -1,10 +1,10 @@
 namespace Wendrel.Tools.Screens;
 
 /// <summary>Draws the window's picture into a texture, which can be read back whatever the real window is like.</summary>
-internal sealed class PictureRenderer(IRenderer real) : IRenderer
+internal sealed class OffscreenRenderer(IRenderer real) : IRenderer
 {
     private readonly List<int> _textures = [];
-    private int _picture, _width, _height;
+    private int _frameTexture, _width, _height;
     private bool _isInWindow;
 
     /// <summary>Leaves out the window's draw calls, which take most of a frame's time where no graphics card helps.</summary>
@@ -32,10 +32,10 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
 
     public void Begin(int target, int width, int height, Color? clear)
     {
-        if (target == 0 && _picture == 0)
-            (_picture, _width, _height) = (Create(width, height, target: true), width, height);
+        if (target == 0 && _frameTexture == 0)
+            (_frameTexture, _width, _height) = (Create(width, height, target: true), width, height);
         _isInWindow = target == 0;
-        real.Begin(target == 0 ? _picture : target, width, height, _isInWindow && SkipsWindow ? null : clear);
+        real.Begin(target == 0 ? _frameTexture : target, width, height, _isInWindow && SkipsWindow ? null : clear);
     }
 
     public void Draw(in DrawCall call, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
@@ -50,11 +50,11 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
 
     public void Present() { }
 
-    public Bitmap Picture()
+    public Bitmap ReadFrame()
     {
         var bitmap = new Bitmap(_width, _height);
         byte[] rows = new byte[_width * _height * 4];
-        real.Read(_picture, rows);
+        real.Read(_frameTexture, rows);
         bitmap.FillRowsUp(rows);
         return bitmap;
     }
@@ -65,6 +65,6 @@ internal sealed class PictureRenderer(IRenderer real) : IRenderer
         foreach (int texture in _textures)
             real.Delete(texture);
         _textures.Clear();
-        _picture = 0;
+        _frameTexture = 0;
     }
 }

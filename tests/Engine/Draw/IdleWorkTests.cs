@@ -1,21 +1,21 @@
 namespace Wendrel.Tests;
 
-public class LullTests
+public class IdleWorkTests
 {
     [Fact]
     public void Chores_wait_for_motion_and_painters_and_then_take_a_frame_each()
     {
-        using var program = EngineTest.Start(static () => Engine.Surroundings.PaintsAside = true);
+        using var program = EngineTest.Start(static () => Engine.Host.UsesPaintWorkers = true);
         var frames = new List<long>();
-        Lull.Add(() => frames.Add(Time.Frame));
-        Lull.Add(() => frames.Add(-Time.Frame));
+        IdleWork.Add(() => frames.Add(Time.Frame));
+        IdleWork.Add(() => frames.Add(-Time.Frame));
         for (int i = 0; i < 60; i++)
         {
-            Painter.Touch();
+            Painter.Invalidate();
             program.Step();
         }
         using var mayEnd = new ManualResetEventSlim();
-        Task painting = Aside.Start(() => mayEnd.Wait(TimeSpan.FromSeconds(30)));
+        Task painting = PaintWorkers.Start(() => mayEnd.Wait(TimeSpan.FromSeconds(30)));
         program.Run(1);
         Assert.Empty(frames);
 

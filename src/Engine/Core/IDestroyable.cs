@@ -1,7 +1,7 @@
 namespace Felt;
 
 /// <summary>Something that can be destroyed while others still hold a reference to it.</summary>
-public interface IMortal
+public interface IDestroyable
 {
     bool IsAlive { get; }
 }
@@ -9,5 +9,5 @@ public interface IMortal
 public static class Liveness
 {
     /// <summary>The object itself, or null when it is missing or was destroyed. Works for interfaces and type parameters too.</summary>
-    public static T? Live<T>(this T? x) where T : class => x is IMortal { IsAlive: false } ? null : x;
+    public static T? Live<T>(this T? x) where T : class => x is IDestroyable { IsAlive: false } ? null : x;
 }

@@ -1,7 +1,7 @@
 namespace Felt;
 
 /// <summary>Everything outside the program. The simulated forms make whole games run in tests.</summary>
-public sealed class Surroundings : IDisposable
+public sealed class Host : IDisposable
 {
     public required IWindow Window { get; init; }
 
@@ -18,8 +18,8 @@ public sealed class Surroundings : IDisposable
 
     public Random Random { get; init; } = new();
 
-    /// <summary>Whether frames go on while other threads paint, see <see cref="Aside"/>.</summary>
-    public bool PaintsAside { get; set; } = true;
+    /// <summary>Whether frames go on while other threads paint, see <see cref="PaintWorkers"/>.</summary>
+    public bool UsesPaintWorkers { get; set; } = true;
 
     /// <summary>Gives back to the system what painting has left behind.</summary>
     public Action? ReturnMemory { get; init; }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Wendrel.Tests;
 
-public sealed class PictureCopyTests : IDisposable
+public sealed class PhotoImportTests : IDisposable
 {
     private const int LongestSide = 4096;
 
@@ -24,11 +24,11 @@ public sealed class PictureCopyTests : IDisposable
     {
         string path = Path.Combine(_folder, "photo.jpg");
         File.WriteAllBytes(path, Photo(orientation));
-        using SKBitmap copy = SKBitmap.Decode(PictureCopy.Make(path, Path.Combine(_folder, "temp"), LongestSide));
+        using SKBitmap copy = SKBitmap.Decode(PhotoImport.Make(path, Path.Combine(_folder, "temp"), LongestSide));
         Assert.Equal(orientation < 5 ? (96, 64) : (64, 96), (copy.Width, copy.Height));
         Assert.Equal((red, green), (Find(copy, SKColors.Red), Find(copy, SKColors.Lime)));
         Assert.True(File.Exists(path));
-        using SKBitmap small = SKBitmap.Decode(PictureCopy.Make(path, Path.Combine(_folder, "temp"), longestSide: 24));
+        using SKBitmap small = SKBitmap.Decode(PhotoImport.Make(path, Path.Combine(_folder, "temp"), longestSide: 24));
         Assert.Equal((copy.Width / 4, copy.Height / 4), (small.Width, small.Height));
     }
 
@@ -38,12 +38,12 @@ public sealed class PictureCopyTests : IDisposable
         string path = Path.Combine(_folder, "large.png"), temp = Path.Combine(_folder, "temp");
         using (var large = new SKBitmap(6000, 30))
             File.WriteAllBytes(path, large.Encode(SKEncodedImageFormat.Png, 100).ToArray());
-        string first = PictureCopy.Make(path, temp, LongestSide)!;
+        string first = PhotoImport.Make(path, temp, LongestSide)!;
         using (SKBitmap copy = SKBitmap.Decode(first))
             Assert.Equal((4096, 20), (copy.Width, copy.Height));
         File.WriteAllText(path, "no picture");
-        Assert.Null(PictureCopy.Make(path, temp, LongestSide));
-        Assert.Null(PictureCopy.Make(Path.Combine(_folder, "missing.png"), temp, LongestSide));
+        Assert.Null(PhotoImport.Make(path, temp, LongestSide));
+        Assert.Null(PhotoImport.Make(Path.Combine(_folder, "missing.png"), temp, LongestSide));
     }
 
     [Fact]
@@ -53,8 +53,8 @@ public sealed class PictureCopyTests : IDisposable
         File.WriteAllBytes(path, Photo(1));
         string own = Path.Combine(Directory.CreateDirectory(temp).FullName, "picture-of-me.jpg");
         File.WriteAllText(own, "somebody's own");
-        PictureCopy.Make(path, temp, LongestSide);
-        string second = PictureCopy.Make(path, temp, LongestSide)!;
+        PhotoImport.Make(path, temp, LongestSide);
+        string second = PhotoImport.Make(path, temp, LongestSide)!;
         Assert.Equal([second, own], Directory.GetFiles(temp).Order(StringComparer.Ordinal));
     }
 
@@ -69,7 +69,7 @@ public sealed class PictureCopyTests : IDisposable
             huge.Erase(SKColors.Gray);
             File.WriteAllBytes(path, huge.Encode(format, 50).ToArray());
         }
-        Assert.Equal(taken, PictureCopy.Make(path, Path.Combine(_folder, "temp"), LongestSide) is not null);
+        Assert.Equal(taken, PhotoImport.Make(path, Path.Combine(_folder, "temp"), LongestSide) is not null);
     }
 
     private static byte[] Photo(byte orientation)

@@ -1,7 +1,7 @@
 namespace Felt;
 
 /// <summary>Builds screens without the game and finds the labels whose text has no room.</summary>
-internal static class Fitting
+internal static class OverflowCheck
 {
     private static readonly (int Width, int Height, float Density)[] s_windows =
         [(1600, 1000, 96), (800, 600, 96), (900, 1400, 96), (2340, 1080, 420), (1080, 2340, 420)];
@@ -15,7 +15,7 @@ internal static class Fitting
         {
             Engine.Reset();
             var simulation = new Simulation(new StartOptions { Screen = window });
-            Engine.Start(simulation.Surroundings);
+            Engine.Start(simulation.Host);
             register();
             Canvas canvas = Canvas.Create("samples", 0);
             foreach (string path in Content.List("screens"))
