@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Wendrel.Benchmarks;
 
 /// <summary>
-/// The yardstick for frames: a texture over the whole window and 52 blended cards, in plain OpenGL. It has its own context and uses
-/// nothing of the engine's drawing, so that a slower engine cannot stretch its own limits.
+/// The baseline for frame times: a texture over the whole window and 52 blended cards, in plain OpenGL. It has its own context and uses
+/// none of the engine's drawing, so that a slower engine cannot raise its own limits.
 /// </summary>
 internal sealed unsafe class BareDraw : IDisposable
 {
@@ -27,14 +27,14 @@ internal sealed unsafe class BareDraw : IDisposable
         _gl.Viewport(0, 0, RunningGame.Width, RunningGame.Height);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
 
-        // A frame buffer smaller than the window would make every frame cheap.
+        // A framebuffer smaller than the window would make every frame cheap.
         Draw();
         _gl.ReadPixels(RunningGame.Width - 1, RunningGame.Height - 1, 1, 1, PixelFormat.Bgra, PixelType.UnsignedByte, out uint corner);
         WrongSceneException.Require((corner & 0xFFFFFF) == 0x2A7552, "a picture that reaches the window's far corner");
         SDL.SDL3.SDL_GL_MakeCurrent(_window, game);
     }
 
-    /// <summary>Milliseconds of processor time for one frame, as the machine is now.</summary>
+    /// <summary>The median processor time of one frame in milliseconds, under the machine's current load.</summary>
     public double Measure()
     {
         SDL.SDL_GLContextState* game = SDL.SDL3.SDL_GL_GetCurrentContext();
@@ -116,7 +116,8 @@ internal sealed unsafe class BareDraw : IDisposable
         _gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, vertices.ToArray(), BufferUsageARB.StaticDraw);
         for (uint i = 0; i < 2; i++)
         {
-            _gl.VertexAttribPointer(i, 2, VertexAttribPointerType.Float, normalized: false, 2 * (uint)sizeof(Vector2), (void*)(i * sizeof(Vector2)));
+            _gl.VertexAttribPointer(
+                i, 2, VertexAttribPointerType.Float, normalized: false, 2 * (uint)sizeof(Vector2), (void*)(i * sizeof(Vector2)));
             _gl.EnableVertexAttribArray(i);
         }
 

@@ -3,7 +3,7 @@ using static Wendrel.Benchmarks.RunningGame;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Moments at which new pictures are needed at once.</summary>
+/// <summary>Measures changes that need new textures at once: another background, other cards, a resize and a win.</summary>
 internal static class Changes
 {
     public static void MeasureLooks(RunningGame game, Report report)
@@ -55,7 +55,7 @@ internal static class Changes
         report.AddLongest("resize", longest, bare);
     }
 
-    /// <summary>From the last move through the card show and the new level to the results.</summary>
+    /// <summary>Measures from the last move through the winning animation and the level-up to the results.</summary>
     public static void MeasureWin(RunningGame game, Report report)
     {
         GameManager.AsGM!.gameSettings.quickPlayEnabled = false;

@@ -1,6 +1,6 @@
 namespace Wendrel.Benchmarks;
 
-/// <summary>The self-contained folder to give away, which ./bench publishes beside the benchmarks.</summary>
+/// <summary>Measures the size of the self-contained folder, which ./bench publishes beside the benchmarks.</summary>
 internal static class Folder
 {
     public static void Measure(Report report)

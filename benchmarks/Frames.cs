@@ -5,7 +5,7 @@ using static Wendrel.Benchmarks.RunningGame;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Frames that go on for as long as the player likes.</summary>
+/// <summary>Measures steady-state frames: dragging a card, and open dialogs.</summary>
 internal static class Frames
 {
     private const int Count = 2 * FramesPerSecond;
@@ -54,11 +54,11 @@ internal static class Frames
         game.CloseViews();
     }
 
-    /// <summary>Bytes a frame in the middling second: the runtime makes objects of its own when it swaps in faster code.</summary>
+    /// <summary>Bytes allocated per frame in the median second: the runtime itself allocates when it swaps in optimized code.</summary>
     public static double Garbage(List<Frame> frames) =>
         frames.Chunk(FramesPerSecond).Select(static second => second.Average(static f => f.Garbage)).Median();
 
-    // Only a dialog that moves has to be drawn whole, as while it slides in or scrolls.
+    // A dialog is only redrawn in full while it moves, as when it slides in or scrolls.
     private static double MeasureMoving(RunningGame game)
     {
         Transform view = ((Component)UI.GetTopmostUI()!).Transform;

@@ -2,7 +2,7 @@ using static Wendrel.Benchmarks.RunningGame;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>How often the threads of a game wake up that has played a sound and was then put away.</summary>
+/// <summary>Measures how often the threads wake up after the game has played a sound and was minimised.</summary>
 internal static class Minimised
 {
     private const double Seconds = 5;
@@ -12,7 +12,7 @@ internal static class Minimised
         game.Play(1, Logic.DealNewWinningGame);
         Require(SDL.SDL3.SDL_WasInit(SDL.SDL_InitFlags.SDL_INIT_AUDIO) != 0, "a deal that is heard");
         game.Skip(4);
-        // A virtual screen has no window manager to do it.
+        // A virtual screen has no window manager that could minimise the window.
         game.Device.Post(new WindowEvent(WindowEventKind.Minimised));
         game.Rest(Seconds);
         Require(Window.IsHidden, "a minimised window");

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Prints how the game stands against its limits. Run it with ./bench, which builds what it measures.</summary>
+/// <summary>Measures the game against its limits and prints the result. Run it with ./bench, which builds what it measures.</summary>
 internal static class Program
 {
     private const int Missed = 1, NotMeasured = 2;
@@ -22,7 +22,7 @@ internal static class Program
     private static int Measure(string[] names)
     {
         (string Name, Action<Report> Measure)[] outside = [("start", Starts.Measure), ("folder", Folder.Measure)];
-        // They share one run of the game, so what counts a first time, or needs an untouched table, comes early.
+        // These share one run of the game, so those that measure a first use or need an untouched table come early.
         (string Name, Action<RunningGame, Report> Measure)[] inside =
         [
             ("screens", Tour.Measure), ("drag", Frames.MeasureDrag), ("dialogs", Frames.MeasureDialogs), ("looks", Changes.MeasureLooks),

@@ -1,6 +1,6 @@
 namespace Wendrel.Benchmarks;
 
-/// <summary>The table, printed line by line as it is measured.</summary>
+/// <summary>The report table, printed line by line as the measurements come in.</summary>
 internal sealed class Report
 {
     private const int NameWidth = 52;
@@ -18,11 +18,11 @@ internal sealed class Report
         Console.WriteLine($"{name,-NameWidth} {value,8:0.##} {limit,6} {unit,-14} {(holds ? "" : "MISS"),-4}  {detail}".TrimEnd());
     }
 
-    /// <summary>A frame that goes on and on, by the processor time of all threads.</summary>
+    /// <summary>Adds a steady-state frame, measured by the processor time of all threads.</summary>
     public void AddSteady(string name, double milliseconds, double bare, double limit) =>
         Add(name, milliseconds / bare, limit, "x bare draw", $"{milliseconds:0.0} ms of processor time, bare {bare:0.0}");
 
-    /// <summary>A single frame, by how long the player waits for it.</summary>
+    /// <summary>Adds a single long frame, measured by wall time.</summary>
     public void AddLongest(string name, Frame frame, double bare, string where = "") => Add(
         $"longest frame: {name}", frame.Wall / bare, limit: 5, "x bare draw",
         $"{frame.Wall:0} ms, main thread {frame.MainThread:0}  {where}");

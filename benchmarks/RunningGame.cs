@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>The whole game at a dealt table, with a real window, renderer, sound device and data folder.</summary>
+/// <summary>The running game with a dealt table, using a real window, renderer, sound device and data folder.</summary>
 internal sealed class RunningGame : IDisposable
 {
     public const int Width = 1920, Height = 1080, FramesPerSecond = 60;
@@ -57,15 +57,15 @@ internal sealed class RunningGame : IDisposable
 
     public SdlWindow Device { get; }
 
-    /// <summary>The game's private memory now.</summary>
+    /// <summary>The game's current private memory, without that of the bare draw.</summary>
     public double Megabytes => Usage.PrivateMegabytes - BareMegabytes;
 
-    /// <summary>The same after the first deal.</summary>
+    /// <summary>The game's private memory after the first deal.</summary>
     public double TableMegabytes { get; }
 
     private double BareMegabytes { get; }
 
-    /// <summary>A new player's folder, but for the size of the window.</summary>
+    /// <summary>Creates a data folder that is empty except for the window's size.</summary>
     public static string CreateDataFolder()
     {
         string folder = Directory.CreateTempSubdirectory("wendrel-bench-").FullName;
@@ -78,12 +78,12 @@ internal sealed class RunningGame : IDisposable
     public double MeasureBareDraw()
     {
         double milliseconds = _bare.Measure();
-        // It has drawn over the game's picture.
+        // The bare draw has overwritten the game's frame.
         Painter.Redraw();
         return milliseconds;
     }
 
-    /// <summary>One frame, and what is done at its beginning, until its picture is complete.</summary>
+    /// <summary>Runs <paramref name="first"/> and one frame, and measures both until the GPU has finished.</summary>
     public Frame Step(Action? first = null)
     {
         long pictures = Device.FramesPresented, bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
@@ -101,7 +101,9 @@ internal sealed class RunningGame : IDisposable
 
     public List<Frame> Steps(int count, Action? inEach = null) => [.. Enumerable.Range(0, count).Select(_ => Step(inEach))];
 
-    /// <summary>Frames no quicker than a player gets them, so that other threads have their true time. Gives the longest.</summary>
+    /// <summary>
+    /// Runs frames no faster than real time, so that other threads get as much time as in play. Returns the longest frame.
+    /// </summary>
     public Frame Play(double seconds, Action? first = null)
     {
         Frame longest = default;
@@ -114,7 +116,9 @@ internal sealed class RunningGame : IDisposable
         return longest;
     }
 
-    /// <summary>The same, and on until what is painted aside has arrived: its frame counts however late it comes.</summary>
+    /// <summary>
+    /// Like <see cref="Play"/>, but continues until the paint workers' result has arrived, so that its frame is always measured.
+    /// </summary>
     public Frame PlayUntil(Func<bool> isThere, string what, Action first)
     {
         Frame longest = Play(0.25, first);
@@ -123,7 +127,9 @@ internal sealed class RunningGame : IDisposable
         return Longer(longest, Play(0.25));
     }
 
-    /// <summary>The window's leftmost pixels, which on a free table are cloth. The software renderer keeps what it has shown.</summary>
+    /// <summary>
+    /// Reads the window's leftmost pixels, which show the background when no view is open. The software renderer keeps the presented frame.
+    /// </summary>
     public uint[] ReadLeftEdge()
     {
         uint[] pixels = new uint[Height];
@@ -134,7 +140,7 @@ internal sealed class RunningGame : IDisposable
 
     public static Frame Longer(Frame a, Frame b) => a.Wall >= b.Wall ? a : b;
 
-    /// <summary>Lets time pass quickly, with only a few pictures.</summary>
+    /// <summary>Advances time quickly by drawing only a few of the frames.</summary>
     public void Skip(double seconds)
     {
         for (int left = (int)(seconds * FramesPerSecond); left >= 0; left--)
@@ -148,7 +154,7 @@ internal sealed class RunningGame : IDisposable
             Require(_clock.Seconds < end, what);
     }
 
-    /// <summary>The engine's own loop in real time, at the rate that the game asks for.</summary>
+    /// <summary>Runs the engine's own loop in real time, at the game's target frame rate.</summary>
     public (int Frames, long Pictures, double Processor) Rest(double seconds)
     {
         _clock.Start();

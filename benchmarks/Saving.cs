@@ -3,7 +3,7 @@ using static Wendrel.Benchmarks.RunningGame;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>The save of a player who has won the daily deal for ten years.</summary>
+/// <summary>Measures the save of a player who has won the daily challenge for ten years.</summary>
 internal static class Saving
 {
     private const int Days = 3650, Saves = 9;
@@ -19,7 +19,7 @@ internal static class Saving
         for (int i = 0; i < Saves; i++)
         {
             game.Deal();
-            // As after a daily deal: an archive that has not changed would be cheaper.
+            // Changes the archive as a daily challenge does: an unchanged one would be cheaper to save.
             Tour.WinDay(daysAgo: 0, score: 5000 + i);
             string before = LastFile;
             frames.Add(game.Step(static () =>
@@ -42,7 +42,7 @@ internal static class Saving
 
     private static string LastFile => Path.GetFileName(KRTFileSaveLoad.GetLastFileSavedPath()!);
 
-    // Saves take turns between two files.
+    // Saves alternate between two files.
     private static int CountSavesOfDeal(RunningGame game)
     {
         int saves = 0;

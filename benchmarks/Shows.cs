@@ -3,7 +3,7 @@ using static Wendrel.Benchmarks.RunningGame;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Plays every card show from its start to its end.</summary>
+/// <summary>Plays and measures every winning animation (card show, to the player) from start to end.</summary>
 internal static class Shows
 {
     private const int LongestSeconds = 20, FramesPerPair = 40;
@@ -24,7 +24,7 @@ internal static class Shows
 
     private static Played Play(RunningGame game, KRTWinningAnimationObject entry)
     {
-        // All shows take minutes, in which the machine does not stay as fast as it was.
+        // The baseline is measured for each animation: together they take minutes, in which the machine's load changes.
         double bare = game.MeasureBareDraw();
         PutCardsOnFoundations();
         game.Step();
@@ -42,8 +42,8 @@ internal static class Shows
             queue.BeginSequences(() => ended = true, null, null);
         });
 
-        // Drawing every frame of every show would take an hour. Pictures come in pairs, and only the second counts: the first also
-        // pays for the trails of all frames that were held.
+        // Drawing every frame of every animation would take an hour. Frames are drawn in pairs, and only the second counts: the first also
+        // pays for the trails of all skipped frames.
         var frames = new List<Frame>();
         var step = new KRTTimeVals(1f / FramesPerSecond, 1f / FramesPerSecond);
         while (!ended && frames.Count < LongestSeconds * FramesPerSecond)
@@ -57,7 +57,7 @@ internal static class Shows
         RequireFreeTable();
         double[] drawn = [.. frames.Where(static (f, i) => f.IsDrawn && i % FramesPerPair == 1).Select(static f => f.Processor)];
         Require(drawn.Length >= 2, $"pictures of the card show {entry.name}");
-        // The upper quarter is where the show is in full swing.
+        // The upper quartile stands for the busiest part of the animation.
         return new Played(entry.name, Longer(start, frames[0]), drawn.Quantile(0.75), bare, Frames.Garbage(frames));
     }
 

@@ -4,7 +4,9 @@ using Silk.NET.OpenGL;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Starts the game as its own process, in turns with a program that only opens a window on the same libraries.</summary>
+/// <summary>
+/// Measures the start of the game as its own process, alternating with a program that only opens a window with the same libraries.
+/// </summary>
 internal static class Starts
 {
     public const string BareWindowOption = "--bare-window";
@@ -12,7 +14,7 @@ internal static class Starts
     private const string FirstPicture = "first frame", Table = "table";
     private const int Pairs = 9, WholeStarts = 3;
 
-    // The two splashes, the frames that must be steady, and the last fade.
+    // The fixed durations of a start: the two splashes, the frames that must be steady, and the last fade.
     private const double FixedMilliseconds = 2000 + 2100 + 11 * 1000 / 60.0 + 1000;
 
     public static void Measure(Report report)
@@ -28,7 +30,7 @@ internal static class Starts
             }
             for (int i = 0; i < WholeStarts; i++)
                 table.Add(TimeUntil(Table, program, "--data", data));
-            // The game writes down the size that its window really had.
+            // The game saves the size that its window really had.
             JsonNode preferences = JsonNode.Parse(File.ReadAllText(Path.Combine(data, "preferences.json")))!;
             WrongSceneException.Require(
                 ((int?)preferences["WindowWidth"], (int?)preferences["WindowHeight"]) == (RunningGame.Width, RunningGame.Height),
@@ -65,7 +67,7 @@ internal static class Starts
         while (read is not null && read != line && !read.StartsWith("Error:", StringComparison.Ordinal));
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
 
-        // Asked to end, the game saves, so that the next start is a returning player's.
+        // On SIGTERM the game saves, so that the next start is that of a returning player.
         using (Process kill = Process.Start("/bin/sh", ["-c", $"kill {process.Id} 2>/dev/null"]))
             kill.WaitForExit();
         process.StandardError.ReadToEnd();

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Moves by hand, so that every machine measures the same moments of the game; it runs by itself only while that rests.</summary>
+/// <summary>
+/// A clock that is stepped manually, so that every machine measures the same moments of the game. It runs in real time only during <see
+/// cref="RunningGame.Rest"/>.
+/// </summary>
 internal sealed class SteppedClock : IClock
 {
     private static readonly DateTime s_start = new(2026, 3, 12, 10, 0, 0, DateTimeKind.Utc);

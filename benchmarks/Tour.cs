@@ -7,7 +7,7 @@ using Look = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>Opens the screens for the first time, closes them, and sees whether the table rests as it did before.</summary>
+/// <summary>Opens each screen for the first time and closes it, then checks that the idle table costs no more than before.</summary>
 internal static class Tour
 {
     private const double RestSeconds = 4;
@@ -33,7 +33,7 @@ internal static class Tour
 
     public static void Measure(RunningGame game, Report report)
     {
-        // The glow of an automatic hint is no rest.
+        // The glow of an automatic hint would keep the table from being idle.
         bool hints = GameManager.AsGM!.gameSettings.isAutoHintsEnabled;
         GameManager.AsGM.gameSettings.isAutoHintsEnabled = false;
         FillCalendar(days: 400);
@@ -53,7 +53,7 @@ internal static class Tour
         game.Skip(10);
         RequireFreeTable();
         var after = game.Rest(RestSeconds);
-        // Processor time this small is mostly noise; frames and pictures are what it is made of.
+        // Processor time this small is mostly noise, so the limits apply to its causes: frames run and frames drawn.
         report.Add(
             "table at rest after every screen: frames", Math.Round((double)after.Frames / before.Frames, 1), limit: 1, "x before",
             $"{after.Processor / RestSeconds:0} ms of processor time a second, before {before.Processor / RestSeconds:0}");
@@ -65,7 +65,7 @@ internal static class Tour
     public static void RequireOnTop(Type view) =>
         Require(view.IsInstanceOfType(UI.GetTopmostUI()), $"{view.Name} on top, not {UI.GetTopmostUI()?.GetType().Name ?? "the table"}");
 
-    /// <summary>As for a player who has won every daily deal until yesterday.</summary>
+    /// <summary>Fills the archive as if every daily challenge had been won until yesterday.</summary>
     public static void FillCalendar(int days)
     {
         KRTDailyChallengesManager.instance.hasViewedDailyChallengeMenu = true;

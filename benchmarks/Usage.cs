@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Wendrel.Benchmarks;
 
-/// <summary>What this process takes of the machine, as Linux tells it.</summary>
+/// <summary>The processor and memory usage of this process, as Linux reports it.</summary>
 internal static partial class Usage
 {
     private const int ProcessClock = 2, ThreadClock = 3;
@@ -12,7 +12,7 @@ internal static partial class Usage
 
     public static double ThreadMilliseconds => Milliseconds(ThreadClock);
 
-    /// <summary>Without the code of libraries, which processes share.</summary>
+    /// <summary>Excludes the code of libraries, which processes share.</summary>
     public static double PrivateMegabytes => (Fact("/proc/self", "RssAnon:") + Fact("/proc/self", "RssShmem:")) / 1024.0;
 
     public static string Load => File.ReadAllText("/proc/loadavg").Split(' ')[0];

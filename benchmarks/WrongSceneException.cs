@@ -1,6 +1,6 @@
 namespace Wendrel.Benchmarks;
 
-/// <summary>The game does not show what was to be measured, so a figure would lie.</summary>
+/// <summary>Thrown when the game does not show the scene to be measured, so that a measurement would be misleading.</summary>
 internal sealed class WrongSceneException(string message) : Exception(message)
 {
     public static void Require(bool condition, string expected)

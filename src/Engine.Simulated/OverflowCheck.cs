@@ -1,13 +1,13 @@
 namespace Felt;
 
-/// <summary>Builds screens without the game and finds the labels whose text has no room.</summary>
+/// <summary>The overflow check: builds screens without the game and finds the labels whose text does not fit.</summary>
 internal static class OverflowCheck
 {
     private static readonly (int Width, int Height, float Density)[] s_windows =
         [(1600, 1000, 96), (800, 600, 96), (900, 1400, 96), (2340, 1080, 420), (1080, 2340, 420)];
 
     /// <summary>Lays out every screen in each kind of window and each language. Ends the running program.</summary>
-    /// <param name="register">Tells the engine what the screen files may name.</param>
+    /// <param name="register">Registers the classes and texts that screen files may name.</param>
     public static IReadOnlyList<string> Check(Action register, IReadOnlyList<string> languages, Action<string> setLanguage)
     {
         var faults = new List<string>();
@@ -20,7 +20,7 @@ internal static class OverflowCheck
             Canvas canvas = Canvas.Create("samples", 0);
             foreach (string path in Content.List("screens"))
                 CreateSample(path, canvas).Name = path;
-            // Pages, states and buttons that come later need room too.
+            // Pages, states and buttons that are hidden at first must fit too.
             foreach (Label label in canvas.Object.AllBelow<Label>(inactive: true))
             {
                 for (SceneObject? above = label.Object; above is not null; above = above.Parent)
@@ -28,7 +28,7 @@ internal static class OverflowCheck
             }
             foreach (string language in languages)
             {
-                // A label takes its text anew when it is enabled.
+                // A label reloads its text when it is enabled.
                 canvas.Object.Active = false;
                 setLanguage(language);
                 canvas.Object.Active = true;
@@ -41,12 +41,13 @@ internal static class OverflowCheck
         return faults;
     }
 
-    /// <summary>Text fields do not count: they scroll.</summary>
+    /// <summary>Lists the overflowing labels below an object. Text fields are skipped, because they scroll.</summary>
     public static IEnumerable<string> FindOverflows(SceneObject root) => root.AllBelow<Label>()
-        .Where(static label => label.Object.ActiveInTree && label.Rect.Width > 0 && label.Object.Above<TextField>() is null && label.Overflows)
+        .Where(static label => label.Object.ActiveInTree && label.Rect.Width > 0)
+        .Where(static label => label.Object.Above<TextField>() is null && label.Overflows)
         .Select(static label => $"\"{label.Text}\" overflows {label.Object.Path}");
 
-    /// <summary>A screen filled with its samples.</summary>
+    /// <summary>Creates a screen filled with its sample data.</summary>
     public static SceneObject CreateSample(string path, Canvas canvas)
     {
         Screens.Current.Samples = true;
@@ -55,7 +56,7 @@ internal static class OverflowCheck
         return screen;
     }
 
-    /// <summary>Without the game's view stack, nobody else creates the variants for this window.</summary>
+    /// <summary>Creates the layout variants for this window, which the view stack does in the game.</summary>
     private static void ShowVariants(SceneObject screen)
     {
         Conditions given = Window.IsPortrait ? Conditions.Portrait : Conditions.Landscape;

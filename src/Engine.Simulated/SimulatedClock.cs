@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A clock that a test moves by hand; its zone is the universal one.</summary>
+/// <summary>A simulated clock that tests advance manually. Its local time is UTC.</summary>
 public sealed class SimulatedClock(DateTime start) : IClock
 {
     public double Seconds { get; private set; }
@@ -9,7 +9,7 @@ public sealed class SimulatedClock(DateTime start) : IClock
 
     public DateTime Now => DateTime.SpecifyKind(UtcNow, DateTimeKind.Local);
 
-    /// <summary>What the person changed the machine's clock by.</summary>
+    /// <summary>The amount by which the user has changed the system clock.</summary>
     public TimeSpan Skew { get; set; }
 
     public void Advance(double seconds) => Seconds += seconds;

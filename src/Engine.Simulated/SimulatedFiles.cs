@@ -1,22 +1,22 @@
 namespace Felt;
 
-/// <summary>A data folder in memory, which can fail like a real disk and outlives the program that wrote to it.</summary>
+/// <summary>A simulated data folder in memory, which can fail like a real disk and outlives the program that wrote to it.</summary>
 public sealed class SimulatedFiles : IFiles
 {
     private readonly SortedDictionary<string, (byte[] Content, DateTime Written)> _files = new(StringComparer.Ordinal);
 
-    /// <summary>The disk is full: nothing can be written, what is there stays.</summary>
+    /// <summary>Simulates a full disk: writes fail and existing files stay.</summary>
     public bool FailWrites { get; set; }
 
-    /// <summary>Single files that cannot be written.</summary>
+    /// <summary>Selects individual files that cannot be written.</summary>
     public Predicate<string> FailWritesTo { get; set; } = static _ => false;
 
     public bool FailReads { get; set; }
 
-    /// <summary>What such a fault throws.</summary>
+    /// <summary>Creates the exception that a simulated failure throws.</summary>
     public Func<string, Exception> Fault { get; set; } = static what => new IOException(what);
 
-    /// <summary>Dates the files that are written.</summary>
+    /// <summary>Supplies the write times of files.</summary>
     public required IClock Clock { get; set; }
 
     public int Writes { get; private set; }
@@ -63,7 +63,7 @@ public sealed class SimulatedFiles : IFiles
 
     public DateTime Written(string path) => _files.TryGetValue(path, out var file) ? file.Written : default;
 
-    /// <summary>Keeps only the first half of a file and spoils its last byte, as a failing disk does.</summary>
+    /// <summary>Truncates a file to its first half and corrupts the last byte, as a failing disk does.</summary>
     public void Damage(string path)
     {
         byte[] content = _files[path].Content[..(_files[path].Content.Length / 2)];

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A machine without a person: it notes what was asked of it and gives the answers that a test prepared.</summary>
+/// <summary>A simulated platform: it records requests and returns the answers that a test prepared.</summary>
 public sealed class SimulatedPlatform : IPlatform
 {
     public string Language { get; set; } = "en";
@@ -13,14 +13,14 @@ public sealed class SimulatedPlatform : IPlatform
 
     public int Memory { get; set; } = 8192;
 
-    /// <summary>Whether a program for links is there.</summary>
+    /// <summary>Whether an application that opens links is installed.</summary>
     public bool OpensLinks { get; set; } = true;
 
     public List<Uri> OpenedLinks { get; } = [];
 
     public string? Clipboard { get; set; }
 
-    /// <summary>The file that the person chooses next; without one, the pick ends in <see cref="NextPickFailure"/>.</summary>
+    /// <summary>The file that the user picks next; when null, the pick fails with <see cref="NextPickFailure"/>.</summary>
     public string? NextPicture { get; set; }
 
     public PickFailure NextPickFailure { get; set; } = PickFailure.Cancelled;

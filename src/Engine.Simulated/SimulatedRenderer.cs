@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// A graphics card that keeps the last frame's draw list, and draws into textures with the processor, one sample a pixel,
-/// so that reading them back gives true answers.
+/// A simulated renderer. It keeps the last frame's draw calls, and rasterizes into render targets in software, one sample per pixel, so
+/// that they can be read back.
 /// </summary>
 public sealed class SimulatedRenderer : IRenderer
 {
@@ -19,7 +19,7 @@ public sealed class SimulatedRenderer : IRenderer
 
         public Rect LastOpaque { get; set; }
 
-        // Many textures are never read: they need no room.
+        // Allocated lazily: many textures are never read.
         public uint[] Pixels => _pixels ??= new uint[width * height];
     }
 
@@ -29,26 +29,26 @@ public sealed class SimulatedRenderer : IRenderer
     private SoftwareTexture? _target;
     private int _next = 1;
 
-    /// <summary>One call into the window's picture.</summary>
+    /// <summary>One draw call into the window.</summary>
     public readonly record struct Drawn(DrawCall Call, int Triangles);
 
     public int MaxTextureSize => 8192;
 
     /// <summary>
-    /// Long runs that only ask what happens in the game may look away: nothing is painted then, and textures made meanwhile stay empty.
+    /// Long runs that only test game logic may switch this off: nothing is drawn then, and textures created meanwhile stay empty.
     /// </summary>
     public bool IsDrawingEnabled { get; set; } = true;
 
-    /// <summary>The calls that made the picture shown last.</summary>
+    /// <summary>The draw calls of the last presented frame.</summary>
     public IReadOnlyList<Drawn> LastFrame => _lastCalls;
 
-    /// <summary>Where the picture shown last differed from the one before.</summary>
+    /// <summary>The areas in which the last presented frame differed from the one before.</summary>
     public IReadOnlyList<Rect> LastAreas => _areas;
 
-    /// <summary>How many pictures were shown.</summary>
+    /// <summary>The number of frames presented.</summary>
     public int Frames { get; private set; }
 
-    /// <summary>Textures that were made and not deleted.</summary>
+    /// <summary>The number of textures created and not yet deleted.</summary>
     public int Textures => _textures.Count;
 
     public int Create(int width, int height, bool target)
@@ -147,13 +147,14 @@ public sealed class SimulatedRenderer : IRenderer
     {
         if (sampled is null)
             return Vector4.Zero;
-        int x = Math.Clamp((int)(uv.X * sampled.Width), 0, sampled.Width - 1), y = Math.Clamp((int)(uv.Y * sampled.Height), 0, sampled.Height - 1);
+        int x = Math.Clamp((int)(uv.X * sampled.Width), 0, sampled.Width - 1);
+        int y = Math.Clamp((int)(uv.Y * sampled.Height), 0, sampled.Height - 1);
         return Unpack(Swap(sampled.Pixels[y * sampled.Width + x]));
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    // Vertices begin with red, pixels with blue.
+    // Vertex colors are RGBA, pixels are BGRA.
     private static uint Swap(uint color) => (color & 0xFF00FF00) | (color & 255) << 16 | (color >> 16 & 255);
 
     private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;

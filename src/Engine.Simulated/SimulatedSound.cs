@@ -1,11 +1,11 @@
 namespace Felt;
 
-/// <summary>A sound device that only counts what it was told to play.</summary>
+/// <summary>A simulated sound device, which only records what it was told to play.</summary>
 public sealed class SimulatedSound : ISoundDevice
 {
     public bool Paused { get; set; }
 
-    /// <summary>Every start of a sound, in order.</summary>
+    /// <summary>Every sound started, in order.</summary>
     public List<SoundWave> Played { get; } = [];
 
     public ISoundVoice Open() => new Voice(this);

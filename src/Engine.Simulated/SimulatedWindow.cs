@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A window that exists only as numbers. Tests send it what a person's hands would do.</summary>
+/// <summary>A simulated window, to which tests send input and window events.</summary>
 public sealed class SimulatedWindow(int width, int height, float density = 96) : IWindow
 {
     private readonly Queue<WindowEvent> _events = [];
@@ -38,13 +38,13 @@ public sealed class SimulatedWindow(int width, int height, float density = 96) :
 
     public bool IsMinimised { get; private set; }
 
-    /// <summary>Whether the program asked for typed text, and where its caret stands.</summary>
+    /// <summary>The caret's rectangle while text input is on, otherwise null.</summary>
     public Rect? TextCaret { get; private set; }
 
-    /// <summary>How often the program asked to come to the front.</summary>
+    /// <summary>The number of calls to <see cref="Raise"/>.</summary>
     public int Raised { get; private set; }
 
-    /// <summary>What happens while the program waits for an event.</summary>
+    /// <summary>Called with the timeout when the program waits for an event.</summary>
     public Action<double>? Waiting { get; set; }
 
     public void Send(in WindowEvent e) => _events.Enqueue(e);

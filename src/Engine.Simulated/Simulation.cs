@@ -1,12 +1,12 @@
 namespace Felt;
 
-/// <summary>A whole simulated machine.</summary>
+/// <summary>A simulation of the whole host: window, clock, files, renderer, sound and platform.</summary>
 public sealed class Simulation
 {
-    /// <param name="options">The program's own start options; a screen among them sizes the window.</param>
-    /// <param name="earlier">A run whose files and time go on here.</param>
-    /// <param name="renderer">A real one, to look at what is drawn or to measure it.</param>
-    /// <param name="seed">Of all random numbers; a run that follows an earlier one goes on with that one's.</param>
+    /// <param name="options">The start options; their screen sets the window's size.</param>
+    /// <param name="earlier">An earlier run whose files and time this one continues with.</param>
+    /// <param name="renderer">A real renderer, to inspect or measure what is drawn.</param>
+    /// <param name="seed">The seed of all random numbers. A run that follows an earlier one continues that one's sequence instead.</param>
     public Simulation(StartOptions? options = null, Simulation? earlier = null, IRenderer? renderer = null, int seed = 1)
     {
         options ??= new StartOptions();
@@ -26,7 +26,7 @@ public sealed class Simulation
             Random = earlier?.Host.Random ?? new Random(seed),
             Log = TextWriter.Null,
             UsesPaintWorkers = false,
-            // The window itself has the size that was asked for, so it can still be resized.
+            // The window itself gets the requested size, so that it can still be resized.
             Options = options with { Screen = null },
         };
     }
@@ -45,10 +45,10 @@ public sealed class Simulation
 
     public Host Host { get; }
 
-    /// <summary>How fast the machine is.</summary>
+    /// <summary>The simulated frame rate.</summary>
     public int FramesPerSecond { get; set; } = 60;
 
-    /// <summary>Frames without waiting for them.</summary>
+    /// <summary>Runs this many seconds of frames without waiting.</summary>
     public void Run(double seconds)
     {
         for (int frames = Math.Max(1, (int)Math.Round(seconds * FramesPerSecond)); frames > 0; frames--)

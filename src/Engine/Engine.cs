@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>The program's loop. <see cref="Step"/> is one frame: read it to know when anything happens.</summary>
+/// <summary>The engine's main loop. <see cref="Step"/> is one frame, and lists the order in which everything runs.</summary>
 public static class Engine
 {
     private static readonly Static<World> s_world = new(static () => new World());
@@ -26,10 +26,10 @@ public static class Engine
     /// <summary>The one source of random numbers, which tests seed. For the main thread only.</summary>
     public static Random Random => s_host.Value?.Random ?? Random.Shared;
 
-    /// <summary>Set once the program shall end; <see cref="Run"/> then returns.</summary>
+    /// <summary>True once the program is to end; <see cref="Run"/> then returns.</summary>
     public static bool IsQuitting => Window.IsClosed;
 
-    /// <summary>Why the program ends with a failure, see <see cref="Fail"/>; null while all is well.</summary>
+    /// <summary>The message passed to <see cref="Fail"/>, or null if the program has not failed.</summary>
     public static string? FailureMessage => s_failureMessage.Value;
 
     public static void Start(Host host)
@@ -40,7 +40,7 @@ public static class Engine
         Window.Start();
     }
 
-    /// <summary>Frames at the target rate until the window is closed.</summary>
+    /// <summary>Runs frames at the target rate until the window is closed.</summary>
     public static void Run()
     {
         while (!IsQuitting)
@@ -50,21 +50,21 @@ public static class Engine
         }
     }
 
-    /// <summary>One frame. What is asked for in its course (starts, routines, posted actions) belongs to the next one.</summary>
+    /// <summary>Runs one frame. Work requested during it (starts, routines, posted actions) runs in the next one.</summary>
     public static void Step(float delta)
     {
         World world = World;
         Time.Advance(delta);
         world.Begin();
 
-        // What the person did: to the window first, then with keys and pointers, by the layout of the last picture.
+        // Input: window events first, then keys and pointers, hit-tested against the last frame's layout.
         Window.Step();
         if (Window.IsHidden || Window.IsClosed)
             return;
         Input.Step();
         Pointing.Step();
 
-        // What the game makes of it.
+        // Game updates.
         world.Start();
         world.Frame();
         world.Routines.Step(Time.Delta, frameEnd: false);
@@ -73,7 +73,7 @@ public static class Engine
         world.FlushDestroyed();
         Host.Sound.Step(Time.Seconds);
 
-        // What there is to see.
+        // Layout and drawing.
         World.Guarded(Layout.Update);
         IdleWork.Step();
         World.Guarded(Painter.Draw);
@@ -85,8 +85,8 @@ public static class Engine
         world.Routines.Step(0, frameEnd: true);
     }
 
-    /// <summary>Closes the window, then shows the complaint in a message box and ends with code 1. The first one counts.</summary>
-    /// <param name="failureMessage">One sentence for the person: what is wrong, and what to do.</param>
+    /// <summary>Closes the window, then shows the message in a message box and exits with code 1. Only the first message is kept.</summary>
+    /// <param name="failureMessage">One sentence for the user: what is wrong, and what to do.</param>
     public static void Fail(string failureMessage)
     {
         s_failureMessage.Value ??= failureMessage;
@@ -115,15 +115,15 @@ public static class Engine
         };
     }
 
-    /// <summary>Runs an action late in the next frame; it outlives every object.</summary>
+    /// <summary>Runs an action late in the next frame, even if the object that requested it is destroyed.</summary>
     public static void NextFrame(Action action) => World.NextFrame(action);
 
-    /// <summary>Leaves the last picture in the window for this frame: what changes in two steps is only shown whole.</summary>
+    /// <summary>Skips drawing for this frame, so that a change that takes two frames is never shown half done.</summary>
     public static void SkipDraw() => World.SkipsDraw = true;
 
     /// <summary>
-    /// Gives this thread a new, empty program, as in a new process; every process begins with it. The program that had this thread
-    /// as its main thread ends.
+    /// Gives this thread a new, empty program, as in a new process; every process calls it first. A program that had this thread as its
+    /// main thread is ended.
     /// </summary>
     public static void Reset()
     {

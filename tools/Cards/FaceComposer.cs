@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Wendrel.Tools.Cards;
 
-/// <summary>Puts cards together from drawn parts and colours them by a palette.</summary>
+/// <summary>Composes card faces from SVG parts and colors them with a palette.</summary>
 internal sealed partial class FaceComposer
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
@@ -44,22 +44,23 @@ internal sealed partial class FaceComposer
         }
     }
 
-    /// <summary>Gives any drawing the parts that it refers to, and their colours.</summary>
+    /// <summary>Adds the parts that a drawing refers to, and applies a palette.</summary>
     public void Complete(XElement drawing, string palette, string suit)
     {
         AddParts(drawing, suit);
         Paint(drawing, ReadPalette(palette, suit));
     }
 
-    /// <summary>A rank, centred across a place; its top and its size, 1 being 100 high.</summary>
+    /// <summary>The SVG of a rank, given its horizontal center and its top. Scale 1 is 100 high.</summary>
     public string Rank(string rank, double center, double top, double scale)
     {
         double left = center - (double)_parts["rank-" + rank].Attribute("data-width")! * scale / 2;
         return string.Create(
-            CultureInfo.InvariantCulture, $"""<use href="#rank-{rank}" class="sign" transform="translate({left:0.#} {top}) scale({scale})"/>""");
+            CultureInfo.InvariantCulture,
+            $"""<use href="#rank-{rank}" class="sign" transform="translate({left:0.#} {top}) scale({scale})"/>""");
     }
 
-    /// <summary>A suit's sign around a place, 1 being 100 high; a negative size turns it upside down.</summary>
+    /// <summary>The SVG of a suit's sign, centered on a point. Scale 1 is 100 high; a negative scale turns it upside down.</summary>
     public static string Sign(string suit, double x, double y, double scale) => string.Create(
         CultureInfo.InvariantCulture, $"""<use href="#{suit}" class="sign" transform="translate({x} {y:0.#}) scale({scale})"/>""");
 
@@ -69,7 +70,9 @@ internal sealed partial class FaceComposer
         while (true)
         {
             var known = card.Descendants().Select(static e => (string?)e.Attribute("id")).ToHashSet();
-            string? missing = Reference().Matches(card.ToString()).Select(static match => match.Groups[1].Value).FirstOrDefault(id => !known.Contains(id));
+            string? missing = Reference().Matches(card.ToString())
+                .Select(static match => match.Groups[1].Value)
+                .FirstOrDefault(id => !known.Contains(id));
             if (missing is null)
                 return;
             var part = new XElement(_parts[missing]);
@@ -81,8 +84,8 @@ internal sealed partial class FaceComposer
     }
 
     /// <summary>
-    /// What each class looks like in this suit: a rule with the suit in front stands below the general one and wins. A palette can
-    /// import another one and change only some of it.
+    /// Reads the style of each class for this suit. A rule prefixed with the suit is written after the general one and overrides it. A
+    /// palette can import another one and override parts of it.
     /// </summary>
     private Dictionary<string, string> ReadPalette(string name, string suit)
     {

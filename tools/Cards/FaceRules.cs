@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Wendrel.Tools.Cards;
 
 /// <summary>
-/// Where everything stands on a face: a rule gives the content of a card of 188 by 280. Rank and sign must be known by the top 56
-/// alone, since no more is seen of a card in a pile.
+/// The face rules: each returns the SVG content of a card of 188 by 280. Rank and suit must be recognizable from the top 56 alone, since no
+/// more of a card in a stack is visible.
 /// </summary>
 internal static class FaceRules
 {
-    /// <summary>An index in two corners; between them pips, one grand sign or two half figures.</summary>
+    /// <summary>The standard face: an index in two corners, and between them pips, one large sign or two half figures.</summary>
     public static string Standard(FaceComposer composer, string rank, string suit)
     {
         string index = composer.Rank(rank, 30, 11, 0.36) + FaceComposer.Sign(suit, rank == "10" ? 71 : 67, 29, 0.29);
@@ -18,21 +18,25 @@ internal static class FaceRules
             "J" => Court("jack"),
             "Q" => Court("queen"),
             "K" => Court("king"),
-            _ => string.Concat(Pips(int.Parse(rank, CultureInfo.InvariantCulture)).Select(pip => FaceComposer.Sign(suit, pip.X, pip.Y, pip.Y > 140 ? -0.35 : 0.35))),
+            _ => string.Concat(Pips(int.Parse(rank, CultureInfo.InvariantCulture))
+                .Select(pip => FaceComposer.Sign(suit, pip.X, pip.Y, pip.Y > 140 ? -0.35 : 0.35))),
         };
         return $"""{middle}<g id="index">{index}</g><use href="#index" transform="rotate(180 94 140)"/>""";
     }
 
     /// <summary>
-    /// The rank at twice the size and only once, so that it can be read from afar. The sign beside it shows in a pile, the one under
-    /// it in the fanned waste; a grand sign fills the rest.
+    /// The large face: the rank at twice the size and only once, so that it can be read from afar. The sign beside it shows in a tableau
+    /// stack, the one under it in the fanned waste; a large sign fills the rest.
     /// </summary>
     public static string Large(FaceComposer composer, string rank, string suit) =>
         composer.Rank(rank, 50, 10, 0.7) + FaceComposer.Sign(suit, 149, 39, 0.52) + FaceComposer.Sign(suit, 36, 116, 0.42) +
         FaceComposer.Sign(suit, 94, 203, 1.2);
 
-    /// <summary>The standard face with a frame round the aces' sign and a ground behind the courts; both are parts.</summary>
-    public static Func<FaceComposer, string, string, string> Adorned(string? aceFrame, string? courtGround) => (composer, rank, suit) => rank switch
+    /// <summary>
+    /// The standard face with a frame around the aces' sign and a backdrop behind the courts; both arguments are ids of parts.
+    /// </summary>
+    public static Func<FaceComposer, string, string, string> Adorned(string? aceFrame, string? courtGround) =>
+        (composer, rank, suit) => rank switch
     {
         "A" when aceFrame is not null =>
             $"""<use href="#{aceFrame}"/>{Standard(composer, rank, suit).Replace("#ace", "#small-ace", StringComparison.Ordinal)}""",
@@ -55,7 +59,8 @@ internal static class FaceRules
     }
 
     private static string Figure(string name) =>
-        $"""<circle class="sun" cx="138" cy="118" r="98"/><g transform="translate(138 8) scale(1.355)"><use href="#sleeve"/><use href="#{name}"/></g>""";
+        """<circle class="sun" cx="138" cy="118" r="98"/>""" +
+        $"""<g transform="translate(138 8) scale(1.355)"><use href="#sleeve"/><use href="#{name}"/></g>""";
 
     private static string Court(string figure) => $"""
         <g id="half" clip-path="url(#upper-half)"><use href="#{figure}" x="123"/></g>

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Wendrel.Tools.Cards;
 
 /// <summary>
-/// Completes a scene: a picture that shows the deck's own cards and courts and only names them, so that it follows when they are redrawn.
+/// Composes scenes: drawings that refer to the deck's cards and courts by name, so that they stay current when those are redrawn.
 /// </summary>
 /// <param name="backs">The folder of the card backs.</param>
 /// <param name="faces">The folder of the composed faces.</param>
@@ -34,7 +34,7 @@ internal sealed class SceneComposer(FaceComposer composer, string backs, string 
         _ => null,
     };
 
-    /// <summary>A card around its middle, with its shadow.</summary>
+    /// <summary>A card centered on the origin, with its shadow.</summary>
     private static XElement Card(string name, string file)
     {
         XElement card = Group(name, XElement.Load(file));
@@ -52,7 +52,7 @@ internal sealed class SceneComposer(FaceComposer composer, string backs, string 
         return Group(name, court);
     }
 
-    /// <summary>A whole drawing as one group. Its ids get the name in front, since all cards use the same ones.</summary>
+    /// <summary>Wraps a whole drawing in one group. Its ids are prefixed with the name, since all cards use the same ones.</summary>
     private static XElement Group(string name, XElement drawing)
     {
         foreach (XAttribute attribute in drawing.Descendants().Attributes())

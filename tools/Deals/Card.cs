@@ -1,9 +1,9 @@
 namespace Wendrel.Tools.Deals;
 
-/// <summary>Cards as numbers from 0 to 51: suits in the order of a new pack, ranks from the ace.</summary>
+/// <summary>Cards as numbers from 0 to 51: suits in the order of a new deck, ranks from the ace.</summary>
 internal static class Card
 {
-    /// <summary>Hearts, clubs, diamonds, spades: a new pack lies in this order, and red and black take turns.</summary>
+    /// <summary>Hearts, clubs, diamonds, spades: the order of a new deck, with red and black alternating.</summary>
     private const string SuitDigits = "4321";
 
     private const string Ranks = "123456789TJQK";
@@ -17,9 +17,10 @@ internal static class Card
 
     public static string Write(int card) => $"{Ranks[Rank(card)]}{SuitDigits[Suit(card)]}";
 
-    public static int Read(char rank, char suit) => SuitDigits.IndexOf(suit, StringComparison.Ordinal) * 13 + Ranks.IndexOf(rank, StringComparison.Ordinal);
+    public static int Read(char rank, char suit) =>
+        SuitDigits.IndexOf(suit, StringComparison.Ordinal) * 13 + Ranks.IndexOf(rank, StringComparison.Ordinal);
 
-    /// <summary>The same shuffle as in the game: a seed is the name of a deal.</summary>
+    /// <summary>The same shuffle as in the game, where a seed identifies a deal.</summary>
     public static int[] Shuffle(int seed)
     {
         int[] cards = [.. Enumerable.Range(0, 52)];

@@ -1,9 +1,9 @@
 namespace Wendrel.Tools.Deals;
 
-/// <summary>Plays a written solution move by move and knows nothing of how it was found.</summary>
+/// <summary>Checks a written solution by playing it move by move, independently of the solver.</summary>
 internal static class Checker
 {
-    /// <summary>What is wrong with a deal, or null when its solution wins.</summary>
+    /// <summary>Describes a deal's fault, or returns null when its solution wins.</summary>
     public static string? FindFault(Deal deal, int draw, int recycles = int.MaxValue)
     {
         if (deal.Cards.Distinct().Count() != 52)
@@ -12,7 +12,7 @@ internal static class Checker
         for (var i = 0; i < deal.Solution.Length; i += 3)
         {
             int from = Place(deal.Solution[i]), to = Place(deal.Solution[i + 1]), count = Place(deal.Solution[i + 2]);
-            // The count of a recycle is never read, since it may pass what a character can say.
+            // The count of a recycle is ignored, since it may be too large for one character.
             if (to == 11)
                 count = piles[12].Count;
             if (!piles.Allows(from, to, count, draw))

@@ -1,12 +1,12 @@
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// One of the lists that ship with the game. Each has seeds of its own, so that no deal is in two of them.
-/// Players know a list's deals by their place in it: once it is full it never changes.
+/// A deal list that ships with the game. Each list has its own seeds, so that no deal is in two of them. Players know a deal by its index,
+/// so a list never changes once it is full.
 /// </summary>
-/// <param name="Count">How many deals it is to hold.</param>
+/// <param name="Count">The number of deals in the full list.</param>
 /// <param name="Draw">Cards drawn at a time.</param>
-/// <param name="Recycles">How often the waste may be turned over.</param>
+/// <param name="Recycles">How often the waste may be recycled.</param>
 /// <param name="Start">The first seed to try.</param>
 /// <param name="Ends">Last digits of the seeds that belong to it.</param>
 internal sealed record DealList(string Name, int Count, int Draw, int Recycles, int Start, string Ends)
@@ -19,7 +19,7 @@ internal sealed record DealList(string Name, int Count, int Draw, int Recycles, 
         new("winning-draw3", 1000, 3, Unlimited, 1, "2"),
         new("daily-draw1", 4000, 1, Unlimited, 1, "3456"),
         new("daily-draw3", 4000, 3, Unlimited, 1, "7890"),
-        // With Vegas scoring the stock comes round once, or three times.
+        // Vegas scoring allows one pass through the stock with draw one, and three with draw three.
         new("vegas-draw1", 200, 1, 0, 100_000, "13579"),
         new("vegas-draw3", 200, 3, 2, 100_000, "24680"),
     ];
@@ -38,7 +38,7 @@ internal sealed record DealList(string Name, int Count, int Draw, int Recycles, 
         }
     }
 
-    /// <summary>Everything that is wrong with the list.</summary>
+    /// <summary>Lists all faults of the list.</summary>
     public IEnumerable<string> Check(string folder)
     {
         var deals = Read(folder);

@@ -1,6 +1,6 @@
 namespace Wendrel.Tools.Deals;
 
-/// <summary>Where the cards of a deal lie at its beginning.</summary>
+/// <summary>The layout of a deal's cards before the first move.</summary>
 internal sealed class Layout
 {
     private readonly int[][] _columns;
@@ -8,7 +8,7 @@ internal sealed class Layout
 
     public Layout(int[] cards)
     {
-        // Row by row: the first row starts all columns, the second begins at the second column ..
+        // Dealt row by row: the first row covers all columns, the second starts at the second column, and so on.
         _columns = [.. Enumerable.Range(1, Table.Columns).Select(height => new int[height])];
         var next = 0;
         for (var row = 0; row < Table.Columns; row++)

@@ -1,6 +1,8 @@
 namespace Wendrel.Tools.Deals;
 
-/// <summary>The thirteen piles with their cards, as they lie on the table: slow and plain, to write and check solutions.</summary>
+/// <summary>
+/// The thirteen piles (stacks, in the game) as plain lists of cards. Slow but simple, for writing and checking solutions.
+/// </summary>
 internal sealed class Piles
 {
     private const int Stock = 11, Waste = 12;

@@ -2,12 +2,12 @@ using KRT.Common;
 
 namespace Wendrel.Tools.Deals;
 
-/// <summary>Saved games that stand where somebody wants to try something, reached by legal moves.</summary>
+/// <summary>Writes saves with test positions, which are reached by legal moves.</summary>
 internal static class Positions
 {
     /// <summary>
-    /// The text of a save file in which a deal stands so many moves before its end, or before the stock is first turned
-    /// over ("recycle"), or where no useful move is left ("stuck"). Null when the deal never stands like that.
+    /// Returns the text of a save file with a deal at this position: a number of moves before the win, before the first recycle
+    /// ("recycle"), or without a useful move ("stuck"). Returns null when the deal never reaches it.
     /// </summary>
     public static string? Write(Deal deal, DrawOption draw, string where)
     {

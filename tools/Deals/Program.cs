@@ -78,7 +78,7 @@ static int FindTutorials(string folder, int count)
     return 0;
 }
 
-// What can be won by drawing three can be won by drawing one.
+// A deal that can be won with draw three can also be won with draw one.
 static int FindPiles(int[] heights, int count)
 {
     var solver = new Solver(draw: 3, recycles: int.MaxValue, width: 300);
@@ -89,7 +89,9 @@ static int FindPiles(int[] heights, int count)
 
 static int RecordRaces(string folder, int count)
 {
-    foreach (var (name, races) in new[] { ("draw1", new Races(DrawOption.DrawOne, 200_000)), ("draw3", new Races(DrawOption.DrawThree, 300_000)) })
+    (string, Races)[] recorders =
+        [("draw1", new Races(DrawOption.DrawOne, 200_000)), ("draw3", new Races(DrawOption.DrawThree, 300_000))];
+    foreach (var (name, races) in recorders)
     {
         Directory.CreateDirectory(Path.Combine(folder, name));
         for (var i = 1; i <= count; i++)
@@ -134,7 +136,8 @@ static int Check(string folder)
         }
         int[] moves = [.. list.Read(folder).Select(deal => deal.Moves).Order()];
         if (moves.Length > 0)
-            Console.WriteLine($"{list.Name}: {moves.Length} deals, won in {moves[0]} to {moves[^1]} moves, half of them in {moves[moves.Length / 2]}");
+            Console.WriteLine(
+                $"{list.Name}: {moves.Length} deals, won in {moves[0]} to {moves[^1]} moves, half of them in {moves[moves.Length / 2]}");
     }
     return faults == 0 ? 0 : 1;
 }

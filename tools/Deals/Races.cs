@@ -4,22 +4,22 @@ using KRT.Common;
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// Records games to race against, by playing them on the real table the way people do: mostly sensible moves, quick
-/// ones and hesitant ones, now and then a look around.
+/// Records the opponents of multiplayer matches (races, to the player) by playing with the real game logic as a human would: mostly
+/// sensible moves, at varying speed, with occasional long pauses.
 /// </summary>
 internal sealed class Races(DrawOption draw, int firstSeed)
 {
     private const int MatchesInSet = 5;
 
-    /// <summary>Whoever brings fewer cards home than this is no company.</summary>
+    /// <summary>A match with fewer cards on the foundations is too weak an opponent, and is discarded.</summary>
     private const int FewestCardsUp = 20;
 
     private int _seed = firstSeed;
 
-    /// <summary>The text of one file: some matches that one opponent plays in a row.</summary>
+    /// <summary>Records the JSON of one set: several matches that one opponent plays in a row.</summary>
     public string RecordSet()
     {
-        // One pace for the set: the slowest need almost twice the time of the quickest.
+        // One pace for the whole set: the slowest opponents need almost twice as long as the fastest.
         var pace = 1.2 + 0.9 * new Random(_seed).NextDouble();
         List<KRTMultiplayerGhostMatch> matches = [];
         while (matches.Count < MatchesInSet)
@@ -57,7 +57,8 @@ internal sealed class Races(DrawOption draw, int firstSeed)
                 break;
             var move = moves[random.NextDouble() < 0.9 ? 0 : random.Next(moves.Count)];
             table.Run((float)(ThinkingTime(move, moves.Count, random) * pace));
-            if (!table.Play(new KRTMoveData(move.fromStackIdx, move.toStackIdx, move.numCards, logic.gameplayTime, move.type, isUndo: false)))
+            var timed = new KRTMoveData(move.fromStackIdx, move.toStackIdx, move.numCards, logic.gameplayTime, move.type, isUndo: false);
+            if (!table.Play(timed))
                 break;
         }
 
@@ -71,7 +72,7 @@ internal sealed class Races(DrawOption draw, int firstSeed)
         return match;
     }
 
-    /// <summary>Seconds until the hand moves: little for the next card of the stock, more where there is a choice.</summary>
+    /// <summary>Seconds before a move: short for drawing from the stock, longer when there is a choice.</summary>
     private static double ThinkingTime(KRTMoveData move, int choices, Random random)
     {
         var time = move.fromStackIdx == GameLogic.STOCK_STACK_INDEX ? 0.7 : 1.2 + 0.2 * Math.Min(choices, 4);

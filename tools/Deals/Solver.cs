@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// Looks for a short way to win, with all cards open. It goes on from all positions that take one move, then from all
-/// that take two, and so on; of each crowd only the most promising are followed.
+/// The solver looks for a short solution, knowing all cards. It is a beam search: it expands the positions reached in one move, then those
+/// reached in two, and so on, and keeps only the most promising of each level.
 /// </summary>
 /// <param name="draw">Cards drawn at a time.</param>
-/// <param name="recycles">How often the waste may be turned over.</param>
-/// <param name="width">How many positions are followed at a time.</param>
+/// <param name="recycles">How often the waste may be recycled.</param>
+/// <param name="width">How many positions are kept per level.</param>
 internal sealed class Solver(int draw, int recycles, int width)
 {
-    /// <summary>Longer solutions are not looked for: nobody would watch them.</summary>
+    /// <summary>Longer solutions are not searched for: they would be too long to watch.</summary>
     private const int MostMoves = 150;
 
-    /// <summary>A card that lies face down is worth so many moves when positions are compared.</summary>
+    /// <summary>A face-down card counts as this many moves when positions are compared.</summary>
     private const int HiddenWeight = 2;
 
     private readonly List<Node> _nodes = [];
@@ -86,8 +86,8 @@ internal sealed class Solver(int draw, int recycles, int width)
     }
 
     /// <summary>
-    /// The moves that are needed at least: every card must go up, every stock card must be drawn, and what covers a
-    /// lower card of its suit must first step aside.
+    /// A lower bound for the remaining moves: every card must reach its foundation, every stock card must be drawn, and a card that covers
+    /// a lower one of its suit must first be moved away.
     /// </summary>
     private int Rest(in Table table)
     {
@@ -108,7 +108,7 @@ internal sealed class Solver(int draw, int recycles, int width)
                 else
                     lowest[Card.Suit(card)] = Card.Rank(card);
             }
-            // A run moves as one.
+            // A run moves as a whole, so it counts once.
             for (var i = 0; i < table.Height[column]; i++)
             {
                 var card = table.At(column, i);
@@ -130,7 +130,7 @@ internal sealed class Solver(int draw, int recycles, int width)
             int place = table.Waste, deals = step.Deals;
             if (step.Recycles)
             {
-                // The deals of the old pass come first.
+                // Subtract the deals that finish the current pass through the stock.
                 deals -= (talon - place + draw - 1) / draw;
                 place = 0;
                 table.Recycles++;
@@ -152,7 +152,7 @@ internal sealed class Solver(int draw, int recycles, int width)
         }
         else if (step.From == Step.Foundation)
         {
-            // The count names the suit here.
+            // For a move from a foundation, Count holds the suit.
             table.Push(step.To, step.Count * 13 + --table.Next[step.Count]);
         }
         else
@@ -161,7 +161,7 @@ internal sealed class Solver(int draw, int recycles, int width)
         }
     }
 
-    /// <summary>The place of the n-th card that is still there.</summary>
+    /// <summary>The bit index of the n-th remaining talon card.</summary>
     private static int Bit(uint talon, int n)
     {
         for (; n > 0; n--)
@@ -192,7 +192,7 @@ internal sealed class Solver(int draw, int recycles, int width)
 
     private static bool GoesUp(in Table table, int card) => table.Next[Card.Suit(card)] == Card.Rank(card);
 
-    /// <summary>Whether no card can ever need this one as a place to lie on.</summary>
+    /// <summary>Whether the card can safely go to its foundation, because no other card can ever need to be placed on it.</summary>
     private static bool IsSafe(in Table table, int card)
     {
         var suit = Card.Suit(card);
@@ -208,7 +208,7 @@ internal sealed class Solver(int draw, int recycles, int width)
             for (var start = 0; start < height; start++)
             {
                 var card = table.At(from, start);
-                // Part of a run only moves to set free a card that can go up.
+                // Part of a run is only moved to uncover a card that can go to its foundation.
                 if (start > 0 && !GoesUp(table, table.At(from, start - 1)))
                     continue;
                 var triedEmpty = false;
@@ -281,7 +281,7 @@ internal sealed class Solver(int draw, int recycles, int width)
         }
     }
 
-    /// <summary>A card comes back from its foundation when another one could then lie on it.</summary>
+    /// <summary>A card is moved back from its foundation only if another card could then be placed on it.</summary>
     private void FindStepsDown(in Table table)
     {
         for (byte suit = 0; suit < 4; suit++)

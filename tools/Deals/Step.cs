@@ -1,8 +1,8 @@
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// One step of a search. Its places: columns 0 to 6, <see cref="Foundation"/> (which one depends on the suit) and
-/// <see cref="Waste"/>. A card of the stock comes with the deals that bring it up.
+/// One step of the solver. Its places are the columns 0 to 6, <see cref="Foundation"/> (which one depends on the suit) and <see
+/// cref="Waste"/>. A step from the waste includes the deals from the stock that uncover its card.
 /// </summary>
 internal readonly record struct Step(byte From, byte To, byte Count, byte Deals, bool Recycles)
 {

@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// A position on the table, small enough to keep hundreds of thousands of them. What lies face down never changes,
-/// so only its height is kept; the face-up cards of a column always form a run.
+/// A position on the table, small enough to keep hundreds of thousands. Face-down cards never change, so only their number is stored; the
+/// face-up cards of a column always form a run.
 /// </summary>
 internal struct Table
 {
     public const int Columns = 7;
 
-    /// <summary>Cards of stock and waste that are still there, by their place in the deal's stock.</summary>
+    /// <summary>One bit for each card left in stock or waste, by its index in the deal's stock.</summary>
     public uint Talon;
 
     /// <summary>How many of them lie on the waste.</summary>
@@ -71,7 +71,7 @@ internal struct Table
         Pop(from, count, layout);
     }
 
-    /// <summary>The same number for positions that differ only in the order of their columns.</summary>
+    /// <summary>A hash that is equal for positions that differ only in the order of their columns.</summary>
     public readonly ulong Key(bool countRecycles)
     {
         var key = Mix(Talon | (ulong)Waste << 24 | (ulong)(countRecycles ? Recycles : 0) << 32);

@@ -2,12 +2,14 @@ using KRT.Common;
 
 namespace Wendrel.Tools.Deals;
 
-/// <summary>First deals for new players: whoever follows the hints wins them, whether one card is drawn or three.</summary>
+/// <summary>Finds tutorial deals for new players: following the hints wins them, with both draw one and draw three.</summary>
 internal static class Tutorials
 {
     private const int MostMoves = 250;
 
-    /// <summary>Friendly texts ("AH 2S TD ..") with the seed, and the moves of the longer way of the two.</summary>
+    /// <summary>
+    /// Returns each deal as readable text ("AH 2S TD .."), with its seed and the larger move count of the two draw options.
+    /// </summary>
     public static IEnumerable<(string Text, int Seed, int Moves)> Find(int seeds)
     {
         for (var seed = 1; seed <= seeds; seed++)
@@ -18,7 +20,7 @@ internal static class Tutorials
         }
     }
 
-    /// <summary>The number of moves after which the first hint each time has won, or null.</summary>
+    /// <summary>The number of moves in which always playing the first hint wins, or null if it does not.</summary>
     public static int? FollowHints(string text, DrawOption draw)
     {
         using var table = new HeadlessTable(new WendrelUserSettings { drawOption = draw, isReducedAnimationsEnabled = true });

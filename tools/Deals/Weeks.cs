@@ -3,8 +3,8 @@ using KRT.WeeklyEvents;
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// Lays out the regular tasks of the weekly events. There are more tasks than deals, so the deals come round in a new order about
-/// every thirty weeks, most of them with another goal.
+/// Generates the regular tasks of the weekly events. There are more tasks than deals, so the deals repeat in a new order about every thirty
+/// weeks, most of them with another goal.
 /// </summary>
 internal static class Weeks
 {
@@ -16,7 +16,7 @@ internal static class Weeks
     private static readonly int[] Goals = [WinGoal, TimeGoal, MovesGoal, MovesGoal, WinGoal];
     private static readonly int[] Seconds = [420, 480, 540, 360];
 
-    /// <summary>Keeps the lists before the regular one, and leaves their deals to them.</summary>
+    /// <summary>Rewrites the file's regular list. The lists before it are kept, and their deals are not reused.</summary>
     public static void Write(List<Deal> deals, string file)
     {
         string[] head = [.. File.ReadLines(file).TakeWhile(line => line != Heading)];
@@ -40,6 +40,6 @@ internal static class Weeks
         _ => $"{deal.Id} {WinGoal}",
     };
 
-    // The solution draws three and sees every card. A player who draws one and has to search needs more.
+    // The solution uses draw three and knows every card. A player who draws one and has to search needs more moves.
     private static int MovesAllowed(Deal deal) => (int)Math.Ceiling((deal.Moves * 1.6 + 30) / 10) * 10;
 }

@@ -3,8 +3,8 @@ using System.Text;
 namespace Wendrel.Tools.Deals;
 
 /// <summary>
-/// Writes the steps of a search as the game reads them: three characters a move, for source, target and count.
-/// 0 to 6 are the columns, 789A the foundations, B the stock and C the waste.
+/// Writes the solver's steps as the game reads them: three characters per move, for source, target and count. 0 to 6 are the columns, 789A
+/// the foundations, B the stock and C the waste.
 /// </summary>
 internal static class Writer
 {

@@ -5,7 +5,7 @@ using KRT.UI.TimedEvents.CommunityEvents;
 
 namespace Wendrel.Tools.Screens;
 
-// A community event, which the game does not use yet. Each side has a reward of every kind.
+// Screenshots of the community event, which is dormant. Each side has a reward of every kind.
 internal sealed partial class Live
 {
     private const string CommunitySides = """

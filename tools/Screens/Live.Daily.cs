@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace Wendrel.Tools.Screens;
 
-// The calendar with some months behind it, and what a won day brings.
+// Screenshots of the daily challenges: the calendar with some months of history, and what follows a win.
 internal sealed partial class Live
 {
     private static KRTDailyChallengesManager Daily => KRTDailyChallengesManager.instance;
@@ -52,7 +52,7 @@ internal sealed partial class Live
         }, 2);
     }
 
-    /// <summary>Pictures of something that moves, at these seconds.</summary>
+    /// <summary>Saves screenshots of an animation at these times, in seconds.</summary>
     private void KeepMoments(string name, Action start, params ReadOnlySpan<double> moments)
     {
         if (Names.Count > 0 && !Names.Contains(name))
@@ -68,7 +68,7 @@ internal sealed partial class Live
         _simulation.Run(4);
     }
 
-    /// <summary>Over the calendar, from where a player opens it.</summary>
+    /// <summary>Opens the trophy room over the calendar, as a player does.</summary>
     private void ShowTrophyRoom()
     {
         UI.ShowDailyChallengesUI();
@@ -80,7 +80,7 @@ internal sealed partial class Live
     {
         UI.ShowDailyChallengesUI();
         _simulation.Run(0.5);
-        // Only turning to a month changes its picture.
+        // Selecting a day does not change the month's drawing, so the calendar is populated first.
         UI.dailyChallengesMenu!.PopulateCalendar(day);
         UI.dailyChallengesMenu.SelectDay(day);
     }
@@ -90,7 +90,7 @@ internal sealed partial class Live
     {
         Game.gameSettings.quickPlayEnabled = false;
         GameLogic.gameInstance!.winningAnimations!.hasShownWinningAnimationCollectionNewFeaturePrompt = true;
-        // High enough to collect card shows, too low for goals.
+        // A level high enough to collect winning animations, but too low for goals.
         Game.playerProfile.ResetProgression();
         Game.playerProfile.SetPlayerProgressionLevel(3);
         UI.DealCurrentDailyChallenge(0);

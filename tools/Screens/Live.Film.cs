@@ -2,14 +2,14 @@ using KRT.Common;
 
 namespace Wendrel.Tools.Screens;
 
-// Card shows as strips of pictures, since a single one says little about them.
+// Films winning animations (card shows, to the player) as sheets of frames, since a single frame says little about them.
 internal sealed partial class Live
 {
     private const int FilmColumns = 4;
     private const float FilmShrink = 0.36f;
 
-    /// <summary>Plays card shows after a win, each at its full length, and keeps a sheet of pictures of each.</summary>
-    /// <param name="every">Seconds between two pictures.</param>
+    /// <summary>Plays the winning animations, each at its full length, and saves a sheet of frames for each.</summary>
+    /// <param name="every">Seconds between two frames of a sheet.</param>
     public void Film(double every)
     {
         Start();
@@ -25,7 +25,7 @@ internal sealed partial class Live
     {
         logic.HandleDataForGameLost();
         WendrelPlayfield table = logic.playfield!;
-        // All cards lie where a win has left them.
+        // Put all cards on the foundations, as after a win.
         table.ClearAllStacks();
         foreach (KRTCard card in logic.deck!.myCards)
             table.foundations![(int)card.suit - 1].AddAlways(card);
@@ -57,7 +57,8 @@ internal sealed partial class Live
         using var sheet = new Bitmap(cellWidth * FilmColumns, cellHeight * rows);
         for (int i = 0; i < pictures.Count; i++)
         {
-            sheet.Draw(pictures[i], Matrix3x2.CreateScale(FilmShrink) * Matrix3x2.CreateTranslation(i % FilmColumns * cellWidth, (rows - 1 - i / FilmColumns) * cellHeight));
+            var cell = Matrix3x2.CreateTranslation(i % FilmColumns * cellWidth, (rows - 1 - i / FilmColumns) * cellHeight);
+            sheet.Draw(pictures[i], Matrix3x2.CreateScale(FilmShrink) * cell);
             pictures[i].Dispose();
         }
         string file = $"{name.Split('(')[0].Trim()}-{width}x{height}.jpg";

@@ -5,7 +5,7 @@ using KRT.WeeklyEvents;
 
 namespace Wendrel.Tools.Screens;
 
-// The goals of a player who has just reached their level, and the weekly events, which the game does not use yet.
+// Screenshots of the goals of a player who has just unlocked them, and of the weekly events, which are dormant.
 internal sealed partial class Live
 {
     private static WendrelGoalsManager Goals => WendrelGoalsManager.gameInstance!;
@@ -35,7 +35,8 @@ internal sealed partial class Live
 
     private void KeepWeeklyEvents()
     {
-        KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents").Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = WendrelWeeklyEvents.Load());
+        KRTWeeklyEventsManager events = new SceneObject("WeeklyEvents")
+            .Add<KRTWeeklyEventsManager>(static m => m.weeklyEventsData = WendrelWeeklyEvents.Load());
         events.LoadMyData(new KRTDictionaryStorage());
         events.DoFirstUpdate();
         // The game updates only the managers that it started with.
@@ -50,7 +51,7 @@ internal sealed partial class Live
         Keep("week-badge-earned", static () => UI.ShowWeeklyEventsGameWonPopup(static () => { }, static () => { }), 4.2);
     }
 
-    /// <summary>As after a win that reaches all three.</summary>
+    /// <summary>Awards the goals as after a win that achieves all three.</summary>
     private static void PayGoals()
     {
         Goals.OnGoalsTutorialWasShown();

@@ -7,7 +7,7 @@ using Popup = KRT.UI.KRTSpecialEventsController.SpecialEventsPopUpType;
 
 namespace Wendrel.Tools.Screens;
 
-// Journeys need their days, so the calendar is bent for them.
+// Screenshots of the special events (journeys, to the player). Their schedules are changed so that each is active today.
 internal sealed partial class Live
 {
     private static KRTSpecialEventsManager Journeys => KRTSpecialEventsManager.instance;
@@ -26,7 +26,7 @@ internal sealed partial class Live
         }
         KRTSpecialEventData first = Journeys.eventList[0];
         Journeys.CheckForActiveEvent();
-        // The button speaks by itself in its first frame, which would end this message.
+        // The button shows a message of its own in its first frame, which would cancel this one.
         _simulation.Step();
         first.hasShownFirstMessage = false;
         Keep("journey-message", () => UI.specialEventToolbar?.HandlePlayfieldButtonMessageAnimation(), 2.5);
@@ -37,7 +37,7 @@ internal sealed partial class Live
         Keep("journey-coming", () => UI.ShowSpecialEventsUI(first, Popup.ComingSoon), 1.5);
     }
 
-    // As after a win, without playing one.
+    // Shows the results as after a win, without playing one.
     private static void ShowResultsOn(KRTSpecialEventData journey)
     {
         KRTResultsController results = UI.ShowResultsUI(argPerformNewRecordAnimations: false, null);

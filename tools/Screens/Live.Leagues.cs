@@ -4,7 +4,7 @@ using VMC.Leagues;
 
 namespace Wendrel.Tools.Screens;
 
-// The leagues, which the game does not use yet.
+// Screenshots of the leagues, which are dormant.
 internal sealed partial class Live
 {
     private sealed record Seat(int Number, int Score) : VMCIPlayer
@@ -18,7 +18,8 @@ internal sealed partial class Live
 
     private void KeepLeagues()
     {
-        VMCLeaguesManager leagues = new SceneObject("Leagues").Add<VMCLeaguesManager>(static m => m.leaguesConfiguration = WendrelLeagues.Load());
+        VMCLeaguesManager leagues = new SceneObject("Leagues")
+            .Add<VMCLeaguesManager>(static m => m.leaguesConfiguration = WendrelLeagues.Load());
         leagues.LoadMyData(new KRTDictionaryStorage());
         leagues.humanPlayerParticipantData!.participantDefinition!.avatar = Content.Load<Sprite>("art/pictures/avatar-fox");
         leagues.DoFirstUpdate();

@@ -8,7 +8,7 @@ using Type = KRT.UI.KRTCustomizePickerController.CustomizationType;
 
 namespace Wendrel.Tools.Screens;
 
-/// <summary>Walks through the screens of the real game in one window and keeps a picture of each.</summary>
+/// <summary>Walks through the screens of the live game in one window and saves a screenshot of each.</summary>
 internal sealed partial class Live(string folder, int width, int height, float density) : IDisposable
 {
     private const int LongestWaitSeconds = 60;
@@ -23,7 +23,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     public string Language { get; init; } = "en";
 
-    /// <summary>The pictures wanted; none for all.</summary>
+    /// <summary>The names of the screenshots to take; empty for all.</summary>
     public IReadOnlyList<string> Names { get; init; } = [];
 
     private static WendrelUIManager UI => WendrelUIManager.gameInstance!;
@@ -124,11 +124,11 @@ internal sealed partial class Live(string folder, int width, int height, float d
         KRTCrossPromoPlayMenuManager promotions = new SceneObject("Promotion").Add<KRTCrossPromoPlayMenuManager>();
         promotions.featureSupported = true;
         promotions.AttachCrossPromoButtonIfNeeded(menu.layoutType, menu.buttonParent.Object);
-        // The menu is used again, and takes the button away only where the feature is switched on.
+        // The menu is reused, and removes the button itself only when the feature is enabled.
         KRTTimerManager.instance.StartCountdownTimer(2, _ => promotions.DetachCrossPromoButton());
     }
 
-    /// <summary>The puzzle, which the game does not use yet.</summary>
+    /// <summary>Screenshots of the puzzle, which is dormant.</summary>
     private void KeepPuzzle()
     {
         KRTPuzzleManager puzzles = new SceneObject("Puzzles").Add<KRTPuzzleManager>();
@@ -146,7 +146,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
             var result = new KRTPuzzleUpdateResult { pieceAdded = true, puzzleProgress = puzzles.currPuzzleProgress };
             for (; pieces > 0 && !result.puzzleProgress!.IsCompleted(); pieces--)
                 result.pieceAddedIndex = puzzles.AwardNewPiece();
-            // What is still shown of the last one has to end: its pieces land, and it slides away.
+            // The previous award animation has to end first: one call lands its pieces, the second slides it away.
             KRTPuzzleProgressView view = puzzles.puzzleProgressView;
             view.CancelCurrentAwardTweeners();
             view.CancelCurrentAwardTweeners();
@@ -158,7 +158,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
     {
         Engine.Reset();
         _renderer = new OffscreenRenderer(new GlRenderer(_window)) { SkipsWindow = true };
-        _simulation = new Simulation(new StartOptions { Screen = (width, height, density), Now = new DateTime(2026, 3, 12, 10, 0, 0) }, null, _renderer);
+        var options = new StartOptions { Screen = (width, height, density), Now = new DateTime(2026, 3, 12, 10, 0, 0) };
+        _simulation = new Simulation(options, earlier: null, _renderer);
         _simulation.Platform.Language = Language;
         Engine.Start(_simulation.Host);
         Log.Written.Add(static e =>
@@ -189,7 +190,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Clear();
     }
 
-    /// <summary>Steps the game until something is so, and fails where it never comes.</summary>
+    /// <summary>Steps the game until a condition holds; throws after a timeout.</summary>
     private void WaitFor(string what, Func<bool> isThere, Action? eachFrame = null)
     {
         for (int frame = 0; !isThere(); frame++)
@@ -204,7 +205,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         }
     }
 
-    /// <summary>Draws the present moment once more, this time with the window.</summary>
+    /// <summary>Draws the current frame again without skipping the window's draw calls, and reads it back.</summary>
     private Bitmap TakePicture()
     {
         _renderer.SkipsWindow = false;
@@ -257,7 +258,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
             ((TutorialViewController)UI.GetTopmostUI()!).OnNextButtonPressed();
     }
 
-    /// <summary>Lays out the cloth with what has the same number, else with the usual cards.</summary>
+    /// <summary>Selects the background, card face and card back with this id; each falls back to its default.</summary>
     private static void Wear(int id)
     {
         GameLogic logic = GameLogic.gameInstance!;
@@ -281,7 +282,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     private void Win() => Play(int.MaxValue);
 
-    /// <summary>Wins, and clicks on through what follows.</summary>
+    /// <summary>Wins, and dismisses level-up dialogs until the condition holds.</summary>
     private void WinUntil(Func<bool> isThere)
     {
         // The first win of a player leads to a new level.
@@ -346,7 +347,8 @@ internal sealed partial class Live(string folder, int width, int height, float d
     {
         deal!.scoreLeaderboard.entries.AddRange(
             [new("Marlow", 7385, 212, 104), new("Ωμέγα", 6420, 247, 131), new(".", 5980, 260, 140), new("", 5100, 301, 152)]);
-        UI.ShowLeaderboardForWinningDeal(deal, argShowSMHTWButton: true, "Leaderboard", "March 12", UI.GetLeaderboardNames(), UI.GetYourBestHeaders());
+        UI.ShowLeaderboardForWinningDeal(
+            deal, argShowSMHTWButton: true, "Leaderboard", "March 12", UI.GetLeaderboardNames(), UI.GetYourBestHeaders());
     }
 
     private static void ShowPlayMenuWithEverything()
@@ -406,12 +408,12 @@ internal sealed partial class Live(string folder, int width, int height, float d
         {
             logic.HandleMoveMade(move);
             _simulation.Run(0.4);
-            // Nobody can play behind an open box: left standing, the offer to finish would pile up with every move.
+            // Dismiss views as a player would have to: otherwise each move would add another offer to finish.
             Clear();
         }
     }
 
-    /// <summary>The box with the most in it: a picture, the longest text, a check box and two buttons.</summary>
+    /// <summary>The fullest message box: an image, the longest text, a check box and two buttons.</summary>
     private static void ShowLongestBox() => UI.ShowMessageBox(UI.CreateMessageBox()
         .SetImage("Message Box Images/Img_Popup_Icon_AutoComplete_")
         .SetTitle(KRTLocalization.Get(LocKey.KRT.HOLD_UNDO_MESSAGE_TITLE))
@@ -432,7 +434,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         UI.PositionHintBanner();
     }
 
-    /// <summary>As if the picture just kept had been chosen in the system's dialog.</summary>
+    /// <summary>Acts as if the user had picked a screenshot as the photo in the system's dialog.</summary>
     private void ShowPhoto(Type use)
     {
         string photo = Path.GetTempFileName();
@@ -440,7 +442,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
             File.WriteAllBytes(photo, picture.Encode(PictureFormat.Png));
         _simulation.Platform.NextPicture = photo;
         UI.ShowThemesPickerMenu(Page.BasicCustomization, use)!.OnCustomImageButtonPressed();
-        // The picture is read beside the game, in real time.
+        // The photo is decoded on a background thread, in real time.
         for (int i = 0; i < 60; i++)
         {
             Thread.Sleep(20);
@@ -449,7 +451,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         File.Delete(photo);
     }
 
-    /// <summary>Some found, some to be found, some locked.</summary>
+    /// <summary>Shows the collection of winning animations with some collected, some still to collect and some locked.</summary>
     private static void ShowCardShows()
     {
         KRTWinningAnimations collection = GameLogic.gameInstance!.winningAnimations!;

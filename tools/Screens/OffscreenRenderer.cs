@@ -1,13 +1,15 @@
 namespace Wendrel.Tools.Screens;
 
-/// <summary>Draws the window's picture into a texture, which can be read back whatever the real window is like.</summary>
+/// <summary>
+/// An offscreen renderer: draws the window's frame into a texture, which can be read back whatever the real window's size.
+/// </summary>
 internal sealed class OffscreenRenderer(IRenderer real) : IRenderer
 {
     private readonly List<int> _textures = [];
     private int _frameTexture, _width, _height;
     private bool _isInWindow;
 
-    /// <summary>Leaves out the window's draw calls, which take most of a frame's time where no graphics card helps.</summary>
+    /// <summary>Skips the window's draw calls, which take most of a frame's time without a GPU.</summary>
     public bool SkipsWindow { get; set; }
 
     public int MaxTextureSize => real.MaxTextureSize;
@@ -59,7 +61,7 @@ internal sealed class OffscreenRenderer(IRenderer real) : IRenderer
         return bitmap;
     }
 
-    /// <summary>The real one goes on with the next picture.</summary>
+    /// <summary>Deletes only the textures: the real renderer is not disposed.</summary>
     public void Dispose()
     {
         foreach (int texture in _textures)

@@ -3,7 +3,7 @@ using KRT.Localization;
 
 namespace Wendrel.Tools.Screens;
 
-/// <summary>Looks after the screen files: "check" finds what is wrong in them, "render" draws them without the game.</summary>
+/// <summary>The tool for screen files: "check" finds their faults, "render" draws them without the game.</summary>
 internal static class Program
 {
     private const string Help = """
@@ -87,7 +87,7 @@ internal static class Program
             viewer.Draw(name, folder, window);
     }
 
-    /// <summary>Removes an option with its value from the arguments, and gives the value.</summary>
+    /// <summary>Removes an option with its value from the arguments, and returns the value.</summary>
     private static string? TakeOption(ref string[] arguments, string option)
     {
         int at = Array.IndexOf(arguments, option);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Wendrel.Tools.Screens;
 
-/// <summary>Draws screens by their samples, in the windows that people have.</summary>
+/// <summary>The viewer draws screens with their sample data, in typical window sizes.</summary>
 internal sealed class Viewer : IDisposable
 {
     private sealed record Shape(string Name, int Width, int Height, float Density);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>One voice of a recipe, with its values by name. A value may glide: "band 500>1400".</summary>
+/// <summary>A layer of a recipe: one voice with its named values. A value may glide: "band 500>1400".</summary>
 internal sealed class Layer
 {
     private readonly Dictionary<string, string> _values = new(StringComparer.Ordinal);
@@ -32,7 +32,10 @@ internal sealed class Layer
     }
 
     private static readonly string[] Known =
-        ["at", "level", "pan", "note", "times", "every", "loose", "fade", "attack", "hold", "ring", "hit", "band", "width", "grain", "bend", "speed"];
+    [
+        "at", "level", "pan", "note", "times", "every", "loose", "fade", "attack", "hold", "ring", "hit", "band", "width", "grain", "bend",
+        "speed",
+    ];
 
     public string Voice { get; }
 

@@ -1,13 +1,13 @@
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>What can be told of a sound without ears.</summary>
+/// <summary>The measurements of a rendered sound.</summary>
 /// <param name="Length">In seconds.</param>
 /// <param name="Peak">The highest sample, in dB.</param>
-/// <param name="Loudness">The loudest moment as the ear weighs it, in dB.</param>
-/// <param name="Brightness">The centre of its spectrum, in Hz.</param>
-/// <param name="Offset">How far the middle lies from zero.</param>
+/// <param name="Loudness">The perceived loudness of the loudest moment, in dB.</param>
+/// <param name="Brightness">The spectral centroid, in Hz.</param>
+/// <param name="Offset">The DC offset.</param>
 /// <param name="Start">Seconds until it can be heard.</param>
-/// <param name="Jump">The step between silence, or the loop's end, and its first and last sample.</param>
+/// <param name="Jump">The larger magnitude of the first and the last sample, which is heard as a click unless the sound loops.</param>
 internal sealed record Measure(double Length, double Peak, double Loudness, double Brightness, double Offset, double Start, double Jump)
 {
     public static Measure Of(Sound sound)
@@ -46,7 +46,7 @@ internal sealed record Measure(double Length, double Peak, double Loudness, doub
             yield return Brightness < 1000 ? "dull" : "harsh";
     }
 
-    /// <summary>The loudest 60 ms; the ear hears low tones as quieter than they are.</summary>
+    /// <summary>The loudness of the loudest 60 ms. Low frequencies are attenuated, as the ear does.</summary>
     public static double LoudnessOf(Sound sound)
     {
         const int window = Sound.Rate * 60 / 1000;
@@ -70,7 +70,7 @@ internal sealed record Measure(double Length, double Peak, double Loudness, doub
         return Decibel(Math.Sqrt(most));
     }
 
-    /// <summary>The frequency at which the energy of the spectrum is in balance, over blocks of 2048 samples.</summary>
+    /// <summary>The spectral centroid, over blocks of 2048 samples.</summary>
     private static double BrightnessOf(double[] samples)
     {
         const int size = 2048;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>A tone's height in semitones above A4; "@" is the height of the take that is being recorded.</summary>
+/// <summary>A pitch in semitones above A4; "@" is the pitch of the take being recorded.</summary>
 internal readonly record struct Pitch(double Semitones, bool OfTake = false)
 {
     private const string Names = "C D EF G A B";

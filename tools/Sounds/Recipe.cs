@@ -1,7 +1,7 @@
 namespace Wendrel.Tools.Sounds;
 
 /// <summary>
-/// A sound as a list of layers. A line is either a setting of the whole ("room 0.2") or a voice with its values
+/// A recipe describes a sound as a list of layers. A line is either a setting for the whole sound ("room 0.2") or a voice with its values
 /// ("bar at 0.1 note C5 ring 0.6"). README.md in content/sounds explains all of them.
 /// </summary>
 internal sealed class Recipe
@@ -11,13 +11,13 @@ internal sealed class Recipe
     /// <summary>How loud the loudest moment is, in dB.</summary>
     public double Loudness { get; private set; } = -20;
 
-    /// <summary>How much of the room is heard, from 0 to 1.</summary>
+    /// <summary>The level of the room's reverb, from 0 to 1.</summary>
     public double Room { get; private set; } = 0.12;
 
-    /// <summary>Seconds after which the end meets the beginning without a seam; 0 for sounds that end.</summary>
+    /// <summary>The length of a seamless loop in seconds; 0 for sounds that do not loop.</summary>
     public double Loop { get; private set; }
 
-    /// <summary>One sound for each; the note stands for "@" in the layers.</summary>
+    /// <summary>One sound is rendered for each take; its pitch replaces "@" in the layers.</summary>
     public Pitch[] Takes { get; private set; } = [new(0)];
 
     public List<Layer> Layers { get; } = [];

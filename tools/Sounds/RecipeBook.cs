@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>All recipes of a folder by name, read when first asked for.</summary>
+/// <summary>The recipes of a folder by name, each read on first use.</summary>
 internal sealed class RecipeBook(string folder)
 {
     private readonly ConcurrentDictionary<string, Recipe> _recipes = new(StringComparer.Ordinal);

@@ -1,6 +1,6 @@
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>Turns a folder of recipes into sounds, or into a table of what they sound like.</summary>
+/// <summary>Renders a folder of recipes to WAV files, or to a table of their measurements.</summary>
 internal static class RecipeRenderer
 {
     public static int Render(string recipes, string target)
@@ -21,12 +21,15 @@ internal static class RecipeRenderer
             var found = string.Join(", ", measure.Faults(recipe));
             if (found != "")
                 faults++;
-            Console.WriteLine($"{name,-36}{measure.Length,6:0.00}s{measure.Peak,7:0.0}{measure.Loudness,7:0.0}{measure.Brightness,6:0}Hz  {found}");
+            Console.WriteLine(
+                $"{name,-36}{measure.Length,6:0.00}s{measure.Peak,7:0.0}{measure.Loudness,7:0.0}{measure.Brightness,6:0}Hz  {found}");
         });
         return failed + faults == 0 ? 0 : 1;
     }
 
-    /// <summary>Renders the takes of all recipes on all processors and hands them over in order of name.</summary>
+    /// <summary>
+    /// Renders the takes of the recipes in parallel and passes them to the callback in order of name. Returns the number of failed recipes.
+    /// </summary>
     private static int RenderTakes(string folder, string[] names, Action<string, Recipe, Sound> onRendered)
     {
         var failed = 0;
@@ -39,7 +42,9 @@ internal static class RecipeRenderer
                 {
                     var recipe = book[name];
                     return recipe.Takes.Select((take, i) =>
-                        (Name: recipe.Takes.Length > 1 ? name + (i + 1) : name, Recipe: recipe, Sound: new Studio(book).Record(recipe, take)));
+                        (Name: recipe.Takes.Length > 1 ? name + (i + 1) : name,
+                            Recipe: recipe,
+                            Sound: new Studio(book).Record(recipe, take)));
                 }
                 catch (RecipeException e)
                 {

@@ -1,6 +1,6 @@
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>A small panelled room: four delays that feed each other, duller with each reflection.</summary>
+/// <summary>The reverb of a small room: four delay lines that feed each other, low-pass filtered on each reflection.</summary>
 internal sealed class Room
 {
     private const double Ring = 0.5;
@@ -9,7 +9,7 @@ internal sealed class Room
     private readonly double[] _dull = new double[4];
     private int _time;
 
-    /// <summary>Seconds that a sound goes on in here.</summary>
+    /// <summary>The length of the reverb tail in seconds.</summary>
     public const double Tail = 0.45;
 
     public static void Add(Sound sound, double level)

@@ -28,7 +28,7 @@ internal sealed class Sound(int length)
         }
     }
 
-    /// <summary>Adds one channel at a place between left (-1) and right (1).</summary>
+    /// <summary>Mixes in a mono voice, panned between left (-1) and right (1).</summary>
     public void Mix(float[] voice, int start, double level, double pan)
     {
         var left = (float)(level * Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
@@ -40,7 +40,7 @@ internal sealed class Sound(int length)
         }
     }
 
-    /// <summary>Writes a WAV file of 16 bit.</summary>
+    /// <summary>Writes a 16-bit WAV file.</summary>
     public void Save(string file)
     {
         const int header = 44;

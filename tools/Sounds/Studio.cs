@@ -2,7 +2,7 @@ using Wendrel.Tools.Sounds.Voices;
 
 namespace Wendrel.Tools.Sounds;
 
-/// <summary>Plays a recipe's layers, sets them into the room and brings the whole to its level.</summary>
+/// <summary>The studio mixes a recipe's layers, adds the room's reverb and masters the result to its loudness.</summary>
 internal sealed class Studio(RecipeBook book)
 {
     private static readonly Dictionary<string, IVoice> Players = new(StringComparer.Ordinal)
@@ -25,7 +25,7 @@ internal sealed class Studio(RecipeBook book)
         return sound;
     }
 
-    /// <summary>The layers alone, as other recipes use them.</summary>
+    /// <summary>Mixes the layers without reverb or mastering, as other recipes use them.</summary>
     private Sound Mix(Recipe recipe, Pitch take, double tail)
     {
         // Seeded by name: a sound stays the same until its recipe changes.
@@ -87,7 +87,7 @@ internal sealed class Studio(RecipeBook book)
         return result;
     }
 
-    /// <summary>Lays what rings beyond the loop's end over its beginning.</summary>
+    /// <summary>Adds the tail beyond the loop's end to its beginning.</summary>
     private static void WrapLoopTail(Sound sound, int length)
     {
         for (var i = length; i < sound.Length; i++)
@@ -113,12 +113,12 @@ internal sealed class Studio(RecipeBook book)
             Trim(sound);
     }
 
-    /// <summary>Takes out what nobody hears but the loudspeaker has to move for.</summary>
+    /// <summary>Removes DC offset and rumble below 45 Hz.</summary>
     private static void HighPass(float[] samples, bool loops)
     {
         var keep = Math.Exp(-2 * Math.PI * 45 / Sound.Rate);
         double last = 0, result = 0;
-        // A loop goes round twice, so that the filter has settled when it counts.
+        // A loop is filtered twice, so that the filter has settled in the pass that is kept.
         for (var round = loops ? 0 : 1; round < 2; round++)
         {
             for (var i = 0; i < samples.Length; i++)

@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Wendrel.Tools.Texts;
 
 /// <summary>
-/// Makes the enumerations <c>LocKey.KRT</c> and <c>LocKey.Game</c> out of the English texts while the game is compiled,
-/// so that a key without a text cannot exist. Faults in the file become errors with file and line.
+/// Generates the enums <c>LocKey.KRT</c> and <c>LocKey.Game</c> from the English texts at compile time, so that a key without a text cannot
+/// exist. Faults in the file become errors with file and line.
 /// </summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class KeyGenerator : IIncrementalGenerator

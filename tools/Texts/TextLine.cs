@@ -27,7 +27,9 @@ internal readonly struct TextLine(int number, string group, string name, string 
         }
     }
 
-    /// <summary>Reads a line; gives the reason when it is malformed, and neither for blank lines and comments.</summary>
+    /// <summary>
+    /// Parses a line. Returns the fault when it is malformed; for blank lines and comments, both the fault and the line are null.
+    /// </summary>
     public static string? Read(int number, string source, out TextLine? line)
     {
         line = null;
@@ -69,7 +71,7 @@ internal readonly struct TextLine(int number, string group, string name, string 
         return name != "INVALID_KEY";
     }
 
-    /// <summary>Texts are used as formats: a brace that is neither doubled nor a placeholder would throw in front of the player.</summary>
+    /// <summary>Texts are used as format strings: a brace that is neither doubled nor a placeholder would throw at run time.</summary>
     private static string? FindBadBrace(string text)
     {
         for (var i = 0; i < text.Length; i++)

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// An authored animation of an object and what lies below it: one line for each track, "path property curve", where "." is the
-/// object itself. The curve's syntax is that of <see cref="Curve.Parse"/>; the property "color" has colours for values.
+/// An animation clip for an object and its descendants. Each line is a track, "path property curve", where the path "." is the object
+/// itself. Curves use the syntax of <see cref="Curve.Parse"/>; the property "color" takes colors as values.
 /// </summary>
 public sealed class Clip
 {
@@ -15,7 +15,7 @@ public sealed class Clip
             Length = Math.Max(Length, track.Value?.Length ?? track.Colors!.Length);
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Length { get; }
 
     internal ReadOnlySpan<ClipTrack> Tracks => _tracks;
@@ -40,5 +40,5 @@ public sealed class Clip
 
 internal enum ClipProperty { X, Y, Scale, Sx, Sy, Turn, Tx, Ty, Alpha, Color, Active }
 
-/// <summary>One property of one object over time: numbers, or colours.</summary>
+/// <summary>A track of a clip: one property of one object over time, as numbers or colors.</summary>
 internal sealed record ClipTrack(string Path, ClipProperty Property, Curve? Value = null, ColorCurve? Colors = null);

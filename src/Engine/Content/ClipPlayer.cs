@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Shows moments of clips on its object and those below. It has no clock: tweens drive it, so delay, easing, looping and
-/// completion are theirs.
+/// Samples clips onto its object and the descendants. The clip player has no clock: tweens drive it, and supply delay, easing, looping and
+/// completion.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -12,7 +12,7 @@ public sealed class ClipPlayer : Component
     private readonly Dictionary<Clip, SceneObject?[]> _targets = [];
     private readonly Dictionary<SceneObject, Place> _places = [];
 
-    /// <summary>Where a clip has put an object, and how far that is from its authored place.</summary>
+    /// <summary>The position that a clip gave an object, and its offset from the authored position.</summary>
     private record struct Place(Vector2 Shown, Vector2 Offset);
 
     /// <summary>The name of the first clip added, unless another one is set.</summary>
@@ -28,10 +28,10 @@ public sealed class ClipPlayer : Component
 
     public Clip? Find(string name) => _clips.GetValueOrDefault(name);
 
-    /// <summary>Seconds; 0 when there is no such clip.</summary>
+    /// <summary>The clip's length in seconds; 0 when there is no such clip.</summary>
     public float Length(string name) => Find(name)?.Length ?? 0;
 
-    /// <summary>Shows the clip as it is after this part of its length, from 0 to 1.</summary>
+    /// <summary>Applies the clip at this fraction of its length, from 0 to 1.</summary>
     public void Sample(string name, float factor)
     {
         if (Find(name) is { } clip)
@@ -102,7 +102,7 @@ public sealed class ClipPlayer : Component
                 graphic.Color = graphic.Color.WithAlpha(value);
                 break;
             case ClipProperty.Alpha:
-                // A container draws nothing itself: it fades what lies below it.
+                // A container draws nothing itself, so its descendants are faded.
                 target.Add<CanvasGroup>().Alpha = value;
                 break;
             case ClipProperty.Color when target.Get<Graphic>() is { } graphic:
@@ -114,7 +114,8 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    // The authored place is the one without our offset. When somebody else has moved the object, it is where it stands now.
+    // The authored position is the current one minus our offset. If other code has moved the object, its current position counts as
+    // authored.
     private void Move(SceneObject target, Axis axis, float distance)
     {
         var rect = target.Transform as RectTransform;

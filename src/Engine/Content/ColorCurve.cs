@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>A colour over time: keys are "time:#RRGGBBAA", the rest of the syntax is that of <see cref="Curve.Parse"/>.</summary>
+/// <summary>A color curve over time. Keys are "time:#RRGGBBAA"; the rest of the syntax is that of <see cref="Curve.Parse"/>.</summary>
 public sealed class ColorCurve
 {
     private readonly Curve[] _parts;

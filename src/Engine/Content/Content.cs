@@ -1,14 +1,14 @@
 namespace Felt;
 
 /// <summary>
-/// Everything authored, by path below the folder "content" and without extension: <c>Load&lt;Sprite&gt;("art/crown")</c>.
-/// What was loaded is kept and shared. A missing file gives null.
+/// Loads authored content by its path below the folder "content", without extension: <c>Load&lt;Sprite&gt;("art/crown")</c>. Loaded objects
+/// are cached and shared. A missing file yields null.
 /// </summary>
 public static partial class Content
 {
     private static readonly Static<Dictionary<(Type, string), object>> s_loaded = new(static () => []);
 
-    /// <summary>The folder itself: beside the program, or above it when it runs from the source tree.</summary>
+    /// <summary>The content folder: beside the program, or above it when it runs from the source tree.</summary>
     public static string Root { get; } = FindRoot();
 
     public static T? Load<T>(string path) where T : class
@@ -21,7 +21,7 @@ public static partial class Content
         return made;
     }
 
-    /// <summary>Loads anew, for a caller that decides itself how long the thing lives. It is neither kept nor shared.</summary>
+    /// <summary>Loads without caching or sharing, for a caller that manages the object's lifetime itself.</summary>
     public static T? Read<T>(string path) where T : class
     {
         if (!s_loaders.Value!.TryGetValue(typeof(T), out Loader? loader))

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Felt;
 
-/// <summary>One point of a <see cref="Curve"/>; the slopes are those with which the curve arrives and leaves.</summary>
+/// <summary>One key of a <see cref="Curve"/>, with its incoming and outgoing slopes.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A value over time, by keys in the order of time. Outside its keys it holds the end value.</summary>
+/// <summary>A curve: a value over time, given by keys sorted by time. Outside the keys it holds the first or last value.</summary>
 public sealed class Curve
 {
     private readonly CurveKey[] _keys;
@@ -31,7 +31,7 @@ public sealed class Curve
         if (next == _keys.Length)
             return _keys[^1].Value;
         ref readonly CurveKey a = ref _keys[next - 1], b = ref _keys[next];
-        // An endless slope means a step.
+        // An infinite slope means a step.
         if (!float.IsFinite(a.Out) || !float.IsFinite(b.In))
             return a.Value;
         float span = b.Time - a.Time, t = (time - a.Time) / span, t2 = t * t, t3 = t2 * t;
@@ -39,8 +39,8 @@ public sealed class Curve
     }
 
     /// <summary>
-    /// Keys as "time:value" with blanks between them, smooth without overshoot; "line" or "step" in front changes that,
-    /// and "time:value:in:out" gives the slopes.
+    /// Parses keys written as "time:value" and separated by spaces. The curve is smooth without overshoot unless the text begins with
+    /// "line" or "step"; "time:value:in:out" sets a key's slopes.
     /// </summary>
     public static Curve Parse(string text)
     {
@@ -64,7 +64,7 @@ public sealed class Curve
             if (!free[i])
                 continue;
             float before = i > 0 ? Slope(keys[i - 1], keys[i]) : 0, after = i < keys.Length - 1 ? Slope(keys[i], keys[i + 1]) : 0;
-            // The harmonic mean keeps each stretch between the values of its keys; at a turning point the curve is level.
+            // The harmonic mean keeps each segment between the values of its keys; at a turning point the slope is zero.
             float smooth = before * after <= 0 ? 0 : 2 * before * after / (before + after);
             keys[i] = step ? keys[i] with { In = float.PositiveInfinity, Out = float.PositiveInfinity }
                 : line ? keys[i] with { In = before, Out = after }

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Felt;
 
-/// <summary>Reads a value that authored JSON holds as a text, such as a color or the name of something else.</summary>
+/// <summary>A JSON converter for values that are authored as strings, such as a color or the name of other content.</summary>
 public sealed class JsonTextConverter<T>(Func<string, T> parse) : JsonConverter<T>
 {
     public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>A box along the axes, by two corners.</summary>
+/// <summary>An axis-aligned bounding box.</summary>
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     public Vector3 Center => (Min + Max) / 2;
@@ -27,7 +27,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
         return new Bounds(min, max);
     }
 
-    /// <summary>The box around this one moved by a matrix.</summary>
+    /// <summary>The bounds of this box after transforming it by a matrix.</summary>
     public Bounds Transform(in Matrix4x4 matrix)
     {
         Span<Vector3> corners = stackalloc Vector3[8];

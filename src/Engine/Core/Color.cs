@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>A colour with parts from 0 to 1, not premultiplied. Values beyond 1 are kept until a vertex is written.</summary>
+/// <summary>A color with components from 0 to 1, not premultiplied. Values above 1 are kept until a vertex is written.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
@@ -18,7 +18,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static explicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
-    /// <summary>"#RGB", "#RGBA", "#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>Parses "#RGB", "#RGBA", "#RRGGBB" or "#RRGGBBAA".</summary>
     public static Color Parse(string text) =>
         TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour.");
 
@@ -38,7 +38,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// <summary>Eight bits a part, alpha multiplied in, red in the lowest byte: the form of vertices.</summary>
+    /// <summary>Packs the color as vertices store it: eight bits per component, premultiplied, red in the lowest byte.</summary>
     public uint Premultiplied()
     {
         float a = Math.Clamp(A, 0, 1);

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>Something that can be destroyed while others still hold a reference to it.</summary>
+/// <summary>An object that can be destroyed while references to it still exist.</summary>
 public interface IDestroyable
 {
     bool IsAlive { get; }
@@ -8,6 +8,6 @@ public interface IDestroyable
 
 public static class Liveness
 {
-    /// <summary>The object itself, or null when it is missing or was destroyed. Works for interfaces and type parameters too.</summary>
+    /// <summary>Returns the object, or null when it is null or destroyed. Works for interfaces and type parameters too.</summary>
     public static T? Live<T>(this T? x) where T : class => x is IDestroyable { IsAlive: false } ? null : x;
 }

@@ -1,6 +1,8 @@
 namespace Felt;
 
-/// <summary>The places of a signal's listeners. While it fires they keep their numbers; the holes close when the outermost call ends.</summary>
+/// <summary>
+/// The slots of a signal's listeners. Indices stay stable while the signal fires; empty slots are removed when the outermost call ends.
+/// </summary>
 internal sealed class Listeners<T> where T : Delegate
 {
     private T?[] _slots = [];
@@ -34,14 +36,14 @@ internal sealed class Listeners<T> where T : Delegate
             Compact();
     }
 
-    /// <summary>Begins a call and gives the number of places that it visits.</summary>
+    /// <summary>Begins a firing and returns the number of slots to visit.</summary>
     public int Begin()
     {
         _firing++;
         return _used;
     }
 
-    /// <summary>The listener at a place, unless it was removed or its target was destroyed.</summary>
+    /// <summary>The listener in a slot, or null if it was removed or its target was destroyed.</summary>
     public T? At(int index)
     {
         if (_slots[index]?.Target is IDestroyable { IsAlive: false })

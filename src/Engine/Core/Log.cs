@@ -4,7 +4,7 @@ public enum LogLevel { Info, Warning, Error }
 
 public readonly record struct LogEntry(LogLevel Level, string Text);
 
-/// <summary>The program's log: on the console and in "log.txt" of the data folder. Any thread may write to it.</summary>
+/// <summary>The program's log, written to the console and to "log.txt" in the data folder. Any thread may write to it.</summary>
 public static class Log
 {
     private sealed class State
@@ -26,7 +26,7 @@ public static class Log
 
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    /// <summary>An exception that ended a hook, a listener or a step, with whose it was.</summary>
+    /// <summary>Logs an exception thrown by a hook, a listener or a step, together with its owner.</summary>
     public static void Exception(Exception e, object? owner) => Write(LogLevel.Error, $"{owner}: {e}");
 
     private static void Write(LogLevel level, string text)
@@ -43,7 +43,7 @@ public static class Log
         }
         State state = s_state.Value!;
         var entry = new LogEntry(level, text);
-        // Faults that come back every frame, alone or in turns, must not fill the disk.
+        // Errors that repeat every frame, alone or alternating, must not fill the disk.
         int known = IndexOfRepeated(state.Recent, entry);
         if (known >= 0)
         {
@@ -60,7 +60,7 @@ public static class Log
         state.Written.Fire(entry);
     }
 
-    // Plain lines tell what happened in which order, so one of them is a repeat only right after itself.
+    // The order of info lines matters, so one counts as a repeat only directly after itself.
     private static int IndexOfRepeated(List<(LogEntry Entry, int Repeats)> recent, LogEntry entry)
     {
         int oldest = entry.Level == LogLevel.Info ? Math.Max(0, recent.Count - 1) : 0;

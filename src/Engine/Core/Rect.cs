@@ -27,7 +27,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 
-    /// <summary>What both share; no size when they lie apart.</summary>
+    /// <summary>The intersection; empty when the rectangles do not overlap.</summary>
     public Rect Intersect(Rect other)
     {
         Vector2 min = Vector2.Max(Min, other.Min);

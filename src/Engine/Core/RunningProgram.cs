@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>One run of the program: its main thread and the values of all <see cref="Static{T}"/> slots. Reading takes no lock.</summary>
+/// <summary>One running program: its main thread and the values of all <see cref="Static{T}"/> slots. Reading takes no lock.</summary>
 internal sealed class RunningProgram
 {
     private static int s_slotCount;
@@ -31,7 +31,7 @@ internal sealed class RunningProgram
 
     public static int ReserveSlot() => Interlocked.Increment(ref s_slotCount) - 1;
 
-    /// <summary>Fills a slot unless it has changed since it was read, and gives what it holds now.</summary>
+    /// <summary>Sets a slot if it still holds the expected value, and returns its current value.</summary>
     public object? Replace(int index, object? expected, object? value)
     {
         lock (_writing)
@@ -42,7 +42,7 @@ internal sealed class RunningProgram
         }
     }
 
-    /// <summary>Lets go of everything: tasks and timers may hold the program long after its end.</summary>
+    /// <summary>Releases all values: tasks and timers may keep the program reachable long after it has ended.</summary>
     public void Clear()
     {
         lock (_writing)

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// A list of listeners, called in the order added. One added while firing waits for the next time, one removed is
-/// not called any more, one whose target was destroyed is dropped. A listener that throws is logged, the rest still run.
+/// A signal: a list of listeners, called in the order added. A listener added while firing is first called the next time, a removed one is
+/// no longer called, and one whose target was destroyed is dropped. An exception in a listener is logged, and the rest still run.
 /// </summary>
 public sealed class Signal<T>
 {
@@ -12,7 +12,7 @@ public sealed class Signal<T>
 
     public void Add(Action<T> listener) => _all.Add(listener);
 
-    /// <summary>Makes this the only listener; null leaves none.</summary>
+    /// <summary>Replaces all listeners with this one; null only removes them.</summary>
     public void Set(Action<T>? listener)
     {
         Clear();
@@ -53,7 +53,7 @@ public sealed class Signal
 
     public void Add(Action listener) => _all.Add(listener);
 
-    /// <summary>Makes this the only listener; null leaves none.</summary>
+    /// <summary>Replaces all listeners with this one; null only removes them.</summary>
     public void Set(Action? listener)
     {
         Clear();

@@ -1,11 +1,11 @@
 namespace Felt;
 
 /// <summary>
-/// The only place for changeable static state: a slot of the running program, which <see cref="Engine.Reset"/> replaces, so that
-/// one process can run the program many times, also side by side. All threads of a program see the same value; what that value
-/// allows them is its own affair. Reading a slot whose object was destroyed gives null.
+/// The only place for mutable static state: a slot of the running program, which <see cref="Engine.Reset"/> replaces, so that one process
+/// can run the program many times, also in parallel. All threads of a program see the same value; the slot does not make that value
+/// thread-safe. Reading a slot whose object was destroyed yields null.
 /// </summary>
-/// <param name="create">Makes the value on first use; without it the slot starts empty.</param>
+/// <param name="create">Creates the value on first use; when null, the slot starts empty.</param>
 public sealed class Static<T>(Func<T>? create = null)
 {
     private readonly int _index = RunningProgram.ReserveSlot();
@@ -20,7 +20,7 @@ public sealed class Static<T>(Func<T>? create = null)
                 return box.Value;
             if (create is null)
                 return default;
-            // Of two threads that make the value at once, both get the first one's.
+            // When two threads create the value at once, both get the one that was stored first.
             return program.Replace(_index, found, Wrap(create())) is Box kept ? kept.Value : default;
         }
         set => Engine.Program[_index] = Wrap(value);

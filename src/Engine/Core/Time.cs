@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>The frame's clock. Nothing changes within a frame.</summary>
+/// <summary>The time of the current frame. Its values are constant within a frame.</summary>
 public static class Time
 {
     private sealed class State
@@ -13,31 +13,33 @@ public static class Time
         public long Frame;
     }
 
-    // Longer than any frame takes: the machine slept, or the system held the program while the window was dragged.
+    // No real frame takes this long: the machine slept, or the system blocked the program while the window was dragged.
     private const double LongestFrame = 5, LongestOversleep = 0.25;
 
     private const double QuickestFrame = 1.0 / 60;
 
-    // The share of the last frame in the smoothed frame time.
+    // The weight of the last frame in the smoothed frame time.
     private const float Smoothing = 0.2f;
 
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>Real time since the last frame, slow frames and idle waits included; time minimised, asleep or blocked is not.</summary>
+    /// <summary>
+    /// Real seconds since the last frame, including slow frames and idle waits, but not time spent minimised, asleep or blocked.
+    /// </summary>
     public static float Delta => s_state.Value!.Delta;
 
     /// <summary><see cref="Delta"/>, averaged over the last few frames.</summary>
     public static float SmoothDelta => s_state.Value!.SmoothDelta;
 
-    /// <summary>Since the program's start; it never pauses.</summary>
+    /// <summary>Seconds since the program started; never pauses.</summary>
     public static double Seconds => s_state.Value!.Seconds;
 
-    /// <summary>The device's clock, moved by the start option.</summary>
+    /// <summary>The local time, shifted by the start option --now.</summary>
     public static DateTime Now => s_state.Value!.Now;
 
     public static DateTime UtcNow => s_state.Value!.UtcNow;
 
-    /// <summary>Frames a second to aim for. Input is answered sooner when this is below 60.</summary>
+    /// <summary>The target frame rate. Below 60, input starts the next frame early.</summary>
     public static int TargetRate
     {
         get => s_state.Value!.TargetRate;
@@ -71,8 +73,8 @@ public static class Time
     }
 
     /// <summary>
-    /// Sleeps until the next frame is due; input ends the wait, but not within 1/60 s of the last frame. Frames are
-    /// counted from when they were due, not from when the system woke us, so that small delays do not add up.
+    /// Sleeps until the next frame is due; input ends the wait, but not within 1/60 s of the last frame. Frames are scheduled from their
+    /// due time, not from when the thread woke, so that small delays do not add up.
     /// </summary>
     internal static void WaitForFrame()
     {
@@ -82,13 +84,13 @@ public static class Time
         double refreshRate = host.Window.RefreshRate, period = InWholeRefreshes(1.0 / state.TargetRate, refreshRate);
         if (Window.IsHidden)
         {
-            // Nothing moves, but results of other threads are still taken in.
+            // Nothing is animated, but actions posted by other threads still run.
             host.Window.Wait(0.5);
             state.Due = host.Clock.Seconds;
             return;
         }
         double earliest = last + Math.Min(period, InWholeRefreshes(QuickestFrame, refreshRate)), due = last + period;
-        // Waiting for input comes first: when none comes, there is no sleep left, and the thread wakes once a frame.
+        // Wait for input first: if none arrives, no time is left to sleep, and the thread wakes only once per frame.
         if (due - Math.Max(earliest, now) > 0.001 && !Input.HasMore)
             host.Window.Wait(due - now);
         Sleep(host.Clock, earliest);
@@ -106,8 +108,8 @@ public static class Time
         return (float)(delta > LongestFrame ? QuickestFrame : delta);
     }
 
-    // Frames that last no whole number of refreshes stand for unequal times, and motion judders. Displays are a little off
-    // their nominal rate: 119.88 Hz still makes two refreshes of 1/60 s.
+    // Frames that do not last a whole number of display refreshes are shown for unequal times, and motion judders. Displays deviate a
+    // little from their nominal rate: at 119.88 Hz, 1/60 s still counts as two refreshes.
     private static double InWholeRefreshes(double period, double refreshRate)
     {
         double refreshes = Math.Floor(period * refreshRate + 0.05);

@@ -3,14 +3,14 @@ using System.Runtime;
 namespace Felt;
 
 /// <summary>
-/// Has the runtime note which methods this run had to compile. The next start compiles them on another processor, in the same order,
-/// before the main thread gets to them.
+/// The code profile: the runtime records which methods this run had to compile. The next start compiles them on a background thread, in the
+/// same order, before the main thread needs them.
 /// </summary>
 internal static class CodeProfile
 {
     private const string FileName = "start.profile";
 
-    /// <summary>The runtime passes over a profile that is missing, damaged, or of another version of the program.</summary>
+    /// <summary>The runtime ignores a profile that is missing, damaged, or from another version of the program.</summary>
     public static void Use(string folder)
     {
         ProfileOptimization.SetProfileRoot(folder);

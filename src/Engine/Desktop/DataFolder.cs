@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A real folder. What it writes goes to a temporary file first, which then takes the old one's place.</summary>
+/// <summary>The data folder on disk. Each write goes to a temporary file, which then replaces the old file.</summary>
 public sealed class DataFolder : IFiles, IDisposable
 {
     private const string Unfinished = ".part";
@@ -9,8 +9,8 @@ public sealed class DataFolder : IFiles, IDisposable
     private readonly IDisposable? _claim;
     private readonly string _inside;
 
-    /// <param name="root">The folder, made when it is missing.</param>
-    /// <param name="claim">What keeps other starts of the program out of it; ends with this object.</param>
+    /// <param name="root">The folder; created if it is missing.</param>
+    /// <param name="claim">The lock that keeps other instances out of the folder; disposed with this object.</param>
     public DataFolder(string root, IDisposable? claim = null)
     {
         Root = Path.GetFullPath(root);
@@ -61,7 +61,7 @@ public sealed class DataFolder : IFiles, IDisposable
 
     public void Dispose() => _claim?.Dispose();
 
-    /// <summary>On Windows a file cannot be replaced while a virus scanner or an indexer reads it. Waits 0.3 s in all.</summary>
+    /// <summary>Retries for 0.3 s in all: on Windows a file cannot be replaced while a virus scanner or an indexer reads it.</summary>
     internal static void Retry(Action change)
     {
         for (int retry = 0; ; retry++)

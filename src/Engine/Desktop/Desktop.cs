@@ -4,14 +4,14 @@ using SDL;
 
 namespace Felt;
 
-/// <summary>The program on a real desktop.</summary>
+/// <summary>Runs the program on a real desktop.</summary>
 public static partial class Desktop
 {
     private const int Failed = 1, WrongOptions = 2;
 
     private static string Name => new StartOptions().Name;
 
-    /// <summary>A whole run: reads the options, opens the window, lets the game begin, and gives the exit code.</summary>
+    /// <summary>Parses the options, opens the window, begins the game, runs it to its end and returns the exit code.</summary>
     /// <param name="warmUp">Runs on another thread while the window opens, see <see cref="WarmUp"/>.</param>
     public static int Run(string[] arguments, Action warmUp, Action begin)
     {
@@ -37,10 +37,10 @@ public static partial class Desktop
         return Failed;
     }
 
-    /// <summary>Gives what to complain of, null after an orderly end. Window and data folder are let go by then.</summary>
+    /// <summary>Returns the failure message, or null after a normal exit. The window and the data folder are released by then.</summary>
     private static string? Play(StartOptions options, Action warmUp, Action begin)
     {
-        // Texts for the eye name their culture; everything else reads and writes the same on every machine.
+        // Texts for display name their culture explicitly; everything else is parsed and formatted the same on every machine.
         var (culture, language) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
@@ -66,7 +66,7 @@ public static partial class Desktop
             Installation.CheckWindowLibrary();
             window = new SdlWindow(options.Name);
             var renderer = new GlRenderer(window);
-            // From here on the program is this thread's alone.
+            // From here on only this thread uses the program's state.
             Task.WaitAny(warming);
             Installation.CheckDrawingLibraries();
             claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
@@ -106,7 +106,7 @@ public static partial class Desktop
         }
     }
 
-    // One spelling for each folder: a second start finds the first one by it.
+    // The path is normalized, because a second instance finds the first one by it.
     private static string FolderOf(StartOptions options)
     {
         string home = Environment.GetFolderPath(
@@ -114,7 +114,7 @@ public static partial class Desktop
         return Path.TrimEndingDirectorySeparator(Path.GetFullPath(options.Data ?? Path.Combine(home, options.Name)));
     }
 
-    /// <summary>Null when the program runs already and was given the link.</summary>
+    /// <summary>Returns null when another instance is running and has been handed the link.</summary>
     private static SingleInstance? Claim(string folder, string? link)
     {
         try
@@ -139,7 +139,7 @@ public static partial class Desktop
         $"{Name} has to end because of a fault; start it again, and install it anew if that does not help.\n\n" +
         $"{e.Message}\nThe log in {folder} tells more.";
 
-    // Whoever started it with a click sees no console.
+    // A user who started the program with a click sees no console.
     private static unsafe void ShowError(string message)
     {
         Terminal.WriteLine(message);
@@ -150,7 +150,7 @@ public static partial class Desktop
         }
         catch (Exception e) when (e is DllNotFoundException or BadImageFormatException)
         {
-            // SDL itself is what is missing. Only Windows has a message box without it.
+            // SDL itself is missing. Only Windows can show a message box without it.
             const uint ErrorIcon = 0x10;
             if (OperatingSystem.IsWindows())
                 _ = MessageBoxW(owner: 0, message, Name, ErrorIcon);

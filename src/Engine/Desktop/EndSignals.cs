@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>Turns the signals that would end the process into a request to save and end, unless their sender insists.</summary>
+/// <summary>
+/// Turns end signals (SIGTERM, SIGINT, SIGHUP) into a request to save and quit. A second SIGINT, or any signal that comes seconds after the
+/// first, ends the process at once.
+/// </summary>
 internal sealed class EndSignals : IDisposable
 {
     private const double SecondsToSave = 5;
@@ -22,12 +25,12 @@ internal sealed class EndSignals : IDisposable
         _registrations = Array.ConvertAll(signals, signal => PosixSignalRegistration.Create(signal, Take));
     }
 
-    /// <summary>Runs on any thread, also on two at once.</summary>
+    /// <summary>May run on any thread, also concurrently.</summary>
     public void Take(PosixSignalContext context)
     {
         lock (_lock)
         {
-            // The end of a session sends SIGTERM and SIGHUP back to back, a closed terminal SIGHUP twice: neither is impatience.
+            // Logging off sends SIGTERM and SIGHUP back to back, and closing a terminal SIGHUP twice: neither may cut the save short.
             _firstAt ??= _clock.Seconds;
             bool isInterrupt = context.Signal == PosixSignal.SIGINT;
             bool insists = (isInterrupt && _wasInterrupted) || _clock.Seconds - _firstAt >= SecondsToSave;

@@ -5,7 +5,7 @@ namespace Felt;
 
 public sealed unsafe partial class GlRenderer
 {
-    /// <summary>A shader: some product of the picture, one tint or the vertices' colours, and their glow.</summary>
+    /// <summary>A shader program that combines some of: the texture, a uniform tint or the vertex colors, and the vertex glow.</summary>
     private sealed class Program
     {
         private const string Vertices = """

@@ -4,31 +4,30 @@ using Silk.NET.OpenGL;
 namespace Felt;
 
 /// <summary>
-/// Draws with OpenGL 3.3 core, and quickly so where the processor has to do it all. Such machines wait for every upload, so calls
-/// are queued and sent together, and only where they can be seen. And they have a way three times faster for an upright picture in
-/// BGRA order with one tint, on a target without depth buffer: <see cref="Send"/> and <see cref="SelectStage"/> keep to it where they can.
-/// (With the vertices' colours, Mesa takes the same way for "texel * color" alone and draws it wrong; the glow in the shader
-/// prevents that.)
+/// The OpenGL 3.3 core renderer, tuned for software rasterizers. These block on every upload, so draw calls are queued, sent together, and
+/// only where they are visible. They also have a fast path, three times faster, for an axis-aligned BGRA texture with one tint on a target
+/// without depth buffer: <see cref="Send"/> and <see cref="SelectStage"/> stay on it where they can. (With vertex colors, Mesa takes that
+/// path for a plain "texel * color" too and draws it wrong; the glow in the shader prevents that.)
 /// </summary>
 public sealed unsafe partial class GlRenderer : IRenderer
 {
     private const uint White = uint.MaxValue;
 
-    // Upright quads of this many pixels are worth a pass of their own over the target.
+    // Axis-aligned quads that cover this many pixels are worth a pass of their own over the target.
     private const int PixelsForAPass = 256 * 1024;
 
     private sealed record GlTexture(int Width, int Height)
     {
         public uint Framebuffer { get; set; }
 
-        /// <summary>The same picture with a depth buffer, for the calls that need one.</summary>
+        /// <summary>A framebuffer of the same texture with a depth buffer, for the calls that need one.</summary>
         public uint DepthFramebuffer { get; set; }
 
         public uint Depth { get; set; }
 
         public OpaqueParts Opaque { get; } = new(Width, Height);
 
-        /// <summary>One white texel, which need not be read.</summary>
+        /// <summary>Whether the texture is a single white texel, which need not be sampled.</summary>
         public bool IsBlank { get; set; }
     }
 
@@ -87,8 +86,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         uint texture = _gl.GenTexture();
         _gl.BindTexture(TextureTarget.Texture2D, texture);
-        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, null);
-        // A single texel has nothing to be mixed with.
+        _gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev,
+            null);
+        // A single texel needs no filtering.
         int filter = (int)(width * height == 1 ? GLEnum.Nearest : GLEnum.Linear);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
@@ -97,9 +98,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         var info = new GlTexture(width, height);
         if (target)
             info.Framebuffer = _gl.GenFramebuffer();
-        // The memory may still hold other pictures, and the edges of what comes here blend with their surroundings.
+        // The memory may hold old texels, and filtering blends the edges of uploaded bitmaps with their neighbors.
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? info.Framebuffer : _clearFramebuffer);
-        _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        _gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
         ClearArea(Color.Clear);
         _begun = false;
         _textures[(int)texture] = info;
@@ -108,12 +110,13 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        // Drawing into the window goes on: only free places of its textures are filled meanwhile.
+        // Calls queued for the window need no flush: meanwhile only unused areas of their textures are written.
         if (_target != 0)
             Flush();
         _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
         fixed (byte* data = pixels)
-            _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
+            _gl.TexSubImage2D(
+                TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
         GlTexture info = _textures[texture];
         info.IsBlank = info is { Width: 1, Height: 1, Framebuffer: 0 } && pixels is [255, 255, 255, 255];
     }
@@ -171,8 +174,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _region.Clear();
         foreach (Rect area in areas)
             _region.Add(area);
-        // Copying the stage costs more than it saves where most of the picture changes, and filling it anew pays only from the next
-        // picture on: a single small change among large ones does not bring it back.
+        // Copying the stage costs more than it saves when most of the frame changes, and refilling it pays off only from the next frame on:
+        // so a single small change among large ones does not switch back to it.
         bool isSmall = _region.Pixels < _window.Width * _window.Height / 2;
         _keepsStage = isSmall && (_stageHoldsLast || _wasSmall);
         _wasSmall = isSmall;
@@ -189,7 +192,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _window.SwapBuffers();
     }
 
-    /// <summary>Textures that others delete afterwards went with the window's context.</summary>
+    /// <summary>Later calls to delete a texture do nothing: the textures are freed with the window's context.</summary>
     public void Dispose()
     {
         _textures.Clear();
@@ -230,7 +233,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Region visible = _queue.Visible(i, _region);
             if (visible.Pieces.IsEmpty)
                 continue;
-            // Mesa fills a whole tile the slow way if one slanted triangle touches it. Cloth and dimmer are filled before those come.
+            // Mesa fills a whole tile on the slow path if one slanted triangle touches it. The flush fills backgrounds and dimmers before
+            // such triangles arrive.
             if (range.IsUpright)
             {
                 uprightPixels += visible.Pixels;
@@ -244,7 +248,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         }
     }
 
-    // Binds what the queue is for. Only now it is known whether the calls need a depth buffer.
+    // Binds the queue's target. Only now is it known whether the calls need a depth buffer.
     private void BindTarget()
     {
         bool needsDepth = _queue.NeedsDepth;
@@ -259,7 +263,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _begun = true;
     }
 
-    // The viewport reaches beyond the target. A card that sticks out of it is cut into triangles, and its whole call takes the slow way.
+    // The viewport extends beyond the target: a quad that crosses the viewport's edge is clipped into triangles, and its whole call takes
+    // the slow path.
     private void SetViewport()
     {
         int margin = Math.Clamp((_maxViewport - Math.Max(_width, _height)) / 2, 0, _height);
@@ -334,8 +339,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
             _gl.Disable(what);
     }
 
-    // A picture goes to a texture that is copied into the window when it does not fit, when it needs a depth buffer, which the window
-    // has not, and when the next one shall build on it: the window does not keep what it has shown.
+    // The stage is a texture that is copied into the window. A frame is drawn to it when its size differs from the window's, when it needs
+    // a depth buffer, which the window lacks, and when the next frame is to reuse it, since the window does not keep a presented frame.
+    // Returns null to draw straight into the window.
     private GlTexture? SelectStage(bool needsDepth)
     {
         if (!needsDepth && !_usesStage && !_keepsStage && _width == _window.Width && _height == _window.Height)
@@ -355,7 +361,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _isLimited = false;
     }
 
-    // Only what needs the depth buffer is drawn with it: for flat pictures it is the slow way.
+    // The depth buffer gets its own framebuffer: with it attached, 2D calls would take the slow path.
     private void EnsureDepthBuffer(GlTexture info, int texture)
     {
         if (info.Depth != 0)
@@ -363,13 +369,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
         info.DepthFramebuffer = _gl.GenFramebuffer();
         info.Depth = _gl.GenRenderbuffer();
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, info.DepthFramebuffer);
-        _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
+        _gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, info.Depth);
         _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)info.Width, (uint)info.Height);
-        _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, info.Depth);
+        _gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, info.Depth);
     }
 
-    // As a quad: a blit of the frame buffer takes the slow way.
+    // Drawn as a quad, because a framebuffer blit takes the slow path.
     private void CopyStage(Rect place)
     {
         ReadOnlySpan<Vertex> vertices = [QuadVertex(0, 0), QuadVertex(0, 1), QuadVertex(1, 1), QuadVertex(1, 0)];

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>What has to lie beside the program. Each check throws a <see cref="CannotStartException"/>.</summary>
+/// <summary>Checks that the installation is complete. A failed check throws a <see cref="CannotStartException"/>.</summary>
 public static class Installation
 {
-    /// <param name="needed">Files and folders within "content" without which there is no game.</param>
+    /// <param name="needed">Files and folders within "content" that the game cannot start without.</param>
     public static void CheckContent(params ReadOnlySpan<string> needed)
     {
         if (!Directory.Exists(Content.Root))

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Felt;
 
-/// <summary>Writes lines to the console and, with the seconds since the program began, to "log.txt". The last run's log is kept.</summary>
+/// <summary>
+/// The log file: writes lines to the console and, with the seconds since the start, to "log.txt". The previous run's log is kept.
+/// </summary>
 internal sealed class LogFile : TextWriter
 {
     internal const int MostBytes = 4 << 20;

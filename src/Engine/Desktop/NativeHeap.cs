@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>The C library's memory, where bitmaps and a software renderer's textures live.</summary>
+/// <summary>The C library's native heap, which holds bitmaps and a software renderer's textures.</summary>
 internal static partial class NativeHeap
 {
     private const int TrimThreshold = -1, MmapThreshold = -3;
@@ -11,9 +11,9 @@ internal static partial class NativeHeap
     private static readonly TimeSpan s_collectionTime = TimeSpan.FromMilliseconds(150);
 
     /// <summary>
-    /// Lets freed pictures go back to the system. Left alone, glibc raises its threshold to the largest block freed so far, and from
-    /// then on keeps blocks of that size for itself. Some room for small blocks stays: a software renderer takes and frees megabytes
-    /// of them in every frame, and would wait for fresh memory each time.
+    /// Makes glibc return freed bitmaps to the system. By default it raises its mmap threshold to the largest block freed so far, and from
+    /// then on keeps blocks of that size. Some spare memory for small blocks is kept: a software renderer allocates and frees megabytes of
+    /// them in every frame, and would wait for fresh pages each time.
     /// </summary>
     public static void ReturnLargeBlocks() => WithGlibc(static () =>
     {
@@ -22,13 +22,13 @@ internal static partial class NativeHeap
     });
 
     /// <summary>
-    /// Gives back the small blocks too, on another thread. Reading a drawing leaves thousands that only finalizers free, and the garbage
-    /// collector does not know their weight.
+    /// Returns unused small blocks to the system too, on a background thread. Parsing a drawing leaves thousands that only finalizers free,
+    /// and the garbage collector does not know their size.
     /// </summary>
     public static void ReturnUnused() => Task.Run(static async () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        // A collection in the background cannot be awaited. What it frees later goes back the next time.
+        // A background collection cannot be awaited. What it frees later is returned by the next call.
         await Task.Delay(s_collectionTime);
         GC.WaitForPendingFinalizers();
         WithGlibc(static () => _ = malloc_trim(0));
@@ -44,7 +44,7 @@ internal static partial class NativeHeap
         }
         catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Other C libraries have neither the functions nor the habit.
+            // Other C libraries lack these functions and do not need them.
         }
     }
 

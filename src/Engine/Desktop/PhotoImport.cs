@@ -2,15 +2,17 @@ using SkiaSharp;
 
 namespace Felt;
 
-/// <summary>Copies a person's picture: upright, of bearable size, in a format that every part of the program reads.</summary>
+/// <summary>Imports a user's photo as a copy that is upright, limited in size, and in a format that the whole program can read.</summary>
 internal static class PhotoImport
 {
     private const string Prefix = "picture-";
 
-    // A small file can hold a picture that fills all memory. Even a codec that scales may keep data for each stored pixel.
+    // A small file can decode to a bitmap that fills all memory. Even a codec that scales may keep data for each stored pixel.
     private const long MostStoredPixels = 250_000_000, MostDecodedPixels = 64_000_000;
 
-    /// <summary>The copy's full path, or null when the file is no picture. The last copy in the folder goes.</summary>
+    /// <summary>
+    /// Returns the copy's full path, or null when the file is not a readable photo. Deletes earlier copies in the folder.
+    /// </summary>
     public static string? Make(string path, string folder, int longestSide)
     {
         try
@@ -36,7 +38,7 @@ internal static class PhotoImport
         }
     }
 
-    // The folder may hold files of the person's own.
+    // The folder may also hold the user's own files.
     private static void DeleteCopies(string folder)
     {
         foreach (string file in Directory.GetFiles(folder, Prefix + "*"))
@@ -48,7 +50,7 @@ internal static class PhotoImport
 
     private static SKBitmap ReadUpright(SKCodec codec, int longestSide)
     {
-        // JPEG scales in eighths; a codec that cannot scale answers with the full size.
+        // JPEG scales in eighths; a codec that cannot scale returns the full size.
         float eighths = MathF.Ceiling(8f * longestSide / Math.Max(codec.Info.Width, codec.Info.Height));
         SKSizeI size = codec.GetScaledDimensions(MathF.Min(1, eighths / 8));
         if ((long)size.Width * size.Height > MostDecodedPixels)
@@ -63,7 +65,8 @@ internal static class PhotoImport
         float scale = MathF.Min(1, longestSide / (float)Math.Max(info.Width, info.Height));
         bool turned = codec.EncodedOrigin >= SKEncodedOrigin.LeftTop;
         int width = Math.Max(1, (int)(info.Width * scale)), height = Math.Max(1, (int)(info.Height * scale));
-        var upright = new SKBitmap(new SKImageInfo(turned ? height : width, turned ? width : height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var upright = new SKBitmap(
+            new SKImageInfo(turned ? height : width, turned ? width : height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(upright);
         canvas.SetMatrix(Upright(codec.EncodedOrigin, width, height));
         using SKImage image = SKImage.FromBitmap(read);
@@ -71,7 +74,7 @@ internal static class PhotoImport
         return upright;
     }
 
-    // Cameras store what they saw and note how they were held; w and h are the size as stored.
+    // Cameras store the pixels unrotated and record the orientation; w and h are the size as stored.
     private static SKMatrix Upright(SKEncodedOrigin origin, int w, int h) => origin switch
     {
         SKEncodedOrigin.TopRight => new SKMatrix(-1, 0, w, 0, 1, 0, 0, 0, 1),

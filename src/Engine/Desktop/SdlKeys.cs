@@ -2,7 +2,7 @@ using SDL;
 
 namespace Felt;
 
-/// <summary>Names of keys, by the letter that the person's own keyboard shows.</summary>
+/// <summary>Maps SDL keys to <see cref="Key"/>, following the user's keyboard layout.</summary>
 internal static class SdlKeys
 {
     public static Key From(SDL_Keycode code, SDL_Scancode place) => code switch
@@ -25,7 +25,7 @@ internal static class SdlKeys
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
         SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
-        // Keyboards of other scripts have no Latin letters: there the place of the key counts.
+        // Layouts of other scripts have no Latin letters: there the key's physical position is used.
         _ => place switch
         {
             >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (place - SDL_Scancode.SDL_SCANCODE_A),

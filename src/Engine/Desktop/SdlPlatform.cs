@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Felt;
 
-/// <summary>The desktop's own services: links, clipboard, file dialog, facts about the machine.</summary>
+/// <summary>The platform services through SDL: links, clipboard, file dialog and system information.</summary>
 internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, CultureInfo culture, CultureInfo language) : IPlatform
 {
     public string Language { get; } = language.Name is { Length: > 0 } name ? name : "en";
@@ -36,7 +36,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
     public void PickPicture(string title, int longestSide, Action<string> picked, Action<PickFailure> failed)
     {
         var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
-        // Literals lie in the program's image and stay in place while the dialog is open.
+        // UTF-8 literals are part of the assembly image, so the pointers stay valid while the dialog is open.
         fixed (byte* name = "Pictures"u8, pattern = "png;jpg;jpeg;webp;bmp;gif"u8)
             *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
         Action<Choice> chosen = Engine.Callback<Choice>(choice =>
@@ -69,7 +69,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
         return copy is null ? () => failed(PickFailure.Unreadable) : () => picked(copy);
     }
 
-    // Called on any thread. Reading the picture takes a while, so another one does that.
+    // SDL calls this on any thread. Decoding the photo is slow, so a pool thread does it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnChosen(nint context, byte** files, int filter)
     {
@@ -98,11 +98,12 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
     {
         const string facts = "/proc/cpuinfo";
         string? named = File.Exists(facts)
-            ? File.ReadLines(facts).FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))?.Split(':', 2)[^1].Trim()
+            ? File.ReadLines(facts).FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))
+                ?.Split(':', 2)[^1].Trim()
             : Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER");
         return named ?? RuntimeInformation.ProcessArchitecture.ToString();
     }
 
-    /// <summary>How the file dialog ended; with neither a path nor an error, it was cancelled.</summary>
+    /// <summary>The result of the file dialog; with neither a path nor an error, it was cancelled.</summary>
     private readonly record struct Choice(string? Path, string? Error);
 }

@@ -6,12 +6,12 @@ using static SDL.SDL3;
 namespace Felt;
 
 /// <summary>
-/// The machine's loudspeakers; without any, voices are silent. An open device wakes its thread some forty times a second, even paused,
-/// so it is closed after a silence and while the window is minimised.
+/// The SDL sound device; without audio hardware, voices are silent. An open device wakes its thread about forty times a second, even when
+/// paused, so it is closed after a silence and while the window is minimised.
 /// </summary>
 internal sealed unsafe class SdlSound : ISoundDevice
 {
-    // Longer than most players think about a move: opening takes a moment, and some loudspeakers miss what comes first.
+    // Longer than most pauses between inputs: reopening takes a moment, and some speakers drop the first samples.
     private const double LongestSilence = 20;
 
     private readonly List<Voice> _voices = [];
@@ -76,7 +76,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
         return _device;
     }
 
-    // Closing unbinds the streams; each goes on where it was once it is bound again.
+    // Closing unbinds the streams; each resumes at its position once it is bound again.
     private void Close()
     {
         if (IsOpen)
@@ -85,7 +85,10 @@ internal sealed unsafe class SdlSound : ISoundDevice
         _hasFailed = false;
     }
 
-    /// <summary>SDL asks for samples on its own thread, with the stream locked; this class locks it for its changes.</summary>
+    /// <summary>
+    /// A voice as an SDL stream. SDL requests samples on its own thread with the stream locked; this class takes the same lock for its
+    /// changes.
+    /// </summary>
     private sealed class Voice : ISoundVoice
     {
         private readonly SdlSound _owner;
@@ -201,7 +204,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
                 _next = 0;
                 if (_loop && wave.Samples.Length > 0)
                     continue;
-                // The last samples wait for followers to be blended with, unless told that none come.
+                // The resampler holds back the last samples until the stream is flushed.
                 _wave = null;
                 SDL_FlushAudioStream(_stream);
             }

@@ -4,8 +4,7 @@ using static SDL.SDL3;
 
 namespace Felt;
 
-// Whoever logs off may take the display away before anybody has asked the program to close. The X library then ends the
-// program by itself, after a last word to this handler.
+// Logging off may close the display before the program is asked to quit. Xlib then calls this handler and ends the process.
 public sealed unsafe partial class SdlWindow
 {
     private static void WatchDisplay()

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Felt;
 
-// Events that cannot wait in SDL's queue, and events that must not get there.
+// Event filtering: events that cannot wait in SDL's queue, and events that must not enter it.
 public sealed unsafe partial class SdlWindow
 {
     private const int X11ButtonPress = 4, X11GenericEvent = 35;
@@ -49,21 +49,21 @@ public sealed unsafe partial class SdlWindow
         _isBetweenFrames = false;
     }
 
-    // Sees each event as it arises, and says whether it is queued.
+    // Called for each event as it arises; returns whether it is queued.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint self, SDL_Event* raw)
     {
         SdlWindow window = From(self);
         if (raw->Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN && raw->button.Button == SDLButton.SDL_BUTTON_LEFT)
             return window.TakePress();
-        // Windows and macOS keep the thread while the window's edge is held, and mark what they expose meanwhile.
+        // Windows and macOS block the thread while the window's edge is dragged, and flag the expose events sent meanwhile.
         if (raw->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && raw->window.data1 == 1 && window._isBetweenFrames)
             window.Redraw?.Invoke();
         return true;
     }
 
-    // A window manager that grabs clicks replays them, and SDL hears a press both from the device and from the replay. When the
-    // release comes between the two, they make two clicks; only the X server's time tells that they are one.
+    // A window manager that grabs clicks replays them, and SDL receives a press both from the device and from the replay. If the release
+    // comes between the two, they make two clicks; only the X server's timestamp shows that they are the same press.
     private bool TakePress()
     {
         if (_x11PressTime is not { } time)
@@ -89,7 +89,7 @@ public sealed unsafe partial class SdlWindow
 
     private static SdlWindow From(nint self) => (SdlWindow)GCHandle.FromIntPtr(self).Target!;
 
-    // The beginnings of the X library's records, as far as they are read here.
+    // The leading fields of Xlib's structures, as far as they are read here.
     private readonly record struct X11Event(int Type, nuint Serial, int IsSent, nint Display, int Extension, int Kind);
 
     private readonly record struct X11ButtonEvent(

@@ -14,13 +14,14 @@ public sealed unsafe partial class SdlWindow
         {
             KeepBounds();
             bool full = SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
-            return string.Create(CultureInfo.InvariantCulture, $"{_bounds.x} {_bounds.y} {_bounds.w} {_bounds.h}{(full ? " " + Maximised : "")}");
+            return string.Create(
+                CultureInfo.InvariantCulture, $"{_bounds.x} {_bounds.y} {_bounds.w} {_bounds.h}{(full ? " " + Maximised : "")}");
         }
     }
 
     public void Show(string place)
     {
-        // Smaller than this, the screens have no room.
+        // The screens do not fit into a smaller window.
         float points = Scale / PointSize;
         SDL_SetWindowMinimumSize(_window, (int)(640 * points), (int)(480 * points));
         _bounds = Read(place) ?? Fitting(points);
@@ -29,25 +30,26 @@ public sealed unsafe partial class SdlWindow
         if (place.EndsWith(Maximised, StringComparison.Ordinal))
             SDL_MaximizeWindow(_window);
         SDL_ShowWindow(_window);
-        // The size is true from the first frame on, not only once the window manager has answered.
+        // Waits for the window manager, so that the size is correct from the first frame on.
         SDL_SyncWindow(_window);
         MakeRoomForTitleBar();
-        // Some drivers keep the frame buffer's old size until it has been shown: that must not be the first picture.
+        // Some drivers keep the framebuffer's old size until the first swap, which therefore must not be the first real frame.
         SDL_GL_SwapWindow(_window);
         SDL_GL_SetSwapInterval(1);
     }
 
-    /// <summary>In points of the desktop.</summary>
+    /// <summary>The size is in desktop points.</summary>
     internal void SetSize(int width, int height)
     {
         SDL_SetWindowSize(_window, width, height);
         SDL_SyncWindow(_window);
     }
 
-    // The place to come back to is that of the plain window, not of the whole screen.
+    // Only the bounds of the normal window are remembered, not those of a maximised, minimised or full-screen one.
     private void KeepBounds()
     {
-        const SDL_WindowFlags other = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        const SDL_WindowFlags other =
+            SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         if ((SDL_GetWindowFlags(_window) & other) != 0)
             return;
         SDL_Rect now;
@@ -55,7 +57,7 @@ public sealed unsafe partial class SdlWindow
             _bounds = now;
     }
 
-    // The frame's size is known only once the window is shown.
+    // The size of the window's borders is known only once it is shown.
     private void MakeRoomForTitleBar()
     {
         SDL_Rect free;
@@ -69,12 +71,13 @@ public sealed unsafe partial class SdlWindow
         SDL_SyncWindow(_window);
     }
 
-    // A display may be gone since, or too small now: then the old place is of no use.
+    // Returns null when the saved bounds are unusable, as when their display was removed or is too small now.
     private static SDL_Rect? Read(string place)
     {
         string[] words = place.Split(' ');
         SDL_Rect at, free, seen;
-        if (words.Length < 4 || !Number(words[0], out at.x) || !Number(words[1], out at.y) || !Number(words[2], out at.w) || !Number(words[3], out at.h) ||
+        if (words.Length < 4 ||
+            !Number(words[0], out at.x) || !Number(words[1], out at.y) || !Number(words[2], out at.w) || !Number(words[3], out at.h) ||
             !SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&at), &free) || !SDL_GetRectIntersection(&at, &free, &seen) ||
             (long)seen.w * seen.h * 2 < (long)at.w * at.h || at.w > free.w || at.h > free.h)
             return null;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Felt;
 
-/// <summary>The desktop's window with its OpenGL 3.3 context, which stays current on the thread that made it.</summary>
+/// <summary>The SDL window with its OpenGL 3.3 context, which stays current on the thread that created it.</summary>
 public sealed unsafe partial class SdlWindow : IWindow
 {
     private readonly SDL_Window* _window;
@@ -20,7 +20,7 @@ public sealed unsafe partial class SdlWindow : IWindow
     public SdlWindow(string title)
     {
         _title = title;
-        // .NET takes the signals that end a program; a finger is a pointer of its own, not a second mouse.
+        // .NET handles the signals that end a program. A finger is a pointer of its own and must not also act as the mouse.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
@@ -120,7 +120,7 @@ public sealed unsafe partial class SdlWindow : IWindow
 
     private float Scale => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale : 1;
 
-    // Some systems count windows in points of several pixels.
+    // Some systems measure windows in points of several pixels.
     private float PointSize => SDL_GetWindowPixelDensity(_window) is > 0 and var size ? size : 1;
 
     private (int Width, int Height) Pixels
@@ -133,10 +133,10 @@ public sealed unsafe partial class SdlWindow : IWindow
         }
     }
 
-    /// <summary>The address of an OpenGL function, 0 when there is none.</summary>
+    /// <summary>The address of an OpenGL function, or 0 when it is missing.</summary>
     public static nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
 
-    /// <summary>Shows what was drawn into the window's frame buffer.</summary>
+    /// <summary>Presents the window's framebuffer.</summary>
     public void SwapBuffers()
     {
         SDL_GL_SwapWindow(_window);
@@ -282,7 +282,7 @@ public sealed unsafe partial class SdlWindow : IWindow
         return new Vector2(x * size, Height - y * size);
     }
 
-    // The system's numbers for fingers are long and random; here each takes the lowest free one from 1 up.
+    // The system's finger ids are large and arbitrary; each is mapped to the lowest free pointer id from 1 up.
     private WindowEvent? Finger(WindowEventKind kind, in SDL_TouchFingerEvent finger)
     {
         int index = _fingers.IndexOf(finger.fingerID);

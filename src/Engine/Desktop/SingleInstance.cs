@@ -4,8 +4,8 @@ using System.Text;
 namespace Felt;
 
 /// <summary>
-/// Keeps a data folder for the first program that asks for it. Later ones hand their link over to that one through a
-/// pipe that only the same person's programs can open.
+/// Allows a single instance per data folder. Later instances hand their link to the first through a pipe that only the same user's
+/// processes can open.
 /// </summary>
 internal sealed class SingleInstance : IDisposable
 {
@@ -17,12 +17,12 @@ internal sealed class SingleInstance : IDisposable
 
     private SingleInstance(FileStream held, string pipe) => (_lock, _pipe) = (held, pipe);
 
-    /// <summary>The claim on the folder, or null when a running program holds it and has taken the link.</summary>
+    /// <summary>Locks the folder. Returns null when a running instance holds the lock and has been handed the link.</summary>
     public static SingleInstance? Claim(string folder, string? link)
     {
         string path = Path.Combine(folder, "lock");
         string pipe = PipeOf(Path.GetFullPath(folder));
-        // The other program may be about to end, or not listen yet: a few seconds settle it either way.
+        // The other instance may be exiting or not listening yet; a few seconds of retries cover both.
         for (int attempt = 0; ; attempt++)
         {
             try
@@ -44,7 +44,7 @@ internal sealed class SingleInstance : IDisposable
         }
     }
 
-    /// <summary>Calls back, on some thread, with what each later start hands over: a link or an empty text.</summary>
+    /// <summary>Invokes the callback, on a pool thread, with what each later instance hands over: a link or an empty string.</summary>
     public void Listen(Action<string> started) => _ = Task.Run(async () =>
     {
         while (!_end.IsCancellationRequested)
@@ -71,7 +71,7 @@ internal sealed class SingleInstance : IDisposable
         _lock.Dispose();
     }
 
-    // Names of pipes are short, paths are long. This only tells folders apart; who may connect is the system's matter.
+    // Pipe names must be short, so the path is hashed. The hash only tells folders apart; the system controls who may connect.
     private static string PipeOf(string folder)
     {
         ulong hash = 14695981039346656037;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Collects what is drawn, in order, and hands it to the graphics card in as few calls as the textures and masks allow.
+/// The batch collects meshes in drawing order and sends them to the renderer in as few draw calls as the textures and masks allow.
 /// </summary>
 public sealed class Batch
 {
@@ -23,12 +23,12 @@ public sealed class Batch
         renderer.SetOpaque(_blank, written: new Rect(0, 0, 1, 1), opaque: new Rect(0, 0, 1, 1));
     }
 
-    /// <summary>Takes the calls in place of the graphics card while the window's picture is put together.</summary>
+    /// <summary>Receives the draw calls instead of the renderer while the window's frame is recorded.</summary>
     internal Recording? Recording { get; set; }
 
     /// <summary>
-    /// Adds a mesh. Its uvs count within the patch, so they need no change when a sprite moves in its atlas. The tint multiplies
-    /// the mesh's colours, the glow adds light where the picture is and fades with the tint's alpha. The clip is in world units.
+    /// Adds a mesh. Its uvs are relative to the patch, so they need no change when a sprite moves in its atlas. The tint multiplies the
+    /// vertex colors; the glow is added where the texture is opaque and fades with the tint's alpha. The clip is in world units.
     /// </summary>
     public void Add(Mesh mesh, in Matrix4x4 world, in Patch patch, Color tint, Color glow = default, Rect? clip = null)
     {
@@ -41,7 +41,7 @@ public sealed class Batch
         Reserve(positions.Length, triangles.Length);
 
         Span<Vertex> vertices = _vertices.AsSpan(_vertexCount, positions.Length);
-        // Light has no alpha of its own: it brightens the picture without covering more of what lies behind.
+        // The glow has no alpha: it brightens the texture without covering more of what lies behind.
         uint light = glow.A <= 0 ? 0 : glow.WithAlpha(glow.A * Math.Min(tint.A, 1)).Premultiplied() & 0xFFFFFF;
         Write(mesh, world, patch, tint, light, vertices);
         if (light == 0 && AreClear(vertices))
@@ -58,7 +58,7 @@ public sealed class Batch
         DrawCall call = _call with { Texture = texture, Clip = mask, Glow = light != 0 };
         if (_triangleCount > 0 && call != _call)
         {
-            // The new vertices lie behind those still to be drawn: they move to the front once these are gone.
+            // The new vertices follow the pending ones in the buffer, and move to the front once those are flushed.
             int from = _vertexCount;
             Flush();
             _vertices.AsSpan(from, positions.Length).CopyTo(_vertices);
@@ -72,7 +72,7 @@ public sealed class Batch
         _triangleCount += triangles.Length;
     }
 
-    /// <summary>Begins a pass. The area is the part of the world that a flat view shows.</summary>
+    /// <summary>Begins a pass. The area is the part of the world that an orthographic view shows.</summary>
     internal void Begin(in Matrix4x4 view, Rect area, bool perspective, bool bothSides)
     {
         Flush();
@@ -80,7 +80,7 @@ public sealed class Batch
         _call = new DrawCall(view, 0, null, Perspective: perspective, BothSides: bothSides);
     }
 
-    /// <summary>Pixels of the target for one of the window. Only clip rectangles depend on it.</summary>
+    /// <summary>Target pixels per window pixel. Only clip rectangles depend on it.</summary>
     internal float Magnification { get; set; } = 1;
 
     internal void Flush()
@@ -117,7 +117,7 @@ public sealed class Batch
         return true;
     }
 
-    // Most elements lie wholly inside their mask. Leaving the mask away there keeps them in one call with their neighbours.
+    // Most elements lie entirely inside their mask. Dropping the mask for them keeps them in one draw call with their neighbors.
     private bool IsVisible(ReadOnlySpan<Vertex> vertices, Rect? clip, out Rect? mask)
     {
         mask = null;
@@ -141,7 +141,7 @@ public sealed class Batch
         return true;
     }
 
-    // A dimmer reaches far beyond the window. Left to the renderer, it is cut into triangles, which are slower to fill than a rectangle.
+    // A dimmer extends far beyond the window. The renderer would clip it into triangles, which are slower to fill than a rectangle.
     private void CropToView(Span<Vertex> vertices)
     {
         if (vertices is not [var a, var b, var c, var d])

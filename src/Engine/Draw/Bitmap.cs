@@ -6,7 +6,7 @@ namespace Felt;
 
 public enum PictureFormat { Png, Jpeg, Exr }
 
-/// <summary>A picture in memory. Coordinates are pixels from the lower left corner.</summary>
+/// <summary>A bitmap in main memory. Coordinates are pixels from the lower left corner.</summary>
 public sealed class Bitmap : IDisposable
 {
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -15,14 +15,14 @@ public sealed class Bitmap : IDisposable
 
     public Bitmap(int width, int height) : this(new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))) { }
 
-    /// <summary>Takes over a bitmap of premultiplied BGRA, or shares one that others show too until this picture changes.</summary>
+    /// <summary>Takes ownership of premultiplied BGRA pixels, or shares them until this bitmap is first changed.</summary>
     internal Bitmap(SKBitmap pixels, bool isShared = false) => (Pixels, _isShared) = (pixels, isShared);
 
     public int Width => Pixels.Width;
 
     public int Height => Pixels.Height;
 
-    /// <summary>The same picture for Skia, whose first row is the top one.</summary>
+    /// <summary>The pixels as Skia holds them, top row first.</summary>
     internal SKBitmap Pixels { get; private set; }
 
     public Color this[int x, int y]
@@ -35,7 +35,7 @@ public sealed class Bitmap : IDisposable
         set => EnsureUnshared().SetPixel(x, Height - 1 - y, Convert(value));
     }
 
-    /// <summary>The widest rectangle of opaque pixels around the middle; of a rounded panel, all between its corners.</summary>
+    /// <summary>The widest opaque rectangle around the center; for a rounded panel, everything between its corners.</summary>
     internal Rect FindOpaquePart()
     {
         const uint mostTranslucent = 0xFEFFFFFF;
@@ -54,10 +54,8 @@ public sealed class Bitmap : IDisposable
         ReadOnlySpan<uint> Row(int y) => MemoryMarshal.Cast<byte, uint>(Pixels.GetPixelSpan()).Slice((Height - 1 - y) * Width, Width);
     }
 
-    /// <summary>
-    /// Reads a PNG, JPEG or SVG; null when it is none. A height scales it, else it keeps its own. Works on any thread.
-    /// </summary>
-    /// <param name="whole">Refuses a damaged picture, in place of giving what can be read of it.</param>
+    /// <summary>Decodes a PNG, JPEG or SVG; returns null for other data. A height above 0 scales the bitmap. Works on any thread.</summary>
+    /// <param name="whole">Rejects a truncated file instead of returning its readable part.</param>
     public static Bitmap? Decode(ReadOnlySpan<byte> data, int height = 0, bool whole = false)
     {
         if (data.TrimStart("\uFEFF \t\r\n"u8) is [(byte)'<', ..])
@@ -74,12 +72,14 @@ public sealed class Bitmap : IDisposable
         SKCodecResult result = codec.GetPixels(info, read.GetPixels());
         if (result != SKCodecResult.Success && (whole || result != SKCodecResult.IncompleteInput))
             return null;
-        var bitmap = new Bitmap(height > 0 ? Math.Max(1, (int)MathF.Round(height * read.Width / (float)read.Height)) : read.Width, height > 0 ? height : read.Height);
+        var bitmap = height > 0
+            ? new Bitmap(Math.Max(1, (int)MathF.Round(height * read.Width / (float)read.Height)), height)
+            : new Bitmap(read.Width, read.Height);
         read.ScalePixels(bitmap.Pixels, s_smooth);
         return bitmap;
     }
 
-    /// <summary>What the window shows, painted once more.</summary>
+    /// <summary>Draws the window's current frame again, into a bitmap.</summary>
     public static Bitmap OfWindow(int sizeFactor = 1)
     {
         using var target = new RenderTarget(Window.Width * sizeFactor, Window.Height * sizeFactor);
@@ -87,7 +87,7 @@ public sealed class Bitmap : IDisposable
         return target.Read();
     }
 
-    /// <summary>What one camera sees, without the interface.</summary>
+    /// <summary>Draws what one camera sees, without the UI, into a bitmap.</summary>
     public static Bitmap OfCamera(Camera camera)
     {
         using var target = new RenderTarget(Window.Width, Window.Height);
@@ -99,7 +99,7 @@ public sealed class Bitmap : IDisposable
     {
         if (format == PictureFormat.Exr)
             return ExrEncoder.Encode(this);
-        // Packing a PNG as tightly as can be takes four times as long and saves little.
+        // The strongest PNG compression takes four times as long and saves little.
         using SKPixmap pixels = Pixels.PeekPixels();
         using SKData? data = format == PictureFormat.Png
             ? pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))
@@ -109,7 +109,7 @@ public sealed class Bitmap : IDisposable
 
     public void Clear(Color color) => EnsureUnshared().Erase(Convert(color));
 
-    /// <summary>Draws another bitmap into this one; the matrix leads from its pixels to these.</summary>
+    /// <summary>Draws another bitmap into this one; the matrix maps its pixels to this bitmap's.</summary>
     public void Draw(Bitmap other, Matrix3x2 matrix)
     {
         using var canvas = new SKCanvas(EnsureUnshared());
@@ -120,7 +120,7 @@ public sealed class Bitmap : IDisposable
         canvas.DrawImage(image, 0, 0, s_smooth);
     }
 
-    /// <summary>Keeps of each pixel as much as the mask, stretched over this bitmap, is opaque there.</summary>
+    /// <summary>Multiplies each pixel by the alpha of the mask, which is stretched over this bitmap.</summary>
     public void Mask(Bitmap mask)
     {
         using var canvas = new SKCanvas(EnsureUnshared());
@@ -135,7 +135,7 @@ public sealed class Bitmap : IDisposable
             Pixels.Dispose();
     }
 
-    /// <summary>Copies whole rows, counted from the lowest, until the span is full.</summary>
+    /// <summary>Copies whole rows, bottom row first, until the span is full.</summary>
     internal void CopyRowsUp(int first, Span<byte> rows)
     {
         int stride = Width * 4, pitch = Pixels.RowBytes, last = Height - 1 - first;

@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// Finds where a picture differs from the last without drawing it. Each tile of the window has a hash of the triangles that touch it,
-/// in their order: while that stays the same, so do its pixels.
+/// Finds the changed tiles of a frame without drawing it. Each tile of the window has a hash of the triangles that touch it, in their
+/// order: while the hash is unchanged, so are its pixels.
 /// </summary>
 internal sealed class ChangedTiles
 {
     private const int TileSize = 64;
 
-    // All calls are sent once for each area, so many small ones cost more than a large one.
+    // All draw calls are sent once per area, so many small areas cost more than a large one.
     private const int MostAreas = 4;
 
     private readonly List<Rect> _areas = new(MostAreas + 1);
@@ -20,10 +20,10 @@ internal sealed class ChangedTiles
     private Vector2 _size;
     private int _columns, _rows;
 
-    /// <summary>A vertex in pixels of the window; one behind the camera may lead its triangles anywhere.</summary>
+    /// <summary>A vertex in window pixels. One behind the camera spans the whole window, since its triangles may reach anywhere.</summary>
     private readonly record struct ScreenVertex(Vector2 Low, Vector2 High, ulong Hash);
 
-    /// <summary>Makes the next picture count as changed everywhere.</summary>
+    /// <summary>Makes all tiles of the next frame count as changed.</summary>
     public void Forget() => Array.Clear(_hashes);
 
     public void Begin(Vector2 size, Color clear)
@@ -61,7 +61,7 @@ internal sealed class ChangedTiles
         }
     }
 
-    /// <summary>A few areas, in pixels, that hold all changed tiles. They may overlap.</summary>
+    /// <summary>Returns a few areas, in pixels, that contain all changed tiles. They may overlap.</summary>
     public ReadOnlySpan<Rect> End()
     {
         _areas.Clear();
@@ -94,7 +94,7 @@ internal sealed class ChangedTiles
         }
     }
 
-    // Joins areas where that costs nothing, and the cheapest pair while there are too many.
+    // Merges areas where that adds no pixels, and the cheapest pair while there are too many.
     private void MergeAreas()
     {
         while (_areas.Count > 1)
@@ -126,6 +126,6 @@ internal sealed class ChangedTiles
         return hash;
     }
 
-    // System.HashCode has 32 bits: among the tiles of years of play, two would meet.
+    // System.HashCode has only 32 bits: over years of use, two tile hashes would collide.
     private static ulong Mix(ulong hash, ulong value) => BitOperations.RotateLeft((hash ^ value) * 0x9E3779B97F4A7C15, 29) + 1;
 }

@@ -4,15 +4,15 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// The draw calls that wait for one target, prepared for a renderer that pays for every pixel: split where the tint changes, and with
-/// the pixels known that large opaque quads hide, such as the table under a dialog.
+/// The queue of draw calls for one target, prepared for a software renderer, where every pixel costs time. Calls are split where the tint
+/// changes, and large opaque quads, such as a dialog's panel, are recorded as occluders of what lies behind them.
 /// </summary>
 internal sealed class DrawQueue
 {
-    // A call costs more than the fast way saves on a small triangle, and particles are thousands of them, each in its own colour.
+    // A draw call costs more than the fast path saves on a small triangle, and particles are thousands of those, each in its own color.
     private const float LeastPixelsForACall = 64 * 64;
 
-    // Each piece that a cover leaves is a call of its own.
+    // Each piece that an occluder leaves visible is a draw call of its own.
     private const float LeastOccluderShare = 1 / 32f;
     private const int MostPieces = 16;
 
@@ -24,15 +24,15 @@ internal sealed class DrawQueue
     private readonly Region _visible = new();
 
     /// <summary>
-    /// Triangles of one call that share a tint, or without one are coloured by their vertices. The bounds are whole pixels within the
-    /// clip. Upright means: nothing but quads whose edges run along the target's.
+    /// A range of triangles from one call that share a tint, or use their vertex colors when it is null. The bounds are whole pixels within
+    /// the clip. Upright means that the range consists only of axis-aligned quads.
     /// </summary>
     public readonly record struct Range(
         DrawCall Call, int FirstVertex, int FirstIndex, int Indices, uint? Tint, Rect Bounds, bool IsUpright);
 
     private readonly record struct Occluder(int Range, Rect Area);
 
-    /// <summary>Of the target, in pixels.</summary>
+    /// <summary>The target's size in pixels.</summary>
     public Vector2 Size { get; set; }
 
     public ReadOnlySpan<Range> Ranges => CollectionsMarshal.AsSpan(_ranges);
@@ -75,10 +75,10 @@ internal sealed class DrawQueue
         _indices.AddRange(triangles);
     }
 
-    /// <summary>Where in a region a range has to be drawn. The answer holds until the next question.</summary>
+    /// <summary>The part of a region in which a range has to be drawn. The result is reused by the next call.</summary>
     public Region Visible(int range, Region within) => Uncovered(within, _ranges[range].Bounds, after: range);
 
-    /// <summary>The same for the colour that the target is cleared with.</summary>
+    /// <summary>The part of a region in which the clear color stays visible. The result is reused by the next call.</summary>
     public Region VisibleClearArea(Region within) => Uncovered(within, Whole, after: -1);
 
     private Region Uncovered(Region within, Rect bounds, int after)
@@ -126,7 +126,7 @@ internal sealed class DrawQueue
         return color == vertices[triangle[1]].Color && color == vertices[triangle[2]].Color ? color : null;
     }
 
-    // Above 0 for a clockwise triangle, which shows its front.
+    // The triangle's area in pixels; positive when it is clockwise, that is, front-facing.
     private float SignedPixels(ReadOnlySpan<ushort> triangle)
     {
         Vector2 a = _places[triangle[0]], b = _places[triangle[1]], c = _places[triangle[2]];
@@ -152,7 +152,7 @@ internal sealed class DrawQueue
         return true;
     }
 
-    // Of the first two triangles.
+    // Tests the first two triangles.
     private bool IsUprightQuad(ReadOnlySpan<ushort> triangles) =>
         triangles is [var a, var b, var c, var again, var opposite, var d, ..] && again == a && opposite == c
         && IsUpright(_places[a], _places[b], _places[c], _places[d]);
@@ -181,14 +181,14 @@ internal sealed class DrawQueue
         if (uvs.IsEmpty || (a.Color & b.Color & c.Color & d.Color) >> 24 != 255 || !IsUpright(a.Uv, b.Uv, c.Uv, d.Uv))
             return default;
         Vector2 from = _places[quad[0]], to = _places[quad[2]];
-        // Plain colour has one uv all over, so nothing of it lies outside.
+        // A plain color quad has a single uv, so no part of it lies outside the opaque uvs.
         if (a.Uv != c.Uv)
         {
             Vector2 first = (Vector2.Clamp(a.Uv, uvs.Min, uvs.Max) - a.Uv) / (c.Uv - a.Uv);
             Vector2 last = (Vector2.Clamp(c.Uv, uvs.Min, uvs.Max) - a.Uv) / (c.Uv - a.Uv);
             (from, to) = (Vector2.Lerp(from, to, first), Vector2.Lerp(from, to, last));
         }
-        // A pixel is filled when its middle is. Half of that margin is left for the renderer's rounding.
+        // A pixel is filled when its center is covered. Half of that margin is reserved for the renderer's rounding.
         var margin = new Vector2(0.25f);
         Vector2 low = Vector2.Round(Vector2.Min(from, to) - margin, MidpointRounding.ToPositiveInfinity);
         return Rect.Between(low, Vector2.Round(Vector2.Max(from, to) + margin, MidpointRounding.ToNegativeInfinity));

@@ -7,15 +7,15 @@ using Svg.Skia;
 namespace Felt;
 
 /// <summary>
-/// A vector drawing, an SVG. Only its size is read at first, the rest when it is first painted: reading takes longer than
-/// painting, so keep it. Works on any thread.
+/// A vector drawing (SVG). Only its size is read at first; the rest is parsed when it is first painted. Parsing takes longer than painting,
+/// so keep the drawing. Works on any thread.
 /// </summary>
 public sealed class Drawing
 {
     private readonly Lazy<SKPicture> _picture;
     private readonly UInt128 _key;
 
-    /// <exception cref="FormatException">The bytes are no SVG with a size.</exception>
+    /// <exception cref="FormatException">The bytes are not an SVG with a size.</exception>
     public Drawing(ReadOnlySpan<byte> svg)
     {
         byte[] source = svg.ToArray();
@@ -45,20 +45,22 @@ public sealed class Drawing
     /// <summary>The root's "data-slice", see <see cref="Sprite.Slice"/>.</summary>
     public float Slice { get; }
 
-    /// <summary>The same for all drawings of the same bytes.</summary>
+    /// <summary>A cache key, equal for all drawings with the same bytes.</summary>
     internal UInt128 Key => _key;
 
-    /// <summary>Reads the rest now, while there is time.</summary>
+    /// <summary>Parses the drawing now instead of at its first painting.</summary>
     public void Prepare() => _ = _picture.Value;
 
-    /// <summary>Paints it over a whole bitmap of this size.</summary>
+    /// <summary>Paints the drawing into a bitmap of this size, stretched to fill it.</summary>
     public Bitmap Paint(int width, int height) =>
         PaintedAhead.Take(_key, width, height) is { } begun ? begun.GetAwaiter().GetResult() : PaintNow(width, height);
 
-    /// <summary>The same at a height, with the drawing's own shape.</summary>
+    /// <summary>Paints the drawing at this height, keeping its aspect ratio.</summary>
     public Bitmap Paint(int height) => Paint(WidthAt(height), height);
 
-    /// <summary>Begins, on another thread, what a drawing of the same bytes will soon be asked to paint.</summary>
+    /// <summary>
+    /// Starts painting on a background thread, for a later call of Paint with this size on any drawing with the same bytes.
+    /// </summary>
     public void PaintAhead(int width, int height) => PaintedAhead.Add(_key, width, height, () => PaintNow(width, height));
 
     public void PaintAhead(int height) => PaintAhead(WidthAt(height), height);
@@ -92,7 +94,7 @@ public sealed class Drawing
     {
         using var stream = new MemoryStream(source);
         using var svg = new SKSvg();
-        // The picture would go with its reader: this is a recording that stays.
+        // The SKPicture is disposed with the SKSvg that loaded it, so it is recorded into one that outlives it.
         using SKPicture read = svg.Load(stream) ?? throw new FormatException("The drawing is empty.");
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(read.CullRect).DrawPicture(read);
@@ -100,6 +102,7 @@ public sealed class Drawing
     }
 
     private static float? Number(string? text) =>
-        float.TryParse(text?.Replace("px", "", StringComparison.Ordinal), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        float.TryParse(
+            text?.Replace("px", "", StringComparison.Ordinal), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number : null;
 }

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Felt;
 
-/// <summary>A number, or any between two: in effect files written as 5 or as [3, 8].</summary>
+/// <summary>A fixed number, or a range to pick a random one from. Effect files write it as 5 or as [3, 8].</summary>
 [JsonConverter(typeof(RangeReader))]
 public readonly record struct FloatRange(float Low, float High)
 {
@@ -28,8 +28,8 @@ public readonly record struct FloatRange(float Low, float High)
 }
 
 /// <summary>
-/// How the particles of an <see cref="Emitter"/> look and move: a JSON file in "content/effects". Lengths are units of the
-/// emitter's object, times are seconds, angles are degrees with 0 to the right and 90 upwards.
+/// A particle effect: how the particles of an <see cref="Emitter"/> look and move, read from a JSON file in "content/effects". Lengths are
+/// in units of the emitter's object, times in seconds, angles in degrees with 0 to the right and 90 upwards.
 /// </summary>
 public sealed record Effect
 {
@@ -47,16 +47,16 @@ public sealed record Effect
         },
     };
 
-    /// <summary>A picture below "content/art"; particles without one are plain squares.</summary>
+    /// <summary>The path of a sprite below "content/art"; when null, particles are plain squares.</summary>
     public string? Sprite { get; init; }
 
-    /// <summary>How many appear at once when it plays.</summary>
+    /// <summary>The number of particles emitted at once when playing starts.</summary>
     public FloatRange Burst { get; init; }
 
-    /// <summary>How many appear in each second while it plays.</summary>
+    /// <summary>Particles emitted per second while playing.</summary>
     public float Rate { get; init; }
 
-    /// <summary>How long it plays; 0 goes on until it is stopped.</summary>
+    /// <summary>How long particles are emitted; 0 continues until the emitter is stopped.</summary>
     public float Duration { get; init; }
 
     public FloatRange Life { get; init; } = 1;
@@ -66,36 +66,36 @@ public sealed record Effect
     /// <summary>The direction of flight.</summary>
     public FloatRange Angle { get; init; } = new(0, 360);
 
-    /// <summary>The turn of the picture at the start, and how fast it changes.</summary>
+    /// <summary>The sprite's initial rotation; <see cref="Spin"/> is its change per second.</summary>
     public FloatRange Turn { get; init; }
 
     public FloatRange Spin { get; init; }
 
-    /// <summary>Upwards speed won in each second; negative numbers fall.</summary>
+    /// <summary>The upward acceleration; negative values make particles fall.</summary>
     public float Gravity { get; init; }
 
-    /// <summary>The part of its speed that a particle loses in a second, roughly.</summary>
+    /// <summary>Roughly the fraction of its speed that a particle loses per second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Particles appear anywhere within this distance.</summary>
+    /// <summary>Particles start at a random point within this distance of the emitter.</summary>
     public float Radius { get; init; }
 
-    /// <summary>The height of the picture.</summary>
+    /// <summary>The sprite's height.</summary>
     public FloatRange Size { get; init; } = 20;
 
-    /// <summary>A factor for the size, over the life from 0 to 1.</summary>
+    /// <summary>A size factor over the particle's lifetime, from 0 to 1.</summary>
     public Curve? Grow { get; init; }
 
-    /// <summary>Over the life from 0 to 1.</summary>
+    /// <summary>The color over the particle's lifetime, from 0 to 1.</summary>
     public ColorCurve? Color { get; init; }
 
-    /// <summary>Each particle takes one of these colours.</summary>
+    /// <summary>Each particle is tinted with a random one of these colors.</summary>
     public IReadOnlyList<Color> Tints { get; init; } = [];
 
     /// <summary>Whether particles stay behind when the object moves.</summary>
     public bool Trail { get; init; }
 
-    /// <exception cref="FormatException">The text is no effect.</exception>
+    /// <exception cref="FormatException">The text is not a valid effect.</exception>
     public static Effect Parse(string json)
     {
         try

@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>Lets particles fly. They scale with the object; hiding it ends them.</summary>
+/// <summary>A particle emitter. Its particles scale with the object, and are removed when it is deactivated.</summary>
 public sealed class Emitter : Visual
 {
-    // After a long frame the particles go on from nearly where they were.
+    // Limits how far particles jump after a long frame.
     private const float LongestStep = 0.2f;
 
-    // Their shape lives only while it is drawn, so all share one.
+    // The mesh is only needed during Draw, so all emitters share one.
     private static readonly Static<Mesh> s_shape = new(static () => new Mesh());
 
     private readonly List<Particle> _particles = [];
@@ -29,19 +29,22 @@ public sealed class Emitter : Visual
         get => _effect;
         set
         {
-            _sprite = value.Sprite is { } path && path != _effect.Sprite ? Content.Load<Sprite>("art/" + path) : value.Sprite is null ? null : _sprite;
+            if (value.Sprite is null)
+                _sprite = null;
+            else if (value.Sprite != _effect.Sprite)
+                _sprite = Content.Load<Sprite>("art/" + value.Sprite);
             _effect = value;
             _particles.EnsureCapacity((int)MathF.Ceiling(value.Burst.High + value.Rate * value.Life.High));
         }
     }
 
-    /// <summary>Starts playing whenever the object appears.</summary>
+    /// <summary>Whether playing starts whenever the emitter is enabled.</summary>
     public bool Auto { get; set; }
 
-    /// <summary>Whether new particles appear.</summary>
+    /// <summary>Whether new particles are being emitted.</summary>
     public bool IsEmitting { get; private set; }
 
-    /// <summary>Whether new particles appear or old ones are left: true from <see cref="Play"/> to the last one's end.</summary>
+    /// <summary>True from <see cref="Play"/> until emitting has stopped and the last particle has expired.</summary>
     public bool IsPlaying => IsEmitting || Count > 0;
 
     public int Count => _particles.Count;
@@ -62,10 +65,10 @@ public sealed class Emitter : Visual
         }
     }
 
-    // Particles of a trail live in the world, others in the object's space.
+    // Particles of a trail are in world space, others in the object's space.
     private Matrix4x4 Space => _effect.Trail ? Matrix4x4.CreateTranslation(0, 0, Transform.Position.Z) : Transform.World;
 
-    /// <summary>Begins anew; particles that are under way fly on.</summary>
+    /// <summary>Restarts emitting; existing particles continue.</summary>
     public void Play()
     {
         if (!IsAlive)
@@ -75,14 +78,14 @@ public sealed class Emitter : Visual
         Emit((int)MathF.Round(_effect.Burst.Pick()));
     }
 
-    /// <summary>Goes on at once as if it had been playing for this long.</summary>
+    /// <summary>Advances the particles at once by this many seconds.</summary>
     public void Prewarm(float seconds)
     {
         for (; seconds > 0 && IsPlaying; seconds -= LongestStep)
             Advance(Math.Min(seconds, LongestStep));
     }
 
-    /// <summary>Lets no further particles appear.</summary>
+    /// <summary>Stops emitting; existing particles continue.</summary>
     public void Stop() => IsEmitting = false;
 
     /// <summary>Removes all particles.</summary>
@@ -177,7 +180,7 @@ public sealed class Emitter : Visual
 
     protected internal override void Draw(Batch batch, float alpha, Rect? clip)
     {
-        // Clearing asks for another picture: an emitter at rest must not keep the game drawing.
+        // Clearing the mesh invalidates the frame: an idle emitter must not cause continuous redraws.
         if (Count == 0)
             return;
         Mesh mesh = s_shape.Value!;
@@ -196,10 +199,14 @@ public sealed class Emitter : Visual
             mesh.Triangle(first, first + 1, first + 2);
             mesh.Triangle(first, first + 2, first + 3);
         }
-        // At the largest size there can be: the largest there is changes with every burst, and each size is painted anew.
+        // The sprite is requested at the largest possible size: the largest current size changes with every burst, and each size would be
+        // painted again.
         float height = _effect.Size.High * (_effect.Trail ? Transform.WorldScale.X : Transform.WorldScale.Y);
         if (height > 0)
-            batch.Add(mesh, Space, _sprite?.At(new Vector2(height * aspect, height)) ?? default, Color.White.WithAlpha(alpha), default, clip);
+        {
+            Patch patch = _sprite?.At(new Vector2(height * aspect, height)) ?? default;
+            batch.Add(mesh, Space, patch, Color.White.WithAlpha(alpha), default, clip);
+        }
     }
 
     private static int AddVertex(Mesh mesh, Vector2 at, Vector2 uv, Color color) => mesh.Add(new Vector3(at, 0), uv, color);

@@ -7,7 +7,7 @@ internal static class ExrEncoder
 {
     private const int Magic = 20000630, Version = 2, HalfPixels = 1;
 
-    // The format wants its channels in alphabetical order.
+    // The format requires channels in alphabetical order.
     private const string Channels = "ABGR";
 
     public static byte[] Encode(Bitmap picture)
@@ -16,7 +16,7 @@ internal static class ExrEncoder
         using var writer = new BinaryWriter(stream);
         WriteHeader(writer, picture.Width, picture.Height);
 
-        // Each row begins with its number and its length, and a table says where each one lies.
+        // Each row begins with its number and its length, and a table holds the rows' offsets.
         int rowBytes = picture.Width * Channels.Length * sizeof(ushort);
         long firstRow = stream.Position + picture.Height * sizeof(long);
         for (long row = 0; row < picture.Height; row++)

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A layer of the interface. The painter draws those added to it after all cameras, by their order.</summary>
+/// <summary>A canvas: one layer of the UI. The painter draws canvases after all cameras, by their order.</summary>
 internal interface ICanvas
 {
     int Order { get; }

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>Chores that can wait until nothing moves and nothing is being painted. One is done in each such frame.</summary>
+/// <summary>Idle work: actions that can wait until nothing moves and no paint worker is busy. One runs in each such frame.</summary>
 public static class IdleWork
 {
     private const double QuietSeconds = 0.2;
@@ -13,7 +13,9 @@ public static class IdleWork
 
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>A chore may only save time or memory: a simulated machine does none. One that waits is not added again.</summary>
+    /// <summary>
+    /// An action may only save time or memory, because a simulation never runs it. One that is already queued is not added again.
+    /// </summary>
     public static void Add(Action action)
     {
         Queue<Action> actions = s_state.Value!.Actions;
@@ -21,7 +23,7 @@ public static class IdleWork
             actions.Enqueue(action);
     }
 
-    /// <summary>Runs before the frame's picture.</summary>
+    /// <summary>Runs before the frame is drawn.</summary>
     internal static void Step()
     {
         State state = s_state.Value!;

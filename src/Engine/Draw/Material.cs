@@ -1,6 +1,8 @@
 namespace Felt;
 
-/// <summary>What a mesh is covered with. It is shared: a change reaches every user, see <see cref="Copy"/>.</summary>
+/// <summary>
+/// The material of a mesh: texture, color and glow. It is shared, so a change affects every renderer using it; see <see cref="Copy"/>.
+/// </summary>
 public sealed class Material
 {
     private Texture? _texture;
@@ -10,7 +12,7 @@ public sealed class Material
 
     public Material(Texture? texture) => _texture = texture;
 
-    /// <summary>Without one the mesh shows plain colour.</summary>
+    /// <summary>When null, the mesh is drawn in plain color.</summary>
     public Texture? Texture
     {
         get => _texture;
@@ -21,7 +23,7 @@ public sealed class Material
         }
     }
 
-    /// <summary>Multiplies the texture and the mesh's own colours.</summary>
+    /// <summary>Multiplies the texture and the vertex colors.</summary>
     public Color Color
     {
         get => _color;
@@ -32,7 +34,7 @@ public sealed class Material
         }
     }
 
-    /// <summary>Light that is added where the texture is; none by default.</summary>
+    /// <summary>A color added where the texture is opaque; clear by default.</summary>
     public Color Glow
     {
         get => _glow;

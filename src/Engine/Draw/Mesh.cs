@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// Corners and the triangles between them; front faces are clockwise. The spans show the mesh itself:
-/// after writing into one, call <see cref="Changed"/>. Setting a property copies what it is given.
+/// A mesh of vertices and triangles; front faces are clockwise. The spans expose the mesh's own storage: after writing to one, call <see
+/// cref="Changed"/>. The setters copy their values.
 /// </summary>
 public sealed class Mesh
 {
@@ -17,18 +17,20 @@ public sealed class Mesh
 
     public Span<Vector3> Positions { get => CollectionsMarshal.AsSpan(_positions); set => Set(_positions, value); }
 
-    /// <summary>Places in the texture, (0, 0) being its lower left corner.</summary>
+    /// <summary>Texture coordinates; (0, 0) is the lower left corner.</summary>
     public Span<Vector2> Uvs { get => CollectionsMarshal.AsSpan(_uvs); set => Set(_uvs, value); }
 
-    /// <summary>One colour a corner, or none at all for white.</summary>
+    /// <summary>One color per vertex, or empty for white.</summary>
     public Span<Color> Colors { get => CollectionsMarshal.AsSpan(_colors); set => Set(_colors, value); }
 
-    /// <summary>Three corners a triangle.</summary>
+    /// <summary>Three vertex indices per triangle.</summary>
     public Span<ushort> Triangles { get => CollectionsMarshal.AsSpan(_triangles); set => Set(_triangles, value); }
 
     public Bounds Bounds => _bounds ??= Bounds.Of(Positions);
 
-    /// <summary>An upright rectangle around the origin with the whole texture on it; with two sides it also shows from behind.</summary>
+    /// <summary>
+    /// Creates a rectangle around the origin, mapped to the whole texture. With both sides it is also visible from behind.
+    /// </summary>
     public static Mesh Quad(float width, float height, bool bothSides = false)
     {
         var mesh = new Mesh();
@@ -47,7 +49,7 @@ public sealed class Mesh
         Changed();
     }
 
-    /// <summary>Adds a rectangle: lower left, upper left, upper right, lower right corner.</summary>
+    /// <summary>Adds a rectangle as four vertices: lower left, upper left, upper right, lower right.</summary>
     public void Add(Rect area, Rect uv)
     {
         int first = _positions.Count;
@@ -65,7 +67,9 @@ public sealed class Mesh
         }
     }
 
-    /// <summary>The same with one colour for the four corners. Either all or no rectangles of a mesh have one.</summary>
+    /// <summary>
+    /// Adds a rectangle with one color for its four vertices. Either all rectangles of a mesh have a color, or none does.
+    /// </summary>
     public void Add(Rect area, Rect uv, Color color)
     {
         Add(area, uv);
@@ -73,7 +77,7 @@ public sealed class Mesh
             _colors.Add(color);
     }
 
-    /// <summary>Adds one corner and gives its number.</summary>
+    /// <summary>Adds a vertex and returns its index.</summary>
     public int Add(Vector3 position, Vector2 uv, Color color)
     {
         _positions.Add(position);
@@ -91,7 +95,7 @@ public sealed class Mesh
         _bounds = null;
     }
 
-    /// <summary>Says that a span was written to.</summary>
+    /// <summary>Call this after writing to one of the spans.</summary>
     public void Changed()
     {
         _bounds = null;

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>Shows a mesh at its object's place.</summary>
+/// <summary>Renders a mesh with its object's transform.</summary>
 public sealed class MeshRenderer : Visual
 {
     private Mesh? _mesh;

@@ -1,16 +1,18 @@
 namespace Felt;
 
-/// <summary>Paints large pictures on other threads, so that no frame waits for them.</summary>
+/// <summary>The paint workers: background threads that paint large bitmaps, so that no frame waits for them.</summary>
 public static class PaintWorkers
 {
-    // Half of the processors stay with the frames. More painters also lengthen the garbage collector's pauses: it has to move
-    // every drawing that is being read.
+    // Half of the processors are left for the frames. More workers also lengthen the garbage collector's pauses: it has to move every
+    // drawing that is being parsed.
     private static readonly TaskScheduler s_scheduler =
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
     private static readonly Static<List<Task>> s_work = new(static () => []);
 
-    /// <summary>For a parallel loop: one that runs aside keeps to the painters' threads, one that a frame waits for takes all.</summary>
+    /// <summary>
+    /// Options for a parallel loop: on a paint worker it stays on the workers' threads, elsewhere it uses all processors.
+    /// </summary>
     public static ParallelOptions ParallelOptions => new() { TaskScheduler = TaskScheduler.Current };
 
     internal static bool IsBusy
@@ -23,7 +25,9 @@ public static class PaintWorkers
         }
     }
 
-    /// <summary>Starts the work. A simulated machine does it at once: there no time passes in which another thread could.</summary>
+    /// <summary>
+    /// Starts the work on a worker. A simulation runs it synchronously, because simulated time does not wait for other threads.
+    /// </summary>
     public static Task<T> Start<T>(Func<T> paint)
     {
         if (!Engine.Host.UsesPaintWorkers)

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>
-/// Draws cameras, then canvases, and shows the picture. Only what differs from the last picture is drawn again.
-/// </summary>
+/// <summary>The painter draws cameras, then canvases, and presents the frame. Only what differs from the last frame is redrawn.</summary>
 internal static class Painter
 {
     private sealed class State
@@ -25,25 +23,25 @@ internal static class Painter
         public Batch Batch => _batch ??= new Batch(Engine.Host.Renderer);
     }
 
-    // How long a picture waits for sprites that it shows for the first time. Those that take longer appear with a later one.
+    // How long a frame waits for sprites that it shows for the first time. Slower ones appear in a later frame.
     private static readonly TimeSpan s_spriteTime = TimeSpan.FromMilliseconds(12);
 
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>Whether a picture of the window is being put together.</summary>
+    /// <summary>Whether a frame of the window is being recorded.</summary>
     public static bool IsPainting => s_state.Value!.IsPainting;
 
-    /// <summary>Says that the next frame may look different. Whoever changes something visible calls it.</summary>
+    /// <summary>Marks the next frame as possibly different. Call it after changing anything visible.</summary>
     public static void Invalidate() => Engine.World.IsDirty = true;
 
-    /// <summary>Says that the window has lost its picture: the next one is shown even if it is the same.</summary>
+    /// <summary>Call this when the window has lost its contents: the next frame is presented in full, even if it is unchanged.</summary>
     public static void InvalidateWindow()
     {
         s_state.Value!.Tiles.Forget();
         Invalidate();
     }
 
-    /// <summary>Says that a texture has other pixels, and with it all that shows it.</summary>
+    /// <summary>Marks a texture's pixels as changed, so that everything that uses it is redrawn.</summary>
     public static void Changed(Texture texture)
     {
         State state = s_state.Value!;
@@ -51,7 +49,7 @@ internal static class Painter
         Invalidate();
     }
 
-    /// <summary>Frees a texture, once the picture that may still show it is drawn.</summary>
+    /// <summary>Frees a texture, deferred until the frame being recorded has been drawn.</summary>
     public static void Delete(int texture, IRenderer renderer)
     {
         State state = s_state.Value!;
@@ -79,7 +77,7 @@ internal static class Painter
 
     public static void Remove(Visual visual) => Remove(s_state.Value!.Visuals, visual);
 
-    /// <summary>The batch, directed to a target that shall be drawn into now.</summary>
+    /// <summary>Directs the batch to a render target and returns it.</summary>
     public static Batch Target(RenderTarget target, Color? clear)
     {
         State state = s_state.Value!;
@@ -95,7 +93,7 @@ internal static class Painter
     }
 
     /// <summary>
-    /// Hands on what was drawn into a target. Runs before a texture changes or goes, since the drawing may still show it.
+    /// Flushes pending draws into a render target. Runs before a texture is changed or deleted, since those draws may use it.
     /// </summary>
     public static void FinishTarget()
     {
@@ -121,7 +119,7 @@ internal static class Painter
         Present();
     }
 
-    /// <summary>Shows the last frame's state once more, between two frames.</summary>
+    /// <summary>Presents the current state again, between two frames.</summary>
     public static void Redraw()
     {
         if (!Engine.World.HasPresented)
@@ -130,10 +128,10 @@ internal static class Painter
         Present();
     }
 
-    /// <summary>Paints everything into the window's picture, or into a target of the same shape.</summary>
+    /// <summary>Draws everything into the window, or into a target of the same aspect ratio.</summary>
     public static void Paint(RenderTarget? target) => Paint(target, camera: null);
 
-    /// <summary>The same with only what one camera sees; that needs a target of the window's size.</summary>
+    /// <summary>With a camera, draws only what that one sees; this needs a target of the window's size.</summary>
     public static void Paint(RenderTarget? target, Camera? camera)
     {
         State state = s_state.Value!;
@@ -149,12 +147,12 @@ internal static class Painter
     {
         State state = s_state.Value!;
         IRenderer renderer = Engine.Host.Renderer;
-        // The first picture has no other to stand in for it.
+        // The first frame waits for all its sprites, because there is no earlier frame to show meanwhile.
         Record(state, Engine.World.HasPresented ? s_spriteTime : Timeout.InfiniteTimeSpan);
         ReadOnlySpan<Rect> changes = state.Recording.Compare(state.Tiles, state.TextureVersions);
         if (!changes.IsEmpty)
         {
-            // The first picture goes straight into the window: making room to keep it would hold up the start.
+            // The first frame goes straight into the window: allocating a texture to keep it would delay the start.
             if (Engine.World.HasPresented)
                 renderer.Limit(changes);
             state.Recording.Play(renderer, target: 0, Window.Width, Window.Height);
@@ -197,7 +195,7 @@ internal static class Painter
     private static void Free(State state, int texture, IRenderer renderer)
     {
         renderer.Delete(texture);
-        // The number may come back as a new texture, which must not pass for this one.
+        // The id may be reused for a new texture, which must count as changed.
         state.TextureVersions[texture] = ++state.TextureVersion;
     }
 
@@ -227,16 +225,19 @@ internal static class Painter
                 sorted.Add(visual);
         }
         if (!camera.Perspective)
-            sorted.Sort(static (a, b) => b.Transform.World.Translation.Z.CompareTo(a.Transform.World.Translation.Z) is not 0 and int far ? far
+            sorted.Sort(static (a, b) =>
+                b.Transform.World.Translation.Z.CompareTo(a.Transform.World.Translation.Z) is not 0 and int far ? far
                 : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Age.CompareTo(b.Age));
         foreach (Visual visual in sorted)
             visual.Draw(state.Batch, 1, null);
         state.Batch.Flush();
     }
 
-    /// <summary>The world as the interface uses it: one unit is one pixel, the origin lies in the middle.</summary>
+    /// <summary>Begins a pass with the UI's projection: one unit is one pixel, and the origin is the center.</summary>
     private static void BeginOrthographic(Batch batch, float width, float height, bool bothSides) =>
-        batch.Begin(Matrix4x4.CreateOrthographicLeftHanded(width, height, -1000, 1000), new Rect(-width / 2, -height / 2, width, height), perspective: false, bothSides);
+        batch.Begin(
+            Matrix4x4.CreateOrthographicLeftHanded(width, height, -1000, 1000), new Rect(-width / 2, -height / 2, width, height),
+            perspective: false, bothSides);
 
     private static void Add<T>(List<T> list, T item)
     {

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Felt;
 
 /// <summary>
-/// Remembers what drawings look like, for a process that starts the program hundreds of times, as tests do. A player's program hardly
-/// ever asks twice: there it is off, unless the runtime option "Felt.RememberPaintings" says otherwise.
+/// Caches parsed drawings and their paintings for a process that starts the program hundreds of times, as tests do. A normal run rarely
+/// paints anything twice, so the cache is off unless the runtime option "Felt.RememberPaintings" is set.
 /// </summary>
 internal static class PaintingCache
 {
@@ -18,7 +18,7 @@ internal static class PaintingCache
 
     public static SKPicture Picture(UInt128 drawing, Func<SKPicture> read) => s_isOn ? s_pictures.GetOrAdd(drawing, _ => read()) : read();
 
-    /// <summary>A painting of the drawing, to keep or to change.</summary>
+    /// <summary>Returns a bitmap of the drawing, which the caller may keep or change.</summary>
     public static Bitmap Painting(UInt128 drawing, int width, int height, Func<int, int, Bitmap> paint) =>
         s_isOn && width * height <= Largest
             ? new Bitmap(s_paintings.GetOrAdd((drawing, width, height), _ => paint(width, height).Pixels), isShared: true)

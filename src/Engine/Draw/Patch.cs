@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A part of a texture, in fractions of it.</summary>
+/// <summary>A patch: a part of a texture, in uv coordinates.</summary>
 public readonly record struct Patch(Texture? Texture, Rect Uv)
 {
     public static implicit operator Patch(Texture? texture) => new(texture, new Rect(0, 0, 1, 1));

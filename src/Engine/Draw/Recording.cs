@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>The draw calls of one picture of the window, held back until it is known whether and where it differs from the last.</summary>
+/// <summary>A recording of one frame's draw calls, held back until it is known whether and where the frame differs from the last.</summary>
 internal sealed class Recording
 {
     private readonly record struct Entry(DrawCall Call, int FirstVertex, int Vertices, int FirstIndex, int Indices);
@@ -13,7 +13,7 @@ internal sealed class Recording
     private readonly List<ushort> _indices = [];
     private Color _clear;
 
-    /// <summary>Drops all calls so far: the colour covers them.</summary>
+    /// <summary>Drops all calls recorded so far, since the clear color covers them.</summary>
     public void Clear(Color color)
     {
         _clear = color;
@@ -29,7 +29,7 @@ internal sealed class Recording
         _indices.AddRange(triangles);
     }
 
-    /// <summary>The areas in which this picture differs from the one that the tiles saw last.</summary>
+    /// <summary>Returns the areas in which this frame differs from the last one that the tiles hashed.</summary>
     public ReadOnlySpan<Rect> Compare(ChangedTiles tiles, Dictionary<int, long> textureVersions)
     {
         tiles.Begin(new Vector2(Window.Width, Window.Height), _clear);

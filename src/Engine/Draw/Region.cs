@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Felt;
 
-/// <summary>A part of a picture, as rectangles that do not overlap.</summary>
+/// <summary>A region of a frame, as rectangles that do not overlap.</summary>
 internal sealed class Region
 {
     private readonly List<Rect> _pieces = new(64);
@@ -29,7 +29,7 @@ internal sealed class Region
         Keep(area);
     }
 
-    /// <summary>Becomes what another region has within these bounds.</summary>
+    /// <summary>Sets this region to the part of another one within these bounds.</summary>
     public void Set(Region other, Rect bounds)
     {
         Clear();

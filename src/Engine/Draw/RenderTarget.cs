@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A texture that is drawn into. World coordinates: its centre is the origin, one unit is one pixel. What was drawn stays
-/// until <see cref="Clear"/>.
+/// A render target: a texture that can be drawn into. Its center is the world's origin, and one unit is one pixel. Its contents stay until
+/// <see cref="Clear"/>.
 /// </summary>
 public sealed class RenderTarget(int width, int height) : Texture(width, height, target: true)
 {

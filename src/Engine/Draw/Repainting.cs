@@ -1,14 +1,18 @@
 namespace Felt;
 
-/// <summary>Paints the successor of a picture aside while that stays in view. Only the one asked for last arrives.</summary>
+/// <summary>
+/// Repaints a bitmap on a paint worker while the old one stays in view. Only the result of the latest request is delivered.
+/// </summary>
 public sealed class Repainting<T> where T : class, IDisposable
 {
     private volatile object? _request;
 
-    /// <summary>Until the picture has arrived, has failed or was cancelled.</summary>
+    /// <summary>True until the result has been delivered, or the painting has failed or was cancelled.</summary>
     public bool IsUnderWay => _request is not null;
 
-    /// <param name="take">Owns the picture. Runs on the main thread in a later frame, or at once where nothing is painted aside.</param>
+    /// <param name="take">
+    /// The callback that takes ownership of the result. Runs on the main thread in a later frame, or at once when paint workers are off.
+    /// </param>
     public void Start(Func<T> paint, Action<T> take)
     {
         object request = _request = new object();
@@ -23,7 +27,7 @@ public sealed class Repainting<T> where T : class, IDisposable
             bool isWanted = _request == request;
             if (isWanted)
                 _request = null;
-            // The painter's exception is thrown here, where the frame logs it.
+            // The worker's exception is rethrown here, where the frame logs it.
             T? picture = painting.GetAwaiter().GetResult();
             if (isWanted)
                 take(picture!);

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>
-/// A picture for the interface: a part of a texture, or a vector drawing that is painted at exactly the pixels needed.
-/// </summary>
+/// <summary>A sprite for the UI: a part of a texture, or a vector drawing that is painted at exactly the pixel size needed.</summary>
 public sealed class Sprite
 {
     private readonly Patch _patch;
@@ -15,7 +13,8 @@ public sealed class Sprite
     /// <summary>A part of a texture, in its pixels from the lower left corner.</summary>
     public Sprite(Texture texture, Rect area)
     {
-        _patch = new Patch(texture, new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height));
+        var uv = new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height);
+        _patch = new Patch(texture, uv);
         Size = area.Size;
     }
 
@@ -34,20 +33,22 @@ public sealed class Sprite
 
     public static implicit operator Sprite?(Texture? texture) => texture is null ? null : new Sprite(texture);
 
-    /// <summary>Reads a vector drawing on another processor before it is first painted, which then takes far less time.</summary>
+    /// <summary>Parses a vector drawing on a paint worker, which makes its first painting much faster.</summary>
     public void Prepare()
     {
         if (_drawing is not null)
             PaintWorkers.Queue(new Task(_drawing.Prepare));
     }
 
-    /// <summary>Begins to paint a vector drawing on another processor, for <see cref="At"/> with this size.</summary>
+    /// <summary>Starts painting a vector drawing on a background thread, for <see cref="At"/> with this size.</summary>
     public void PaintAhead(Vector2 pixels) => _drawing?.PaintAhead((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
 
     /// <summary>
-    /// What to draw for the whole sprite at this size in pixels: ask each time it is drawn, with its size at rest rather than
-    /// that of an animation. A nine-slice is asked for at its own <see cref="Size"/> times the canvas's scale.
+    /// The patch for the whole sprite at this size in pixels. Call it on every draw, with the size at rest rather than an animated one. For
+    /// a nine-slice, pass its own <see cref="Size"/> times the canvas's scale.
     /// </summary>
     public Patch At(Vector2 pixels) =>
-        _drawing is null ? _patch : SpriteAtlas.Shared.Get(_drawing, Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)));
+        _drawing is null
+            ? _patch
+            : SpriteAtlas.Shared.Get(_drawing, Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)));
 }

@@ -3,23 +3,23 @@ using System.Diagnostics;
 namespace Felt;
 
 /// <summary>
-/// The painted forms of the interface's drawings, on a few large textures. Forms are painted aside, each on a thread. A picture waits
-/// a moment for the first form of a drawing; for further sizes, as after a resize, the nearest form is shown scaled meanwhile.
+/// The sprite atlas holds the rasters of the UI's drawings on a few large textures (pages). Paint workers paint the rasters. A frame waits
+/// briefly for a drawing's first raster; for further sizes, as after a resize, the nearest raster is shown scaled meanwhile.
 /// </summary>
 internal sealed class SpriteAtlas
 {
-    // The frame that needs a new page waits while its memory is cleared, and one form in use keeps it all.
+    // Pages are small: the frame that needs a new one waits while its memory is cleared, and one raster in use keeps the whole page.
     private const int PageSize = 1024;
     private const int Gap = 1;
 
-    // A size that is asked for this many pictures in a row is here to stay; others belong to something that moves.
+    // A size requested in this many consecutive drawn frames is stable; other sizes belong to an animation.
     private const int SteadyFrames = 2;
 
     private const double UnusedSeconds = 10, SweepSeconds = 2;
 
     private static readonly Static<SpriteAtlas> s_shared = new(static () => new SpriteAtlas());
 
-    // By key: a drawing that was unloaded is not kept alive here, and finds its forms when it is loaded again.
+    // Indexed by key, so that an unloaded drawing is not kept alive here, and finds its rasters when it is loaded again.
     private readonly Dictionary<UInt128, List<Raster>> _rasters = [];
     private readonly Dictionary<(Drawing Drawing, int Width, int Height), SizeRequest> _requests = [];
     private readonly List<(Drawing, int, int)> _done = [];
@@ -31,10 +31,10 @@ internal sealed class SpriteAtlas
 
     private sealed record Raster(int Width, int Height, Page Page, Patch Patch)
     {
-        /// <summary>The time of the last picture that showed it.</summary>
+        /// <summary>The time of the last frame that drew it.</summary>
         public double Used { get; set; }
 
-        /// <summary>Until then its place in the page is clear.</summary>
+        /// <summary>While false, its area of the page is transparent.</summary>
         public bool IsPainted { get; set; }
     }
 
@@ -44,7 +44,7 @@ internal sealed class SpriteAtlas
 
     public static SpriteAtlas Shared => s_shared.Value!;
 
-    /// <summary>Whether every form asked for last was there.</summary>
+    /// <summary>Whether no size request or painting is pending.</summary>
     public bool IsComplete => _requests.Count == 0 && _paintings.Count == 0;
 
     public Patch Get(Drawing drawing, int width, int height)
@@ -56,7 +56,7 @@ internal sealed class SpriteAtlas
         foreach (Raster raster in rasters)
         {
             isComing |= !raster.IsPainted;
-            // Of equal forms the later one counts: the earlier lies on a page that is given up.
+            // Of equal rasters the later one wins: the earlier one is on a retired page.
             if (best is null || (raster.IsPainted && Difference(raster) <= Difference(best)))
                 best = raster;
         }
@@ -65,7 +65,7 @@ internal sealed class SpriteAtlas
         else if (!isComing && (best.Width != width || best.Height != height || best.Page.IsRetired))
             RequestSize((drawing, width, height));
         best.Used = _drawnFrameTime;
-        // What is drawn into a target is drawn only once.
+        // A draw into a render target is never repeated, so it has to wait for the raster.
         if (!best.IsPainted && !Painter.IsPainting)
             TakePaintings(Timeout.InfiniteTimeSpan);
         return best.Patch;
@@ -73,7 +73,7 @@ internal sealed class SpriteAtlas
         int Difference(Raster raster) => Math.Abs(raster.Width - width) + Math.Abs(raster.Height - height);
     }
 
-    /// <summary>Copies the forms that are painted into their pages, and waits at most this long for first forms.</summary>
+    /// <summary>Copies finished rasters into their pages, and waits at most this long for the first raster of a drawing.</summary>
     public void TakePaintings(TimeSpan timeout)
     {
         long start = Stopwatch.GetTimestamp();
@@ -91,7 +91,7 @@ internal sealed class SpriteAtlas
             painting.Raster.IsPainted = true;
             if (painting.Work.Exception is { } failure)
             {
-                // Its place stays clear, and the rest of the picture is drawn.
+                // Its area stays transparent, and the rest of the frame is drawn.
                 Log.Exception(failure.GetBaseException(), this);
                 continue;
             }
@@ -102,7 +102,7 @@ internal sealed class SpriteAtlas
             Painter.Invalidate();
     }
 
-    /// <summary>Runs in every frame, drawn or not: memory is given back at rest too.</summary>
+    /// <summary>Runs in every frame, drawn or not, so that memory is also freed while idle.</summary>
     public void FreeUnused()
     {
         if (Time.Seconds < _nextSweep)
@@ -111,7 +111,7 @@ internal sealed class SpriteAtlas
         Sweep(needsRoom: false);
     }
 
-    /// <summary>Runs before each picture: has the sizes painted that are here to stay.</summary>
+    /// <summary>Runs before each drawn frame, and starts painting the sizes that have become stable.</summary>
     public void Work()
     {
         _drawnFrame++;
@@ -127,7 +127,7 @@ internal sealed class SpriteAtlas
             }
             if (request.Last - request.Since + 1 < SteadyFrames)
                 continue;
-            // Two drawings of the same bytes may have waited for one form.
+            // Two drawings with the same bytes may have requested the same raster.
             List<Raster> rasters = _rasters[drawing.Key];
             if (!HasSize(rasters, width, height))
                 Paint(drawing, width, height, rasters);
@@ -137,7 +137,7 @@ internal sealed class SpriteAtlas
             _requests.Remove(done);
         _done.Clear();
         TakePaintings(TimeSpan.Zero);
-        // Wishes only age with pictures.
+        // Requests only age in drawn frames.
         Painter.Invalidate();
     }
 
@@ -190,12 +190,12 @@ internal sealed class SpriteAtlas
     private void MakeSpare() => _spare = new Page(PageSize, PageSize, rim: Gap);
 
     /// <summary>
-    /// Frees pages that show nothing any more. When room is needed, pages with little left in use are given up too: what is asked
-    /// for moves to another page, then they go.
+    /// Frees pages with no raster in use. When space is needed, mostly unused pages are retired too: their rasters are repainted on another
+    /// page when requested, and then they are freed.
     /// </summary>
     private void Sweep(bool needsRoom)
     {
-        // What the last picture shows is in use, however long it has stood.
+        // Rasters of the last drawn frame are in use, however long ago that was.
         double since = Math.Min(_drawnFrameTime, Time.Seconds - UnusedSeconds);
         foreach (Page page in _pages)
         {
@@ -221,8 +221,8 @@ internal sealed class SpriteAtlas
             rasters.RemoveAll(static f => !f.Page.Texture.IsAlive);
     }
 
-    /// <summary>A texture filled in rows of about equal height.</summary>
-    /// <param name="rim">Stays clear at the left and lower edge, where a turned form would otherwise be jagged.</param>
+    /// <summary>An atlas page: a texture filled in rows of about equal height.</summary>
+    /// <param name="rim">A transparent margin at the left and lower edge, where a rotated raster would otherwise be jagged.</param>
     private sealed class Page(int width, int height, int rim)
     {
         private readonly List<(int Y, int Height, int Used)> _rows = [];

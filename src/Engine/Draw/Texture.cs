@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Felt;
 
 /// <summary>
-/// A picture on the graphics card, with clamped edges; uv (0, 0) is its lower left corner. <see cref="Dispose"/> frees it,
-/// after which it shows nothing.
+/// A texture on the GPU, with clamped edges; uv (0, 0) is its lower left corner. <see cref="Dispose"/> frees it, after which it draws
+/// nothing.
 /// </summary>
 public class Texture : IDisposable, IDestroyable
 {
@@ -32,8 +32,8 @@ public class Texture : IDisposable, IDestroyable
     internal int Id { get; private set; }
 
     /// <summary>
-    /// A texture of the bitmap in place of an old one. It is the same texture if the size allows: fresh memory costs several times
-    /// as much as the copy.
+    /// Returns a texture of the bitmap to replace an old one. The old texture is reused if its size matches: allocating costs several times
+    /// as much as copying.
     /// </summary>
     public static Texture Replace(Texture? old, Bitmap bitmap)
     {
@@ -46,13 +46,13 @@ public class Texture : IDisposable, IDestroyable
         return new Texture(bitmap);
     }
 
-    /// <summary>Copies a bitmap to a place in the texture, counted from the lower left corner.</summary>
+    /// <summary>Copies a bitmap into the texture, at a position counted from the lower left corner.</summary>
     public void Update(Bitmap bitmap, int x = 0, int y = 0)
     {
         if (!IsAlive || !_renderer.IsDrawingEnabled)
             return;
         Painter.FinishTarget();
-        // In strips: whole tables are large, and the room for their rows would never be given back.
+        // Uploads in strips: window-sized bitmaps are large, and the pool would keep a buffer of that size forever.
         int stride = bitmap.Width * 4, strip = Math.Clamp(StripBytes / stride, 1, bitmap.Height);
         byte[] rows = ArrayPool<byte>.Shared.Rent(strip * stride);
         for (int row = 0; row < bitmap.Height; row += strip)
@@ -62,7 +62,7 @@ public class Texture : IDisposable, IDestroyable
             _renderer.Upload(Id, x, y + row, bitmap.Width, count, rows.AsSpan(0, count * stride));
         }
         ArrayPool<byte>.Shared.Return(rows);
-        // What is drawn into a target afterwards goes unnoticed.
+        // Later draws into a render target are not tracked, so no part of it counts as opaque.
         Rect opaque = this is RenderTarget ? default : bitmap.FindOpaquePart();
         _renderer.SetOpaque(Id, new Rect(x, y, bitmap.Width, bitmap.Height), opaque with { X = x + opaque.X, Y = y + opaque.Y });
         Painter.Changed(this);

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// What draws itself without being part of the interface's layout. On the table cameras show it by its place; below a canvas
-/// it is drawn in the order of the tree.
+/// A visual is a component that draws itself and takes no part in UI layout. Outside a canvas, cameras draw it by its position; below a
+/// canvas, it is drawn in tree order.
 /// </summary>
 public abstract class Visual : Component
 {
@@ -21,7 +21,7 @@ public abstract class Visual : Component
 
     public abstract Bounds WorldBounds { get; }
 
-    /// <summary>Counts visuals in the order in which they first appeared.</summary>
+    /// <summary>A sequence number, assigned when the visual is first shown.</summary>
     internal long Age { get; set; }
 
     protected internal override void OnEnable() => OnParentChanged();
@@ -35,6 +35,6 @@ public abstract class Visual : Component
             Painter.Add(this);
     }
 
-    /// <summary>Adds itself to a batch, faded by a group's alpha and cut by a mask.</summary>
+    /// <summary>Adds the visual to a batch, faded by a group's alpha and clipped by a mask.</summary>
     protected internal abstract void Draw(Batch batch, float alpha, Rect? clip);
 }

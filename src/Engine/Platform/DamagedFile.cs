@@ -1,18 +1,18 @@
 namespace Felt;
 
-/// <summary>A file that could not be loaded. It may be the last copy, so it is put aside before it is overwritten.</summary>
-/// <param name="path">Its place in the data folder.</param>
-/// <param name="content">What it holds; null when it could not even be read.</param>
+/// <summary>A damaged file, which could not be loaded. It may be the last copy, so it is put aside before it is overwritten.</summary>
+/// <param name="path">Its path in the data folder.</param>
+/// <param name="content">Its bytes; null when it could not even be read.</param>
 public sealed class DamagedFile(string path, byte[]? content)
 {
     private bool _isAside;
 
-    /// <summary>Keeps it once, as "NAME-damaged", "NAME-damaged-2" and so on, with its extension; throws when that fails.</summary>
+    /// <summary>Keeps the file once, as "NAME-damaged", "NAME-damaged-2" and so on, with its extension. Throws when that fails.</summary>
     public void PutAside()
     {
         if (_isAside)
             return;
-        // A copy leaves the file where the next start looks for it, in case that nothing can be written in its place.
+        // Copying leaves the file where the next start looks for it, in case no replacement can be written.
         if (content is not null)
             Files.Write(FindName(), content);
         else if (Files.Exists(path))

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Felt;
 
-/// <summary>The program's data folder. Paths are relative to it, with "/"; a write is whole or throws.</summary>
+/// <summary>The files of the program's data folder. Paths are relative and use "/". A write is atomic, and throws on failure.</summary>
 public static class Files
 {
     private static readonly Static<IFiles> s_folder = new();
@@ -11,7 +11,7 @@ public static class Files
 
     private static IFiles All => s_folder.Value ?? throw new InvalidOperationException("Engine.Start has not been called.");
 
-    /// <summary>The folder's full path, for what has to hand a file to others.</summary>
+    /// <summary>The folder's full path, for passing files to other code or programs.</summary>
     public static string Root => All.Root;
 
     public static bool Exists(string path) => All.Exists(path);
@@ -27,15 +27,15 @@ public static class Files
     /// <summary>Does nothing when the file is missing.</summary>
     public static void Delete(string path) => All.Delete(path);
 
-    /// <summary>Gives a file a name that is still free, without reading it.</summary>
+    /// <summary>Renames a file without reading it. The new path must not exist.</summary>
     public static void Move(string path, string newPath) => All.Move(path, newPath);
 
-    /// <summary>The files in a folder, by relative path in ordinal order; none when it is missing.</summary>
+    /// <summary>The relative paths of the files in a folder, in ordinal order; empty when it is missing.</summary>
     public static IReadOnlyList<string> List(string folder = "") => All.List(folder);
 
-    /// <summary>When the file was last written, in universal time.</summary>
+    /// <summary>When the file was last written, in UTC.</summary>
     public static DateTime Written(string path) => All.Written(path);
 
-    /// <summary>May come before <see cref="Engine.Start"/>, so that the folder is read while the window opens.</summary>
+    /// <summary>May be called before <see cref="Engine.Start"/>, so that the folder can be read while the window opens.</summary>
     internal static void Open(IFiles folder) => s_folder.Value = folder;
 }

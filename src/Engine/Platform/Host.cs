@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>Everything outside the program. The simulated forms make whole games run in tests.</summary>
+/// <summary>The host: everything outside the program. With simulated implementations, whole games run in tests.</summary>
 public sealed class Host : IDisposable
 {
     public required IWindow Window { get; init; }
@@ -18,13 +18,13 @@ public sealed class Host : IDisposable
 
     public Random Random { get; init; } = new();
 
-    /// <summary>Whether frames go on while other threads paint, see <see cref="PaintWorkers"/>.</summary>
+    /// <summary>Whether <see cref="PaintWorkers"/> paint on background threads while frames continue.</summary>
     public bool UsesPaintWorkers { get; set; } = true;
 
-    /// <summary>Gives back to the system what painting has left behind.</summary>
+    /// <summary>Returns the native memory left over from painting to the system.</summary>
     public Action? ReturnMemory { get; init; }
 
-    /// <summary>Takes the lines of the log.</summary>
+    /// <summary>Receives the lines of the log.</summary>
     public TextWriter Log { get; init; } = Console.Error;
 
     public StartOptions Options { get; init; } = new();

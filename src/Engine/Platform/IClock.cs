@@ -2,13 +2,13 @@ namespace Felt;
 
 public interface IClock
 {
-    /// <summary>Seconds that only ever grow.</summary>
+    /// <summary>Monotonic time in seconds.</summary>
     double Seconds { get; }
 
     DateTime UtcNow { get; }
 
     void Sleep(double seconds);
 
-    /// <summary>The same moment as the person's own clock shows it.</summary>
+    /// <summary>The user's local time.</summary>
     DateTime Now { get; }
 }

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A folder of files by relative path with "/". A write is whole or not at all; failures are exceptions.</summary>
+/// <summary>A folder of files, addressed by relative paths with "/". Writes are atomic; failures throw.</summary>
 public interface IFiles
 {
     /// <summary>The folder's full path, for the platform's own calls.</summary>
@@ -14,7 +14,7 @@ public interface IFiles
 
     void Delete(string path);
 
-    /// <summary>Gives a file a name that is still free, without reading it.</summary>
+    /// <summary>Renames a file without reading it. The new path must not exist.</summary>
     void Move(string path, string newPath);
 
     /// <summary>The files in a folder, by relative path in ordinal order.</summary>

@@ -1,12 +1,12 @@
 namespace Felt;
 
-/// <summary>What the desktop can answer beyond window and files.</summary>
+/// <summary>The platform's services other than window and files.</summary>
 public interface IPlatform
 {
-    /// <summary>The system's language as "en" or "pt-BR", noted before the program set its own culture.</summary>
+    /// <summary>The system's language as "en" or "pt-BR", read before the program set its own culture.</summary>
     string Language { get; }
 
-    /// <summary>Two letters, or nothing.</summary>
+    /// <summary>The two-letter region code, or an empty string.</summary>
     string Region { get; }
 
     /// <summary>A short name of the operating system with its version.</summary>
@@ -17,21 +17,21 @@ public interface IPlatform
     /// <summary>In megabytes.</summary>
     int Memory { get; }
 
-    /// <summary>Opens an https or mailto link in the person's own program; says whether that worked.</summary>
+    /// <summary>Opens an https or mailto link in the user's default application; returns whether that worked.</summary>
     bool OpenLink(Uri link);
 
     void CopyText(string text);
 
     string? PasteText();
 
-    /// <summary>Lets the person choose a picture file; the answer comes in a later frame.</summary>
-    /// <param name="title">Of the system's dialog.</param>
-    /// <param name="longestSide">In pixels; a larger picture is scaled down.</param>
-    /// <param name="picked">Gets the path of a copy that is the caller's to delete.</param>
-    /// <param name="failed">Gets the reason why there is no picture.</param>
+    /// <summary>Lets the user pick a photo; one of the callbacks runs in a later frame.</summary>
+    /// <param name="title">The title of the system's dialog.</param>
+    /// <param name="longestSide">In pixels; a larger photo is scaled down.</param>
+    /// <param name="picked">Gets the path of a copy, which the caller must delete.</param>
+    /// <param name="failed">Gets the reason why no photo was picked.</param>
     void PickPicture(string title, int longestSide, Action<string> picked, Action<PickFailure> failed);
 
-    /// <summary>Makes the program's button in the task bar ask for a look.</summary>
+    /// <summary>Flashes the program's button in the task bar.</summary>
     void RequestAttention();
 }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>The system's window as it is at this moment; <see cref="Window"/> is what the game sees of it.</summary>
+/// <summary>The system's window in its current state. The game uses <see cref="Window"/> instead.</summary>
 public interface IWindow : IDisposable
 {
     /// <summary>Size in pixels.</summary>
@@ -13,35 +13,35 @@ public interface IWindow : IDisposable
     /// <summary>96 times the display's scale.</summary>
     float Density { get; }
 
-    /// <summary>Of the display that shows it, in hertz; 0 when it is not known.</summary>
+    /// <summary>The refresh rate of the window's display in hertz; 0 when unknown.</summary>
     float RefreshRate { get; }
 
-    /// <summary>Of the display that shows it, in pixels.</summary>
+    /// <summary>The size of the window's display in pixels.</summary>
     (int Width, int Height) DisplaySize { get; }
 
     /// <summary>Whether the mouse pointer is a hand instead of an arrow.</summary>
     bool ShowsHand { get; set; }
 
-    /// <summary>Called from within <see cref="Poll"/> and <see cref="Wait"/> while the system holds them and wants a picture.</summary>
+    /// <summary>Called from within <see cref="Poll"/> and <see cref="Wait"/> when the system blocks them and needs a frame.</summary>
     Action? Redraw { get; set; }
 
     string Title { get; set; }
 
     bool FullScreen { get; set; }
 
-    /// <summary>The small picture in title and task bar.</summary>
+    /// <summary>The icon in the title bar and task bar.</summary>
     Bitmap Icon { set; }
 
-    /// <summary>Where it stands on the desktop, as a text for the next <see cref="Show"/>.</summary>
+    /// <summary>The window's position and size, as a string for the next <see cref="Show"/>.</summary>
     string Place { get; }
 
-    /// <summary>Brings it up for the first time, at an earlier place or at a fitting one.</summary>
+    /// <summary>Shows the window for the first time, at a saved <see cref="Place"/> or else at a default one.</summary>
     void Show(string place);
 
-    /// <summary>The next event in the order it happened, or false when there is none.</summary>
+    /// <summary>Takes the oldest pending event; returns false when there is none.</summary>
     bool Poll(out WindowEvent e);
 
-    /// <summary>Sleeps until the time is over or an event waits.</summary>
+    /// <summary>Sleeps until the timeout has passed or an event is pending.</summary>
     void Wait(double seconds);
 
     void Minimise();
@@ -49,7 +49,7 @@ public interface IWindow : IDisposable
     /// <summary>Brings the window in front of all others, restored if it was minimised.</summary>
     void Raise();
 
-    /// <summary>Shows or ends text entry, with the place of the caret for input methods.</summary>
+    /// <summary>Starts or ends text input. Input methods open at the caret's rectangle.</summary>
     void EnterText(bool on, Rect caret);
 }
 
@@ -60,10 +60,9 @@ public enum WindowEventKind
 }
 
 /// <summary>
-/// One event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers.
-/// Linked: the program was started once more, with a link in the text or none.
-/// <paramref name="Wheel"/> counts notches, up and right are positive.
-/// <paramref name="Repeat"/> marks what a held key sends again.
+/// A window event. Positions are pixels from the window's lower left corner. Pointer 0 is the mouse, others are fingers. Linked means that
+/// a second instance was started; the text is its link or empty. <paramref name="Wheel"/> counts notches, up and right are positive.
+/// <paramref name="Repeat"/> marks the auto-repeat of a held key.
 /// </summary>
 public readonly record struct WindowEvent(
     WindowEventKind Kind, Vector2 Position = default, int Pointer = 0, Key Key = default, KeyModifiers Modifiers = default,

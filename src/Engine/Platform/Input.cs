@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// Keys and pointers as they are in this frame. Each key and pointer makes at most one step (a press or a release) per
-/// frame; what came later waits for the next one, so that nothing is lost at low frame rates.
+/// The input state of keys and pointers in this frame. Each key and pointer makes at most one transition (a press or a release) per frame;
+/// later events wait for the next frame, so that none is lost at low frame rates.
 /// </summary>
 public static class Input
 {
@@ -37,7 +37,7 @@ public static class Input
     /// <summary>The fingers on the screen, with those lifted in this frame.</summary>
     public static ReadOnlySpan<Pointer> Touches => CollectionsMarshal.AsSpan(Now.Touches);
 
-    /// <summary>Notches turned in this frame; up and right are positive.</summary>
+    /// <summary>Wheel notches turned in this frame; up and right are positive.</summary>
     public static Vector2 Wheel => Now.Wheel;
 
     /// <summary>Pixels that a pressed pointer may move and still be a click.</summary>
@@ -48,7 +48,7 @@ public static class Input
     /// <summary>What was typed in this frame, in order, while text is being entered; see <see cref="EnterText"/>.</summary>
     public static ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(Now.Strokes);
 
-    /// <summary>Whether something waits for the next frame.</summary>
+    /// <summary>Whether events are waiting for the next frame.</summary>
     internal static bool HasMore => Now.Waiting.Count > 0;
 
     public static bool Pressed(Key key) => Now.Pressed[(int)key];
@@ -61,8 +61,8 @@ public static class Input
     public static bool Released(Key key) => Now.Released[(int)key];
 
     /// <summary>
-    /// While text is entered, all keys go to <see cref="Strokes"/> and count as pressed for nobody. The caret's place, in
-    /// pixels from the window's lower left, tells input methods where to open; call again when it moves.
+    /// While text input is on, all keys go to <see cref="Strokes"/> and none counts as pressed. The caret's rectangle, in pixels from the
+    /// window's lower left, tells input methods where to open; call again when it moves.
     /// </summary>
     public static void EnterText(bool on, Rect caret = default)
     {
@@ -70,10 +70,10 @@ public static class Input
         Engine.Host.Window.EnterText(on, Window.ToDevice(caret));
     }
 
-    /// <summary>Takes an event in the order it happened; its position counts in pixels of the picture.</summary>
+    /// <summary>Queues an event. Its position is in pixels of the frame, not of the real window.</summary>
     internal static void Queue(in WindowEvent e) => Now.Waiting.Add(e);
 
-    /// <summary>Ends every press: the window lost the focus and will not hear of their end.</summary>
+    /// <summary>Releases all keys and pointers: a window that has lost the focus gets no release events.</summary>
     internal static void ReleaseAll() => Now.Waiting.Add(new WindowEvent(WindowEventKind.FocusLost));
 
     internal static void Step()
@@ -105,7 +105,7 @@ public static class Input
         Phase = pointer.Phase is PointerPhase.Began or PointerPhase.Held ? PointerPhase.Held : PointerPhase.None,
     };
 
-    // Says whether the event belongs to this frame; otherwise it waits for the next one.
+    // Returns whether the event was applied in this frame; otherwise it waits for the next one.
     private static bool Take(State s, in WindowEvent e)
     {
         switch (e.Kind)
@@ -160,7 +160,7 @@ public static class Input
         return true;
     }
 
-    // After a press or release, the pointer rests until the next frame: its place is where that happened.
+    // After a press or release the pointer does not move until the next frame, so that its position is where that happened.
     private static bool Apply(ref Pointer pointer, in WindowEvent e)
     {
         if (pointer.Phase is PointerPhase.Began or PointerPhase.Ended)
@@ -203,7 +203,7 @@ public static class Input
     }
 }
 
-/// <summary>A typed text, or a key without one, repeated while held.</summary>
+/// <summary>A key stroke during text input: typed text, or a key without text. Repeats while the key is held.</summary>
 public readonly record struct Stroke(Key Key, KeyModifiers Modifiers, string? Text);
 
 public enum PointerPhase { None, Began, Held, Ended }

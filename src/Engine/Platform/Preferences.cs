@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Felt;
 
-/// <summary>Whole numbers and texts by key, kept in "preferences.json". Saved on request and at a normal end.</summary>
+/// <summary>The preferences: integers and strings by key, kept in "preferences.json". Saved on request and at a normal exit.</summary>
 public static class Preferences
 {
     private sealed class State
@@ -18,15 +18,15 @@ public static class Preferences
 
     private const string FileName = "preferences.json";
 
-    // The strict encoder would escape every "+" of a long Base64 text; this file never becomes part of a page.
+    // The strict encoder would escape every "+" of a long Base64 string; this file is never embedded in HTML.
     private static readonly JsonWriterOptions s_style = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static readonly Static<State> s_state = new(Load);
 
-    /// <summary>Whether this run found a file that it could not load, and began with none.</summary>
+    /// <summary>Whether this run could not load the file and began with empty preferences.</summary>
     public static bool WereDamaged => Now.Damaged is not null;
 
-    /// <summary>When the file was last written, in universal time.</summary>
+    /// <summary>When the file was last written, in UTC.</summary>
     public static DateTime Written => Files.Written(FileName);
 
     private static State Now => s_state.Value!;
@@ -46,7 +46,7 @@ public static class Preferences
 
     public static void Set(string key, string value) => Put(key, value);
 
-    /// <summary>For a long text that changes often: it is copied into the room of the one before.</summary>
+    /// <summary>For a long string that changes often: it is copied into the previous value's buffer.</summary>
     public static void Set(string key, ReadOnlySpan<byte> utf8)
     {
         State state = Now;
@@ -67,7 +67,7 @@ public static class Preferences
         Now.Values.Clear();
     }
 
-    /// <summary>Writes them when anything changed; throws when that fails.</summary>
+    /// <summary>Writes the file if anything has changed; throws when that fails.</summary>
     public static void Save()
     {
         State state = Now;

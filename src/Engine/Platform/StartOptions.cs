@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Felt;
 
-/// <summary>What was given on the command line.</summary>
+/// <summary>The start options from the command line.</summary>
 public sealed partial record StartOptions
 {
     public const string Help = """
@@ -15,14 +15,14 @@ public sealed partial record StartOptions
         --link URI                 open a link of the program
         """;
 
-    // Beyond these, textures outgrow the graphics card, layouts have no room, and counting days leaves the calendar.
+    // Beyond these limits textures exceed the GPU's maximum, layouts do not fit, and date arithmetic overflows.
     private const int ShortestSide = 200, LongestSide = 8192, LowestDensity = 48, HighestDensity = 800;
     private const int FirstYear = 1970, LastYear = 2999;
 
     /// <summary>The program's name: title of the window and name of the data folder.</summary>
     public string Name { get; init; } = Assembly.GetEntryAssembly()?.GetName().Name ?? "Felt";
 
-    /// <summary>A fixed size and density for the picture, scaled into the window: "1080x2340@420".</summary>
+    /// <summary>A fixed size and density for the frame, which is scaled into the window: "1080x2340@420".</summary>
     public (int Width, int Height, float Density)? Screen { get; init; }
 
     public string? Data { get; init; }
@@ -35,7 +35,9 @@ public sealed partial record StartOptions
 
     public string? Link { get; init; }
 
-    /// <summary>Reads "--name value" and "--name=value"; anything else is a <see cref="FormatException"/> whose message is for the person.</summary>
+    /// <summary>
+    /// Parses "--name value" and "--name=value"; anything else throws a <see cref="FormatException"/> with a message for the user.
+    /// </summary>
     public static StartOptions Parse(IReadOnlyList<string> arguments)
     {
         var options = new StartOptions();

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>The console's error stream, which may be a file on a full disk.</summary>
+/// <summary>Writes to the terminal's error stream, which may be redirected to a file on a full disk.</summary>
 internal static class Terminal
 {
     public static void WriteLine(string? line)
@@ -11,7 +11,7 @@ internal static class Terminal
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // There is nowhere left to say so, and it must not end the program.
+            // There is nowhere left to report this, and it must not end the program.
         }
     }
 }

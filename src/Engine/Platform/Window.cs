@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// The window as the game sees it: its size changes only when the person's hand has come to rest, and is never zero.
-/// Until then the whole picture is scaled into the window, with bars where the shapes differ.
+/// The window as the game sees it: its size changes only after the user has stopped resizing, and is never zero. Until then the frame is
+/// scaled into the real window, with bars where the aspect ratios differ.
 /// </summary>
 public static class Window
 {
@@ -32,10 +32,12 @@ public static class Window
     /// <summary>Pixels per inch: 96 times the display's scale.</summary>
     public static float Density => s_state.Value!.Density;
 
-    /// <summary>Pixels of the display that shows the window: the most that it can grow to.</summary>
+    /// <summary>The pixel size of the window's display, which is the most that the window can grow to.</summary>
     public static (int Width, int Height) DisplaySize => Device.DisplaySize;
 
-    /// <summary>The size at the last run's end, zero without one: a guess for those who cannot wait for the window.</summary>
+    /// <summary>
+    /// The size at the end of the last run, or zero if there was none: an estimate for code that runs before the window is open.
+    /// </summary>
     public static Vector2 ExpectedSize => new(Preferences.Get(WidthKey), Preferences.Get(HeightKey));
 
     public static bool IsPortrait => Height > Width;
@@ -51,7 +53,9 @@ public static class Window
         set => Device.FullScreen = value;
     }
 
-    /// <summary>Shows a drawing of the content folder in title and task bar; it is painted aside and never holds a frame.</summary>
+    /// <summary>
+    /// Sets the window's icon from a drawing in the content folder. It is painted on a background thread and never delays a frame.
+    /// </summary>
     public static void SetIcon(string path)
     {
         if (Content.Load<byte[]>(path) is not { } file)
@@ -66,30 +70,32 @@ public static class Window
     /// <summary>Fires after <see cref="Width"/>, <see cref="Height"/> or <see cref="Density"/> took new values.</summary>
     public static Signal Resized => s_state.Value!.Resized;
 
-    /// <summary>The last chance to save: the program ends after this frame.</summary>
+    /// <summary>Fires as the last chance to save: the program ends after this frame.</summary>
     public static Signal Quitting => s_state.Value!.Quitting;
 
-    /// <summary>The system warns that it is running out of memory. Not every system does.</summary>
+    /// <summary>Fires when the system is running out of memory. Not every system reports this.</summary>
     public static Signal LowMemory => s_state.Value!.LowMemory;
 
-    /// <summary>Minimised (true), after which no frames come until it is restored (false).</summary>
+    /// <summary>
+    /// Fires with true when the window is minimised and with false when it is restored. The game is not updated in between.
+    /// </summary>
     public static Signal<bool> Paused => s_state.Value!.Paused;
 
     public static Signal<bool> Focused => s_state.Value!.FocusChanged;
 
-    /// <summary>The program was started once more with a link, which that start hands over to this one.</summary>
+    /// <summary>Fires with the link that a second instance of the program has handed over.</summary>
     public static Signal<string> Linked => s_state.Value!.Linked;
 
     internal static bool IsHidden => s_state.Value!.Hidden;
 
     internal static bool IsClosed => s_state.Value!.Closed;
 
-    /// <summary>Where the picture lies within the real window, in the window's pixels.</summary>
+    /// <summary>The frame's rectangle within the real window, in that window's pixels.</summary>
     internal static Rect Viewport => Fit(Width, Height, Device.Width, Device.Height);
 
     private static IWindow Device => Engine.Host.Window;
 
-    /// <summary>From pixels counted from the lower left corner to the world, whose origin is the window's centre.</summary>
+    /// <summary>Converts pixels from the lower left corner to world coordinates, whose origin is the window's center.</summary>
     public static Vector2 ToWorld(Vector2 screen) => screen - new Vector2(Width, Height) / 2;
 
     public static Vector2 ToScreen(Vector2 world) => world + new Vector2(Width, Height) / 2;
@@ -99,7 +105,7 @@ public static class Window
     /// <summary>Ends the program in an orderly way, as if the window had been closed.</summary>
     public static void Close() => s_state.Value!.Closing = true;
 
-    /// <summary>The largest place of this shape inside a window, centred.</summary>
+    /// <summary>The largest centered rectangle of this aspect ratio that fits into a window.</summary>
     internal static Rect Fit(int width, int height, int windowWidth, int windowHeight)
     {
         if (width == windowWidth && height == windowHeight)
@@ -109,7 +115,7 @@ public static class Window
         return new Rect(MathF.Floor((windowWidth - w) / 2), MathF.Floor((windowHeight - h) / 2), w, h);
     }
 
-    /// <summary>From pixels of the picture to those of the real window.</summary>
+    /// <summary>Converts pixels of the frame to pixels of the real window.</summary>
     internal static Rect ToDevice(Rect area)
     {
         Rect viewport = Viewport;
@@ -151,7 +157,7 @@ public static class Window
         End(s);
     }
 
-    /// <summary>The display is gone, and the program with it: what can be saved is saved now.</summary>
+    /// <summary>Saves what can be saved when the display connection is lost; the process ends right afterwards.</summary>
     internal static void OnDisplayLost()
     {
         if (!Engine.IsRunning || IsClosed)

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// A piece of behaviour on a <see cref="SceneObject"/>. Override the hooks needed; each runs in a guard that logs what it throws.
-/// OnCreate runs inside <see cref="SceneObject.Add{T}"/>, also on inactive objects; OnStart once, before the first OnFrame.
+/// A component: behavior attached to a <see cref="SceneObject"/>. Override the hooks you need; their exceptions are caught and logged.
+/// OnCreate runs inside <see cref="SceneObject.Add{T}"/>, also on inactive objects; OnStart runs once, before the first OnFrame.
 /// </summary>
 public abstract class Component : IDestroyable
 {
@@ -32,7 +32,7 @@ public abstract class Component : IDestroyable
         }
     }
 
-    /// <summary>Whether the component is switched on and its object is active in the tree.</summary>
+    /// <summary>Whether the component is enabled and its object is active in the tree.</summary>
     public bool IsRunning => _enabled && Object.ActiveInTree && IsAlive;
 
     internal bool Created { get; set; }
@@ -52,7 +52,9 @@ public abstract class Component : IDestroyable
         Object.World.QueueDestroy(this);
     }
 
-    /// <summary>Runs a routine up to its first wait. It ends with this component's life or its object's activity.</summary>
+    /// <summary>
+    /// Starts a routine and runs it up to its first wait. It stops when this component is destroyed or its object is deactivated.
+    /// </summary>
     public Routine Run(IEnumerator<Wait> steps) => Object.World.Routines.Run(this, steps);
 
     protected internal virtual void OnCreate() { }
@@ -73,7 +75,7 @@ public abstract class Component : IDestroyable
 
     protected internal virtual void OnParentChanged() { }
 
-    /// <summary>Runs OnEnable or OnDisable when the state asks for it and the component was created.</summary>
+    /// <summary>Calls OnEnable or OnDisable if the component has been created and its running state has changed.</summary>
     internal void UpdateEnabled()
     {
         bool should = _enabled && Object.ActiveInTree && IsAlive;

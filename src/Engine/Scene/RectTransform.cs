@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A rectangle placed by its parent's: anchors are fractions of the parent, the pivot one of itself, and
-/// <see cref="AnchoredPosition"/> leads from the anchored point to the pivot. All other members read or write these five.
+/// The transform of a UI element: a rectangle placed relative to its parent's. Anchors are fractions of the parent, the pivot is a fraction
+/// of the rectangle itself, and <see cref="AnchoredPosition"/> is the offset from the anchored point to the pivot. All other members derive
+/// from these and <see cref="SizeDelta"/>.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -13,28 +14,28 @@ public sealed class RectTransform : Transform
 
     internal RectTransform(SceneObject owner) : base(owner) { }
 
-    /// <summary>What the layout keeps about this element.</summary>
+    /// <summary>The layout's cached data for this element.</summary>
     internal LayoutNode Node { get; } = new();
 
     public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
 
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
 
-    /// <summary>The point that position, turn and scale refer to. Setting it moves the element, see <see cref="SetPivot"/>.</summary>
+    /// <summary>The point that position, rotation and scale refer to. Setting it moves the element, see <see cref="SetPivot"/>.</summary>
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
 
     public Vector2 AnchoredPosition { get => _anchored; set => Set(ref _anchored, value); }
 
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>The offset from the lower left anchor to the lower left corner.</summary>
     public Vector2 LowOffset
     {
         get => _anchored - _sizeDelta * _pivot;
         set => SetOffsets(value, HighOffset);
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>The offset from the upper right anchor to the upper right corner.</summary>
     public Vector2 HighOffset
     {
         get => _anchored + _sizeDelta * (Vector2.One - _pivot);
@@ -47,7 +48,7 @@ public sealed class RectTransform : Transform
 
     public float Height => Size.Y;
 
-    /// <summary>The own rectangle in local space.</summary>
+    /// <summary>The rectangle in local space.</summary>
     public Rect Area
     {
         get

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>A method that goes on over several frames. Its finally blocks run however it ends.</summary>
+/// <summary>A routine (coroutine): a method that runs over several frames. Its finally blocks run however it ends.</summary>
 public sealed class Routine
 {
     private readonly IEnumerator<Wait> _steps;
@@ -27,7 +27,7 @@ public sealed class Routine
             Finish();
     }
 
-    /// <summary>Goes on when the wait is over; called once a frame and once after its picture.</summary>
+    /// <summary>Resumes the routine if its wait is over. Called twice a frame: during the update and after drawing.</summary>
     internal void Continue(bool frameEnd, float delta, long frame)
     {
         if (IsDone)

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>All routines that wait for something.</summary>
+/// <summary>Holds and steps all running routines.</summary>
 internal sealed class Routines
 {
     private readonly List<Routine> _all = [];
@@ -26,7 +26,7 @@ internal sealed class Routines
             routine.Stop();
     }
 
-    /// <summary>Begins a frame: only routines that waited before it go on in it.</summary>
+    /// <summary>Begins a frame: only routines that were already waiting resume in it.</summary>
     public void Begin() => _frame++;
 
     public void Step(float delta, bool frameEnd)

@@ -14,7 +14,7 @@ public sealed partial class SceneObject
         return component;
     }
 
-    /// <summary>The same for a type known only at run time.</summary>
+    /// <summary>Adds a component whose type is known only at run time.</summary>
     public Component Add([DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicParameterlessConstructor)] Type type)
     {
         var component = (Component)Activator.CreateInstance(type)!;
@@ -32,7 +32,7 @@ public sealed partial class SceneObject
         World.Register(component);
     }
 
-    /// <summary>The first component here that is a <typeparamref name="T"/>: a class or an interface.</summary>
+    /// <summary>The first component of this object that is a <typeparamref name="T"/>, a class or an interface; otherwise null.</summary>
     public T? Get<T>() where T : class
     {
         foreach (Component component in _components)
@@ -43,7 +43,7 @@ public sealed partial class SceneObject
         return IsAlive ? Transform as T : null;
     }
 
-    /// <summary>The nearest one here or upwards.</summary>
+    /// <summary>The nearest such component on this object or its ancestors.</summary>
     public T? Above<T>() where T : class
     {
         for (SceneObject? at = this; at is not null; at = at.Parent)
@@ -54,7 +54,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first one here or below, depth first.</summary>
+    /// <summary>The first such component on this object or its descendants, depth first.</summary>
     public T? Below<T>(bool inactive = false) where T : class
     {
         if (!inactive && !ActiveInTree)
@@ -69,7 +69,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>All of them here and below, depth first.</summary>
+    /// <summary>All such components on this object and its descendants, depth first.</summary>
     public List<T> AllBelow<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// A named node of the tree: it carries a transform, components and children.
-/// <see cref="Destroy"/> takes it out of the tree at once; afterwards reading gives its last values and writing does nothing.
+/// A scene object: a named node of the tree, with a transform, components and children. <see cref="Destroy"/> removes it from the tree at
+/// once; afterwards getters return its last values and setters do nothing.
 /// </summary>
 public sealed partial class SceneObject : IDestroyable
 {
@@ -17,7 +17,7 @@ public sealed partial class SceneObject : IDestroyable
         Transform = isRect ? new RectTransform(this) : new Transform(this);
         if (parent is { IsAlive: false })
         {
-            // What is made below a destroyed object never lives.
+            // An object created below a destroyed one starts out destroyed.
             (Parent, IsAlive) = (parent, false);
             return;
         }
@@ -25,7 +25,7 @@ public sealed partial class SceneObject : IDestroyable
         UpdateActivity();
     }
 
-    /// <summary>A root that carries a rectangle, for canvases.</summary>
+    /// <summary>Creates a root that can have a RectTransform, as canvases need.</summary>
     internal SceneObject(string name, bool isRect)
     {
         Name = name;
@@ -46,7 +46,7 @@ public sealed partial class SceneObject : IDestroyable
 
     public Transform Transform { get; }
 
-    /// <summary>The transform of an object made below a canvas; an error elsewhere.</summary>
+    /// <summary>The RectTransform of an object created below a canvas; throws for other objects.</summary>
     public RectTransform Rect => (RectTransform)Transform;
 
     public SceneObject? Parent { get; internal set; }
@@ -60,7 +60,7 @@ public sealed partial class SceneObject : IDestroyable
 
     internal List<Component> Components => _components;
 
-    /// <summary>The place among the siblings: drawing order, layout order and, reversed, hit order.</summary>
+    /// <summary>The index among the siblings: drawing order, layout order and, reversed, hit-test order.</summary>
     public int Index
     {
         get => SiblingList.IndexOf(this);
@@ -78,7 +78,7 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>The object's own flag. Changing it runs OnEnable or OnDisable from here down.</summary>
+    /// <summary>The object's own active flag. Changing it calls OnEnable or OnDisable on this object and its descendants.</summary>
     public bool Active
     {
         get => _active;
@@ -125,7 +125,7 @@ public sealed partial class SceneObject : IDestroyable
         });
     }
 
-    /// <summary>Destroys this object with everything below it. The hooks run late in the frame.</summary>
+    /// <summary>Destroys this object and its descendants. OnDisable and OnDestroy run late in the frame.</summary>
     public void Destroy()
     {
         if (!IsAlive)
@@ -143,7 +143,7 @@ public sealed partial class SceneObject : IDestroyable
             child.MarkDead();
     }
 
-    /// <summary>Brings the tree's activity up to date after a move or when a tree was built.</summary>
+    /// <summary>Updates <see cref="ActiveInTree"/> after the object was created or reparented.</summary>
     internal void UpdateActivity()
     {
         bool active = _active && (Parent?.ActiveInTree ?? true);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Place, turn and size of an object. The world is left-handed: x right, y up, z away from the viewer.
-/// Angles are in degrees and apply z, then x, then y; positive z turns anticlockwise.
+/// The transform of an object: position, rotation and scale. The world is left-handed: x right, y up, z away from the viewer. Angles are in
+/// degrees and apply z, then x, then y; positive z rotates counterclockwise.
 /// </summary>
 public class Transform : IDestroyable
 {
@@ -24,7 +24,7 @@ public class Transform : IDestroyable
 
     public Transform? Parent => Object.Parent?.Transform;
 
-    /// <summary>Grows whenever the place in the world changes.</summary>
+    /// <summary>Incremented when the world transform changes.</summary>
     public int Version { get; private set; }
 
     public Vector3 LocalPosition
@@ -99,18 +99,20 @@ public class Transform : IDestroyable
         }
     }
 
-    /// <summary>The size factors that this object has in the world.</summary>
+    /// <summary>The object's scale in world space.</summary>
     public Vector3 WorldScale
     {
         get
         {
             Matrix4x4 m = World;
             return new Vector3(
-                new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(), new Vector3(m.M31, m.M32, m.M33).Length());
+                new Vector3(m.M11, m.M12, m.M13).Length(),
+                new Vector3(m.M21, m.M22, m.M23).Length(),
+                new Vector3(m.M31, m.M32, m.M33).Length());
         }
     }
 
-    /// <summary>From this object's space to the world's.</summary>
+    /// <summary>The matrix from local space to world space.</summary>
     public Matrix4x4 World
     {
         get
@@ -137,7 +139,7 @@ public class Transform : IDestroyable
     {
         Matrix4x4 m = Matrix4x4.CreateFromQuaternion(rotation);
         float x = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
-        // Looking straight up or down, the turns about y and z are one: all of it goes to y.
+        // Gimbal lock: looking straight up or down, the rotations about y and z coincide, and y takes the whole angle.
         var (y, z) = MathF.Abs(m.M32) > 0.99999f
             ? (MathF.Atan2(-m.M13, m.M11), 0f)
             : (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
@@ -166,7 +168,7 @@ public class Transform : IDestroyable
         MarkStale();
     }
 
-    // A stale transform has only stale ones below it, so the walk stops at the first.
+    // All descendants of a stale transform are stale already, so the recursion stops there.
     private protected void MarkStale()
     {
         Version++;

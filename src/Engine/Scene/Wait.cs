@@ -13,10 +13,10 @@ public readonly struct Wait
 
     public static Wait NextFrame => default;
 
-    /// <summary>After this frame's picture.</summary>
+    /// <summary>Waits until this frame has been drawn.</summary>
     public static Wait FrameEnd => new() { What = Kind.FrameEnd };
 
-    /// <summary>Until the frames since now add up to this time.</summary>
+    /// <summary>Waits until the following frames add up to this time.</summary>
     public static Wait For(float seconds) => new() { What = Kind.Seconds, Seconds = seconds };
 
     public static Wait Until(Routine routine) => new() { What = Kind.Routine, Target = routine };

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Felt;
 
-/// <summary>All objects of the running program, and the lists that a frame walks.</summary>
+/// <summary>The world: all objects of the running program, and the lists that each frame iterates.</summary>
 internal sealed class World
 {
     private readonly record struct Hooks(bool Start, bool Frame, bool LateFrame);
@@ -20,19 +20,19 @@ internal sealed class World
 
     public Routines Routines { get; } = new();
 
-    /// <summary>Whether the first picture was shown.</summary>
+    /// <summary>Whether the first frame has been presented.</summary>
     public bool HasPresented { get; set; }
 
-    /// <summary>Grows with every change to the order or activity of objects; draw lists compare it.</summary>
+    /// <summary>Incremented with every change to the order or activity of objects; draw lists compare it.</summary>
     public int OrderVersion { get; private set; }
 
-    /// <summary>Whether the next picture differs from the last, see <see cref="Painter.Invalidate"/>.</summary>
+    /// <summary>Whether the next frame may differ from the last, see <see cref="Painter.Invalidate"/>.</summary>
     public bool IsDirty { get; set; } = true;
 
-    /// <summary>Whether this frame's picture is left out, see <see cref="Engine.SkipDraw"/>.</summary>
+    /// <summary>Whether drawing is skipped in this frame, see <see cref="Engine.SkipDraw"/>.</summary>
     public bool SkipsDraw { get; set; }
 
-    /// <summary>Gives an object its place in the tree. Its activity follows with <see cref="SceneObject.UpdateActivity"/>.</summary>
+    /// <summary>Adds an object to a parent or to the roots. Call <see cref="SceneObject.UpdateActivity"/> afterwards.</summary>
     public void AddToTree(SceneObject child, SceneObject? parent)
     {
         child.Parent = parent;
@@ -50,7 +50,7 @@ internal sealed class World
     }
 
     /// <summary>
-    /// Builds a tree whose hooks all run afterwards, in document order: fields are filled before anybody looks at them.
+    /// Builds a tree and defers its hooks until it is complete, so that all fields are bound first. The hooks run in document order.
     /// </summary>
     public SceneObject Build(Func<SceneObject> build)
     {
@@ -64,7 +64,7 @@ internal sealed class World
         }
         catch
         {
-            // Half a tree is of no use to anybody.
+            // Do not leave a partly built tree behind.
             foreach (SceneObject part in made)
                 part.Destroy();
             throw;
@@ -93,7 +93,7 @@ internal sealed class World
         component.UpdateEnabled();
     }
 
-    /// <summary>Has the component's OnStart run before its first frame.</summary>
+    /// <summary>Schedules the component's OnStart to run before its first OnFrame.</summary>
     public void StartSoon(Component component) => _starting.Add(component);
 
     public void QueueDestroy(SceneObject dead) => _destroyed.Add(dead);
@@ -104,7 +104,7 @@ internal sealed class World
 
     public void NextFrame(Action action) => _next.Add(action);
 
-    /// <summary>Begins a frame: what is asked for from now on waits for the next one.</summary>
+    /// <summary>Begins a frame and runs the posted actions. Actions queued from now on wait for the next frame.</summary>
     public void Begin()
     {
         Routines.Begin();
@@ -113,7 +113,7 @@ internal sealed class World
             Guarded(action);
     }
 
-    /// <summary>Runs OnStart of everything new and running, until nothing new is left.</summary>
+    /// <summary>Calls OnStart on all new running components, including those that these calls create.</summary>
     public void Start()
     {
         for (int i = 0; i < _starting.Count; i++)
@@ -139,7 +139,7 @@ internal sealed class World
         _due = 0;
     }
 
-    /// <summary>Runs the last hooks of what was destroyed; what they destroy goes in the same pass.</summary>
+    /// <summary>Runs the final hooks of destroyed objects and components, including those that these hooks destroy.</summary>
     public void FlushDestroyed()
     {
         for (int objects = 0, components = 0; objects < _destroyed.Count || components < _destroyedComponents.Count;)
@@ -183,7 +183,7 @@ internal sealed class World
             components.RemoveAll(static c => !c.IsAlive);
     }
 
-    /// <summary>Whatever goes wrong in one step is logged, and the frame goes on.</summary>
+    /// <summary>Runs an action and logs its exception, so that the frame continues.</summary>
     public static void Guarded(Action action)
     {
         try
@@ -196,7 +196,7 @@ internal sealed class World
         }
     }
 
-    // Most components have no hook per frame: knowing it once per type keeps the lists short.
+    // Most components have no per-frame hook. Checking that once per type keeps them out of the frame's lists.
     private Hooks HooksOf(Type type)
     {
         if (_hooks.TryGetValue(type, out Hooks hooks))
@@ -205,6 +205,7 @@ internal sealed class World
         return _hooks[type] = new Hooks(Start: frame || late || Overrides(nameof(Component.OnStart)), Frame: frame, LateFrame: late);
 
         bool Overrides(string name, params Type[] parameters) =>
-            type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!.DeclaringType != typeof(Component);
+            type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!.DeclaringType
+            != typeof(Component);
     }
 }

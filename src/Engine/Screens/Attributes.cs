@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Felt;
 
 /// <summary>
-/// Where a name written in a file is looked up: parameters and children handed to the block, ids of the file, and the
-/// object whose fields its binds fill.
+/// The scope in which a file's names are resolved: the parameters and children passed to the block, the file's ids, and the object whose
+/// fields its binds fill.
 /// </summary>
 internal sealed class Scope(Scope? use, Dictionary<string, Value> parameters)
 {
@@ -16,35 +16,35 @@ internal sealed class Scope(Scope? use, Dictionary<string, Value> parameters)
 
     public Dictionary<string, PlanNode> Ids { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>The children of the use, which <c>Slot</c> takes.</summary>
+    /// <summary>The children of the element that uses the block; a <c>Slot</c> element inserts them.</summary>
     public IReadOnlyList<Markup> Slot { get; init; } = [];
 
-    /// <summary>Whose fields the binds of <see cref="Slot"/> fill.</summary>
+    /// <summary>The owner whose fields the binds in <see cref="Slot"/> fill.</summary>
     public Owner? SlotOwner { get; set; }
 }
 
-/// <summary>An object made by <c>is</c>; the names written inside it are its fields.</summary>
+/// <summary>An owner: an object created by <c>is</c>. The binds inside its element name its fields.</summary>
 internal sealed record Owner(PlanItem Item, Plan Plan);
 
-/// <summary>An attribute's text with where it was written.</summary>
+/// <summary>An attribute's value, with the place where it was written.</summary>
 internal sealed record Value(string Text, Place Place, Scope Scope, Owner? Owner);
 
-/// <summary>Attributes written in one place for one element: by a style, by a block's root or by a block's use.</summary>
+/// <summary>A layer: the attributes that one place gives an element. It is a style, a block's root or a block's use.</summary>
 internal sealed record Layer(IReadOnlyList<MarkupAttribute> Attributes, Place Place, Scope Scope, Owner? Owner)
 {
-    /// <summary>The block that was opened by the element these attributes stand on.</summary>
+    /// <summary>The scope of the block that the element with these attributes opened.</summary>
     public Scope? Opened { get; init; }
 }
 
-/// <summary>All attributes that reach one element, the outermost use winning. What nobody took is left at the end.</summary>
+/// <summary>The merged attributes of one element; the outermost use wins. Those not taken remain in <see cref="Rest"/>.</summary>
 internal sealed partial class Attributes
 {
     private readonly Dictionary<string, (Value Value, Layer Layer)> _values = new(StringComparer.Ordinal);
 
-    /// <summary>Fields to fill; those of the element and of every use of it count.</summary>
+    /// <summary>The fields to bind, from the element and from every use of it.</summary>
     public List<(string Name, Value From)> Binds { get; } = [];
 
-    /// <summary>Ids by the scope each was written in.</summary>
+    /// <summary>The element's ids, each with the scope that it was written in.</summary>
     public List<(string Id, Value From)> Ids { get; } = [];
 
     /// <summary>Whether "when" and "if" of every layer keep the element.</summary>
@@ -66,14 +66,15 @@ internal sealed partial class Attributes
     public static Attributes Of(IReadOnlyList<Layer> layers, Conditions given, ThemeData theme, Report report)
     {
         var all = new Attributes();
-        // The innermost comes first, so that later ones replace it.
+        // The innermost layer comes first, so that outer ones override it.
         for (int i = 0; i < layers.Count; i++)
             all.Add(layers[i], given, theme, report);
         return all;
     }
 
-    /// <summary>The attribute with the most conditions of those that hold, for each name.</summary>
-    public static Dictionary<string, MarkupAttribute> Choose(IReadOnlyList<MarkupAttribute> attributes, Conditions given, Place place, Report report)
+    /// <summary>For each name, chooses the attribute with the most conditions among those whose conditions hold.</summary>
+    public static Dictionary<string, MarkupAttribute> Choose(
+        IReadOnlyList<MarkupAttribute> attributes, Conditions given, Place place, Report report)
     {
         var chosen = new Dictionary<string, MarkupAttribute>(StringComparer.Ordinal);
         foreach (MarkupAttribute attribute in attributes)
@@ -83,12 +84,13 @@ internal sealed partial class Attributes
             if (!chosen.TryGetValue(attribute.Name, out MarkupAttribute? before) || attribute.When.Count() > before.When.Count())
                 chosen[attribute.Name] = attribute;
             else if (attribute.When.Count() == before.When.Count())
-                report.Add(place, $"two values of '{attribute.Name}' hold at once: .{before.When.Written()} and .{attribute.When.Written()}");
+                report.Add(
+                    place, $"two values of '{attribute.Name}' hold at once: .{before.When.Written()} and .{attribute.When.Written()}");
         }
         return chosen;
     }
 
-    /// <summary>Puts the values of parameters in place of their names; null when an empty one drops the attribute.</summary>
+    /// <summary>Substitutes parameter values for their names. Returns null when one is empty, which drops the attribute.</summary>
     public static Value? Fill(string text, Layer layer, Report report)
     {
         if (!text.Contains('$', StringComparison.Ordinal))
@@ -140,7 +142,7 @@ internal sealed partial class Attributes
     {
         foreach (string token in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            // A name handed to the block belongs to whoever wrote it there.
+            // A name passed as a parameter binds to the owner at the place where it was written.
             if (Fill(token, layer, report) is not { } value)
                 continue;
             foreach (string name in value.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))

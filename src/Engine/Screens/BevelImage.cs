@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// A picture cut from thick card: the shape in the tone of its lower edge, and on it the same shape, shorter by
-/// <see cref="Depth"/>, in its own colour. With <see cref="Foot"/> the colour changes from top to bottom.
+/// A beveled image: the shape in the color of its lower edge, and on top the same shape, shorter by <see cref="Depth"/>, in the image's
+/// color. <see cref="Foot"/> adds a gradient from top to bottom.
 /// </summary>
 public sealed class BevelImage : Image
 {
@@ -13,7 +13,7 @@ public sealed class BevelImage : Image
 
     public Color? Foot { get => _foot; set => Set(ref _foot, value); }
 
-    /// <summary>How much of the edge shows, in units.</summary>
+    /// <summary>The visible height of the edge, in units.</summary>
     public float Depth { get => _depth; set => Set(ref _depth, value); }
 
     protected override void Build(Mesh mesh)
@@ -32,7 +32,7 @@ public sealed class BevelImage : Image
         AddSprite(mesh, new Rect(area.X, area.Y + raised, area.Width, area.Height - Sink - raised), foot, Color.White);
     }
 
-    // The graphic's colour multiplies the whole shape, so other tones are given as parts of it. They are all darker.
+    // The graphic's color multiplies the whole mesh, so other colors are given as fractions of it. They are all darker.
     private Color Relative(Color tone) => new(Part(tone.R, Color.R), Part(tone.G, Color.G), Part(tone.B, Color.B));
 
     private static float Part(float tone, float whole) => whole <= 0 ? 1 : tone / whole;

@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Felt;
 
-/// <summary>Reads every screen for every device and lists what is wrong, forgotten fields included.</summary>
+/// <summary>The screen checker: compiles every screen for every device and lists the faults, including unbound fields.</summary>
 internal sealed class Checker
 {
     private readonly NullabilityInfoContext _nullability = new();
     private readonly Report _report = new();
 
-    // Fields by the class that declares them: one template that fills an optional field is enough.
+    // Fields are keyed by their declaring class: one template that binds an optional field is enough.
     private readonly Dictionary<(Type, string), (FieldInfo Field, Place FirstUse)> _optional = [];
     private readonly HashSet<(Type, string)> _filled = [];
 
@@ -31,7 +31,7 @@ internal sealed class Checker
         }
     }
 
-    /// <summary>A public field that cannot be null, starts as null and got nothing was meant to be bound.</summary>
+    /// <summary>Reports public fields that are not nullable, start as null and were not bound.</summary>
     private void FindForgotten(PlanItem item, Place place, IReadOnlySet<string> filled)
     {
         object? fresh = null;
@@ -53,7 +53,9 @@ internal sealed class Checker
         }
     }
 
-    /// <summary>Code skips an optional field that is empty, so a part that nobody authored would go unnoticed.</summary>
+    /// <summary>
+    /// Reports optional fields that no template binds: code skips them when null, so a missing element would go unnoticed.
+    /// </summary>
     private void FindNeverFilled()
     {
         foreach ((FieldInfo field, Place firstUse) in _optional.Values)

@@ -2,7 +2,7 @@ namespace Felt;
 
 internal sealed partial class Compiler
 {
-    // Which members of each class in "is" got something, for those who look for forgotten ones.
+    // The filled members of each object created by "is", so that the checker can find unbound ones.
     private readonly Dictionary<PlanItem, (Place Place, HashSet<string> Filled)> _owners = [];
     private readonly List<(PlanItem Item, Member Member, Value Value)> _references = [];
 
@@ -19,7 +19,7 @@ internal sealed partial class Compiler
             owner.Filled.Add(member);
     }
 
-    /// <summary>Fills the field of this name of the object around the place where it was written.</summary>
+    /// <summary>Binds an element to the named field of the owner that encloses the place where the name was written.</summary>
     private void Bind(string name, Value from, PlanNode? node, Owner? self, Template? template)
     {
         bool appends = name.EndsWith("[]", StringComparison.Ordinal);
@@ -59,7 +59,7 @@ internal sealed partial class Compiler
             : made => member.Set(made.Items[target], source(made)));
     }
 
-    /// <summary>What of an element fits a field of this type; null when nothing does.</summary>
+    /// <summary>Returns a getter for the part of an element that fits a field of this type; null when none does.</summary>
     private Func<PlanInstance, object>? Source(Type type, PlanNode? node, Owner? self, Template? template)
     {
         if (template is not null)
@@ -80,7 +80,7 @@ internal sealed partial class Compiler
         return made => made.Items[index];
     }
 
-    /// <summary>Connects what could only be found once every element was known.</summary>
+    /// <summary>Resolves references by id, which needs all elements to be known.</summary>
     private void Finish()
     {
         foreach ((PlanItem item, Member member, Value value) in _references)
@@ -89,7 +89,8 @@ internal sealed partial class Compiler
             foreach (string word in value.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 int index = item.Index;
-                if (!value.Scope.Ids.TryGetValue(word.TrimStart('#'), out PlanNode? node) || node.Index >= _plan.Nodes.Count || _plan.Nodes[node.Index] != node)
+                if (!value.Scope.Ids.TryGetValue(word.TrimStart('#'), out PlanNode? node)
+                    || node.Index >= _plan.Nodes.Count || _plan.Nodes[node.Index] != node)
                     _report.Add(value.Place, $"there is no element with the id '{word}'");
                 else if (Source(member.EntryType ?? member.Type, node, null, null) is not { } source)
                     _report.Add(value.Place, $"'{word}' has no {(member.EntryType ?? member.Type).Name} for '{member.Name}'");

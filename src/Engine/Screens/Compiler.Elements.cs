@@ -2,7 +2,7 @@ namespace Felt;
 
 internal enum Group { None, Row, Column, Grid }
 
-/// <summary>A built-in element: what it is made of and how it treats its children.</summary>
+/// <summary>A built-in element: its component, and how it lays out its children.</summary>
 internal sealed record Element(string Name, Type? Component = null, Group Group = Group.None);
 
 internal sealed partial class Compiler
@@ -15,13 +15,16 @@ internal sealed partial class Compiler
         new("Scroll", typeof(ScrollView)), new("List", typeof(ListView)), new("Particles", typeof(Emitter)),
     }.ToDictionary(e => e.Name);
 
-    /// <summary>Adds the element's own component, its picture and the class in "is", which may replace one of them.</summary>
+    /// <summary>
+    /// Adds the element's own component, its image, and the class in "is", which replaces the own component if it derives from it.
+    /// </summary>
     private Owner? AddComponents(PlanNode node, Element element, Attributes attributes, List<Layer> layers, Place place)
     {
         Layer? from = attributes.LayerOf("is");
         Type? type = attributes.TryTake("is", out Value? name) ? FindType(name) : null;
         Type? picture = element.Component == typeof(Image) ? null :
-            element.Name == "Text" || !(attributes.Has("sprite") || attributes.Has("color") || attributes.Has("hit")) ? null : typeof(Image);
+            element.Name == "Text" || !(attributes.Has("sprite") || attributes.Has("color") || attributes.Has("hit")) ? null :
+            typeof(Image);
         Type? own = element.Component;
         if (attributes.Has("edge") || attributes.Has("foot"))
         {
@@ -40,7 +43,7 @@ internal sealed partial class Compiler
         Owner owner = AddOwner(node, type, place);
         if (node.Index == 0)
             _plan.Class = type;
-        // Whoever wrote "is" on a use means the children of that use too.
+        // An "is" written on a block's use also owns the binds in that use's children.
         for (int i = layers.IndexOf(from!); i >= 0; i--)
         {
             if (layers[i].Opened is { } opened)
@@ -56,12 +59,12 @@ internal sealed partial class Compiler
         return item;
     }
 
-    /// <summary>The first item of the node that is such a component.</summary>
+    /// <summary>The node's first item of this type, or null.</summary>
     private static PlanItem? Find(PlanNode node, Type type) => node.Items.Find(i => type.IsAssignableFrom(i.Type));
 
     private PlanItem Get(PlanNode node, Type type) => Find(node, type) ?? AddItem(node, type);
 
-    /// <summary>Attributes with a meaning of their own, beyond a member's name.</summary>
+    /// <summary>Handles the attributes with a built-in meaning, as opposed to those that name a member.</summary>
     private void FillElement(PlanNode node, Element element, Attributes attributes, Place place)
     {
         PlanItem? graphic = Find(node, typeof(Graphic));
@@ -97,7 +100,7 @@ internal sealed partial class Compiler
 
     private void FillText(PlanNode node, Value key, bool isShown)
     {
-        // Figures need no translation.
+        // A text without letters is shown as it is, not looked up as a key.
         if (!key.Text.Any(char.IsLetter))
         {
             Step(Get(node, typeof(Label)), label => ((Label)label).Text = key.Text);
@@ -181,7 +184,7 @@ internal sealed partial class Compiler
         });
     }
 
-    /// <summary>What the viewer shows in place of the game: it also brings hidden elements to light.</summary>
+    /// <summary>Applies the sample data that the viewer shows instead of the game's. A sample also activates a hidden element.</summary>
     private void FillSample(PlanNode node, Attributes attributes)
     {
         bool isShown = attributes.TryTake(Shown, out _) | attributes.TryTake("sample", out Value? sample);

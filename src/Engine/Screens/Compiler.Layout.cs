@@ -63,7 +63,7 @@ internal sealed partial class Compiler
         });
     }
 
-    // A share of the free room starts from nothing, so that equal shares become equal sizes.
+    // A share of the free space starts from size zero, so that equal shares get equal sizes.
     private static (float Min, float Preferred, float Flexible) Sizes(Length length, bool along) =>
         length.Share > 0 ? (0, along ? 0 : -1, length.Share) : (length.Offset, length.Offset, 0);
 
@@ -81,7 +81,7 @@ internal sealed partial class Compiler
         };
     }
 
-    /// <summary>A share of something that itself follows its content comes to nothing.</summary>
+    /// <summary>Reports percentages inside an element that is sized by its content, since they would resolve to zero.</summary>
     private void CheckShares(PlanNode node, Place place)
     {
         PlanNode[] children = [.. _plan.Nodes.Where(n => n.Parent == node.Index)];
@@ -92,7 +92,7 @@ internal sealed partial class Compiler
         if (node.Written.Y.IsContent && Fails(node.Inside == Group.Column, children.Select(static c => c.Written.Y)))
             _report.Add(place, "its height is auto, but a percentage inside leaves nothing to go by");
 
-        // Along a group one share is enough; elsewhere something else may give the size.
+        // Along a group's axis one percentage is already a fault; otherwise another child or an image may supply the size.
         bool Fails(bool along, IEnumerable<Length> sizes) => along
             ? sizes.Any(static l => l.Share > 0)
             : node.Inside == Group.None && Find(node, typeof(Image)) is null && sizes.All(static l => l.Share > 0);
@@ -120,7 +120,7 @@ internal sealed partial class Compiler
         }
     }
 
-    /// <summary>One number is both.</summary>
+    /// <summary>Parses "x,y"; a single number is used for both.</summary>
     private Vector2 Vector(Value value)
     {
         float[] parts = Numbers(value, 1, 2);

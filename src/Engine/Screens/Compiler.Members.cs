@@ -16,7 +16,7 @@ internal sealed partial class Compiler
         ["Template"] = "screens/",
     };
 
-    /// <summary>Attributes without a meaning of their own are members: of the class in "is", else of what the element is made of.</summary>
+    /// <summary>The remaining attributes name members: of the class in "is", or else of the element's other components.</summary>
     private void FillRest(PlanNode node, Attributes attributes, Owner? owner)
     {
         foreach ((string name, Value value) in attributes.Rest)
@@ -64,7 +64,7 @@ internal sealed partial class Compiler
             _plan.Steps.Add(made => member.Set(made.Items[index], converted));
     }
 
-    /// <summary>The value that a text stands for; null after a reported fault.</summary>
+    /// <summary>Converts an attribute's text to the type; returns null after reporting a fault.</summary>
     private object? Convert(Type type, Value value)
     {
         string text = value.Text;
@@ -75,7 +75,10 @@ internal sealed partial class Compiler
         else if (type == typeof(bool))
             converted = text is "true" or "false" ? text == "true" : null;
         else if (type.IsEnum)
-            converted = Enum.TryParse(type, text.Replace("-", "", StringComparison.Ordinal).Replace(' ', ','), ignoreCase: true, out object? one) ? one : null;
+        {
+            string names = text.Replace("-", "", StringComparison.Ordinal).Replace(' ', ',');
+            converted = Enum.TryParse(type, names, ignoreCase: true, out object? one) ? one : null;
+        }
         else if (type == typeof(Color))
             converted = Color.TryParse(text, out Color color) ? color : null;
         else if (type == typeof(TextLook))
@@ -99,11 +102,12 @@ internal sealed partial class Compiler
         return converted;
     }
 
-    /// <summary>A number; "300u" is a length that grows with the theme's unit.</summary>
+    /// <summary>Parses a number; "300u" is a length that is scaled by the theme's unit.</summary>
     private object? ConvertNumber(Type type, string text)
     {
         bool isLength = text.EndsWith('u');
-        if (!double.TryParse(isLength ? text.AsSpan(0, text.Length - 1) : text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number))
+        ReadOnlySpan<char> digits = isLength ? text.AsSpan(0, text.Length - 1) : text;
+        if (!double.TryParse(digits, NumberStyles.Float, CultureInfo.InvariantCulture, out double number))
             return null;
         number = isLength ? number * _unit : number;
         return type == typeof(char) || (type != typeof(float) && type != typeof(double) && number != Math.Floor(number))

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// Turns a file into a <see cref="Plan"/> for one case of device, orientation and shape. This part walks the elements and
-/// blocks; the others place them, fill members and bind fields.
+/// The screen compiler turns a file into a <see cref="Plan"/> for one case of device, orientation and shape. This file walks the elements
+/// and blocks; the other partial files place them, set members and bind fields.
 /// </summary>
 internal sealed partial class Compiler(Library library, Screens.Settings settings, Conditions given)
 {
@@ -14,7 +14,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
     private Plan _plan = null!;
     private int _blocks;
 
-    // Faults are found by the tool too, so it hears of every object that fields could be bound on.
+    // Called for every owner with its filled members, so that the checker can find unbound fields.
     public Action<PlanItem, Place, IReadOnlySet<string>>? OwnerDone { get; init; }
 
     public Plan Compile(string path)
@@ -40,12 +40,14 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
         return _plan;
     }
 
-    /// <summary>What a template without variants takes its unit from: the window as it is.</summary>
+    /// <summary>A template without variants takes its unit from the window's current orientation.</summary>
     private static Conditions AssumedOrientation(Conditions given) =>
         (given & (Conditions.Portrait | Conditions.Landscape)) != 0 ? Conditions.None :
         Engine.IsRunning && Window.IsPortrait ? Conditions.Portrait : Conditions.Landscape;
 
-    /// <summary>Adds an element with all below it. The layers are attributes given by the uses of the blocks it is the root of.</summary>
+    /// <summary>
+    /// Adds an element and its descendants. The outer layers are the attributes from the uses of the blocks whose root it is.
+    /// </summary>
     private void Emit(Markup markup, Scope scope, Owner? owner, List<Layer> outer, PlanNode? parent, Group group)
     {
         var layer = new Layer(markup.Attributes, markup.Place, scope, owner);
@@ -74,8 +76,9 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             _report.Add(markup.Place, $"unknown element '{markup.Name}'");
             return;
         }
-        // A block may write its element several times, for different cases.
-        Markup? root = block.Children.Find(c => c.Get("when") is not { } when || ConditionsExtensions.Parse(when) is not { } asked || asked.Hold(given));
+        // A block may have several root elements, for different cases.
+        Markup? root = block.Children.Find(
+            c => c.Get("when") is not { } when || ConditionsExtensions.Parse(when) is not { } asked || asked.Hold(given));
         if (block.Name != "Block" || root is null)
         {
             _report.Add(block.Place, "a block file is <Block> with an element in it");
@@ -101,12 +104,13 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             foreach (MarkupAttribute attribute in Attributes.Choose(each.Attributes, given, each.Place, _report).Values)
             {
                 if (parameters.ContainsKey(attribute.Name))
-                    parameters[attribute.Name] = Attributes.Fill(attribute.Value, each, _report) ?? new Value("", each.Place, each.Scope, each.Owner);
+                    parameters[attribute.Name] =
+                        Attributes.Fill(attribute.Value, each, _report) ?? new Value("", each.Place, each.Scope, each.Owner);
             }
             MarkupAttribute[] others = [.. each.Attributes.Where(a => !parameters.ContainsKey(a.Name))];
             kept.Add(each with { Attributes = others, Opened = each == layer ? inside : each.Opened });
         }
-        // A sample given to a part of the block brings the whole block to light.
+        // A sample passed to a part of the block makes the viewer show the whole block.
         if (parameters.TryGetValue("sample", out Value? sample) && sample.Text.Length > 0)
             kept.Add(layer with { Attributes = [new MarkupAttribute(Shown, Conditions.None, "true")] });
         Emit(root, inside, layer.Owner, kept, parent, group);
@@ -119,7 +123,10 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             return;
         var node = new PlanNode("", _plan.Nodes.Count, parent?.Index ?? -1);
         _plan.Nodes.Add(node);
-        node.Name = attributes.Ids is [.., var last] ? last.Id : attributes.Binds is [var first, ..] ? first.Name.TrimEnd('[', ']') : markup.Name;
+        if (attributes.Ids is [.., var last])
+            node.Name = last.Id;
+        else
+            node.Name = attributes.Binds is [var first, ..] ? first.Name.TrimEnd('[', ']') : markup.Name;
         foreach ((string id, Value from) in attributes.Ids)
         {
             if (!from.Scope.Ids.TryAdd(id, node))
@@ -139,7 +146,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
         CheckShares(node, markup.Place);
     }
 
-    /// <summary>One more component, or record, on the enclosing element.</summary>
+    /// <summary>An Add element adds a component or record to the enclosing element.</summary>
     private void EmitAdd(Markup markup, Layer layer, PlanNode? parent)
     {
         Attributes attributes = Attributes.Of([layer], given, library.Theme, _report);
@@ -160,7 +167,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             Emit(child, layer.Scope, owner, [], parent, Group.None);
     }
 
-    /// <summary>What stands in a Template or Variant is not built but bound as a template, once for each case.</summary>
+    /// <summary>The content of a Template or Variant element is not built, but bound as a template, once for each case.</summary>
     private void EmitTemplate(Markup markup, Layer layer, PlanNode? parent, Group group)
     {
         bool isVariant = markup.Name == "Variant";
@@ -184,7 +191,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
             else
                 attributes.Binds.ForEach(b => Bind(b.Name, b.From, parent, null, template));
         }
-        // The viewer shows as many copies as the sample says, as the game would make them.
+        // The viewer shows as many copies as the sample says, in place of those that the game would create.
         if (settings.Samples && attributes.TryTake("sample", out Value? sample) && Number(sample) is { } copies)
         {
             for (int i = 0; i < copies; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>What an attribute, an element or a template variant is for. No flag: for everything.</summary>
+/// <summary>The conditions under which an attribute, an element or a template variant applies. With no flag it always applies.</summary>
 [Flags]
 public enum Conditions
 {
@@ -23,7 +23,7 @@ internal static class ConditionsExtensions
     private const Conditions Orientation = Conditions.Portrait | Conditions.Landscape;
     private const Conditions Shape = Conditions.Square | Conditions.Wide;
 
-    /// <summary>Reads "phone.portrait"; null when a word is no condition.</summary>
+    /// <summary>Parses "phone.portrait"; returns null when a word is not a condition.</summary>
     public static Conditions? Parse(ReadOnlySpan<char> text)
     {
         Conditions all = Conditions.None;
@@ -46,16 +46,16 @@ internal static class ConditionsExtensions
         return all;
     }
 
-    /// <summary>As they stand in a file: "phone.portrait".</summary>
+    /// <summary>Formats the conditions as they are written in a file: "phone.portrait".</summary>
     public static string Written(this Conditions conditions) =>
         conditions.ToString().ToLowerInvariant().Replace(", ", ".", StringComparison.Ordinal);
 
     public static int Count(this Conditions conditions) => BitOperations.PopCount((uint)conditions);
 
-    /// <summary>Whether all of them are given in this case.</summary>
+    /// <summary>Whether all of the conditions are among the given ones.</summary>
     public static bool Hold(this Conditions conditions, Conditions given) => (conditions & ~given) == 0;
 
-    /// <summary>Whether some case of this kind fulfils them: each must be decided there, and none exclude another.</summary>
+    /// <summary>Whether the conditions can hold in a case of this kind: each must be decided there, and none may exclude another.</summary>
     public static bool CanHold(this Conditions conditions, Conditions given) =>
         Possible(conditions, given, Device) && Possible(conditions, given, Orientation) && Possible(conditions, given, Shape);
 

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// Keeps a panel inside the window: when it does not fit with <see cref="Margin"/> around it, what it lies in is scaled down as
-/// a whole. The panel itself stays free for tweens.
+/// Keeps a panel inside the window: when it does not fit with <see cref="Margin"/> around it, its parent is scaled down. The panel's own
+/// scale stays free for tweens.
 /// </summary>
 public sealed class KeepInside : Component
 {

@@ -5,7 +5,7 @@ namespace Felt;
 
 internal enum LengthKind { Fixed, Auto, Minimum }
 
-/// <summary>One axis of a size: "300", "50%", "100%-40", "auto" or "min".</summary>
+/// <summary>A length, one axis of a size: "300", "50%", "100%-40", "auto" or "min".</summary>
 internal readonly record struct Length(LengthKind Kind, float Share, float Offset)
 {
     public static readonly Length Auto = new(LengthKind.Auto, 0, 0);
@@ -40,7 +40,7 @@ internal readonly record struct Length(LengthKind Kind, float Share, float Offse
         return percent >= 0 || text.Length > 0;
     }
 
-    /// <summary>Reads "x,y"; one value alone is both.</summary>
+    /// <summary>Parses "x,y"; a single value is used for both.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, float unit, out Length x, out Length y)
     {
         int comma = text.IndexOf(',');
@@ -52,7 +52,7 @@ internal readonly record struct Length(LengthKind Kind, float Share, float Offse
         return good;
     }
 
-    /// <summary>The point of an element that lies on the same point of its parent: "top-left" or "20%,50%".</summary>
+    /// <summary>Parses the point at which an element is aligned with the same point of its parent: "top-left" or "20%,50%".</summary>
     public static bool TryParseAt(ReadOnlySpan<char> text, out Vector2 at)
     {
         at = text switch

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Felt;
 
-/// <summary>The files that templates are made of, read once each.</summary>
+/// <summary>The library of screen and block files; each is parsed once.</summary>
 internal sealed class Library(Func<string, string?> read, ThemeData theme, Report report)
 {
     private readonly Dictionary<string, Markup?> _files = new(StringComparer.Ordinal);
@@ -11,7 +11,7 @@ internal sealed class Library(Func<string, string?> read, ThemeData theme, Repor
 
     public Report Report => report;
 
-    /// <summary>The root element of a file below the content folder; null when it is missing or no XML.</summary>
+    /// <summary>The root element of a file below the content folder; null when it is missing or not valid XML.</summary>
     public Markup? File(string path)
     {
         if (_files.TryGetValue(path, out Markup? root))
@@ -20,7 +20,7 @@ internal sealed class Library(Func<string, string?> read, ThemeData theme, Repor
         return _files[path] = text is null ? null : Markup.Read(path + ".xml", text, report);
     }
 
-    /// <summary>The block of this name: "TextButton" stands in "blocks/text-button.xml".</summary>
+    /// <summary>The block of this name: "TextButton" is in "blocks/text-button.xml".</summary>
     public Markup? Block(string name) => File("blocks/" + FileName(name));
 
     private static string FileName(string name)

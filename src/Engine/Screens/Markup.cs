@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Felt;
 
-/// <summary>A place in a file that somebody wrote.</summary>
+/// <summary>A place in an authored file, for fault messages.</summary>
 internal readonly record struct Place(string File, int Line)
 {
     public override string ToString() => $"{File}:{Line}";
@@ -11,7 +11,7 @@ internal readonly record struct Place(string File, int Line)
 /// <summary>One attribute as written: "size.phone.portrait" has the name "size" and two conditions.</summary>
 internal sealed record MarkupAttribute(string Name, Conditions When, string Value);
 
-/// <summary>An element of a screen, block or theme file with its line.</summary>
+/// <summary>A markup element of a screen, block or theme file, with its line.</summary>
 internal sealed class Markup
 {
     public required string Name { get; init; }
@@ -24,7 +24,7 @@ internal sealed class Markup
 
     public string? Get(string name) => Attributes.Find(a => a.Name == name && a.When == Conditions.None)?.Value;
 
-    /// <summary>Reads a file. Faults go to the report; null when it is no XML at all.</summary>
+    /// <summary>Parses a file and adds its faults to the report. Returns null when it is not valid XML.</summary>
     public static Markup? Read(string file, string text, Report report)
     {
         var settings = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true, DtdProcessing = DtdProcessing.Prohibit };

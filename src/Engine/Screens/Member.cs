@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Felt;
 
-/// <summary>A public field or property of a class, as templates see it.</summary>
+/// <summary>A member that templates can set: a public field or property of a class.</summary>
 internal sealed class Member
 {
     private readonly FieldInfo? _field;
@@ -15,23 +15,23 @@ internal sealed class Member
 
     public Type Type => _field?.FieldType ?? _property!.PropertyType;
 
-    /// <summary>What one entry is, for arrays and lists.</summary>
+    /// <summary>The element type of an array or list, otherwise null.</summary>
     public Type? EntryType =>
         Type.IsArray ? Type.GetElementType() :
         Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
 
-    /// <summary>Finds a member by its name; the first letter may be written small.</summary>
+    /// <summary>Finds a member by name; the first letter may be written in lower case.</summary>
     public static Member? Find(Type type, string name)
     {
         const BindingFlags Which = BindingFlags.Public | BindingFlags.Instance;
         foreach (string spelled in (ReadOnlySpan<string>)[name, char.ToUpperInvariant(name[0]) + name[1..]])
         {
-            // From the class upwards, since a member may hide one of its base.
+            // Searches from the derived class upwards, since a member may hide one of its base class.
             for (Type? at = type; at is not null; at = at.BaseType)
             {
                 if (at.GetField(spelled, Which | BindingFlags.DeclaredOnly) is { IsInitOnly: false } field)
                     return new Member(field, null);
-                if (at.GetProperty(spelled, Which | BindingFlags.DeclaredOnly) is { CanWrite: true } property && property.SetMethod!.IsPublic)
+                if (at.GetProperty(spelled, Which | BindingFlags.DeclaredOnly) is { SetMethod.IsPublic: true } property)
                     return new Member(null, property);
             }
         }

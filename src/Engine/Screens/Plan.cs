@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A template ready to be built: its objects in document order, then the steps that fill and connect them. Files are read and
-/// understood once; creating a screen only walks these two lists.
+/// A plan is a compiled template: its objects in document order, then the steps that fill and connect them. Files are compiled once;
+/// creating a screen only runs through these two lists.
 /// </summary>
 internal sealed class Plan(string name)
 {
@@ -14,13 +14,13 @@ internal sealed class Plan(string name)
 
     public List<Action<PlanInstance>> Steps { get; } = [];
 
-    /// <summary>Colours given by a theme name.</summary>
+    /// <summary>Colors given by a theme name.</summary>
     public List<ThemedColor> Colors { get; } = [];
 
     /// <summary>The class in the root's "is".</summary>
     public Type? Class { get; set; }
 
-    /// <summary>Components and records, over all nodes.</summary>
+    /// <summary>The number of components and records over all nodes.</summary>
     public int ItemCount { get; set; }
 
     public SceneObject Create(SceneObject? parent)
@@ -47,16 +47,16 @@ internal sealed class Plan(string name)
     }
 }
 
-/// <summary>What one creation has made so far, by the numbers that the plan uses.</summary>
+/// <summary>The objects and items of one instance of a plan, by the plan's indices.</summary>
 internal sealed record PlanInstance(SceneObject[] Objects, object[] Items);
 
-/// <summary>A component of an object, or a record that belongs to it.</summary>
+/// <summary>An item of a plan: a component of an object, or a record that belongs to it.</summary>
 internal sealed record PlanItem(Type Type, int Index)
 {
     public bool IsComponent { get; } = typeof(Component).IsAssignableFrom(Type);
 }
 
-/// <summary>An object to be made.</summary>
+/// <summary>A node of a plan: one object to create.</summary>
 internal sealed class PlanNode(string name, int index, int parent)
 {
     public string Name { get; set; } = name;
@@ -70,7 +70,7 @@ internal sealed class PlanNode(string name, int index, int parent)
     /// <summary>The size as written.</summary>
     public (Length X, Length Y) Written { get; set; }
 
-    /// <summary>How it places what lies in it.</summary>
+    /// <summary>How the node lays out its children.</summary>
     public Group Inside { get; set; }
 
     public List<PlanItem> Items { get; } = [];

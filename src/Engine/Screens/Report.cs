@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>What is wrong in authored files, each with file and line.</summary>
+/// <summary>A report of the faults in authored files, each with file and line.</summary>
 public sealed class Report
 {
     private readonly List<string> _faults = [];
@@ -10,7 +10,7 @@ public sealed class Report
 
     internal void Add(Place place, string fault)
     {
-        // One line serves several cases: the same fault in each of them is one fault.
+        // A line is compiled for several cases, but its fault is reported once.
         string text = $"{place}: {fault}";
         if (_seen.Add(text))
             _faults.Add(text);

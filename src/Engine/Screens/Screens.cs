@@ -3,12 +3,12 @@ using System.Reflection;
 namespace Felt;
 
 /// <summary>
-/// Screen files as templates: <c>Content.Load&lt;Template&gt;("screens/message-box")</c>. The game tells once which classes
+/// Loads screen files as templates: <c>Content.Load&lt;Template&gt;("screens/message-box")</c>. The game registers once which classes
 /// <c>is</c> may name and which component shows a text by its key.
 /// </summary>
 public static class Screens
 {
-    /// <summary>The component that shows a text by its key on the label beside it.</summary>
+    /// <summary>The component type that looks up a text key and sets the label on the same object.</summary>
     internal sealed record TextSource(Type Type, Action<Component, string> SetKey, Func<string, bool> Has);
 
     internal sealed class Settings
@@ -22,7 +22,7 @@ public static class Screens
         /// <summary>Plans that were compiled ahead, until their template is first created.</summary>
         public Dictionary<string, Plan> Prepared { get; } = [];
 
-        /// <summary>Shows the authored samples, for pictures of screens without a game.</summary>
+        /// <summary>Whether the authored samples are shown, to draw screens without a game.</summary>
         public bool Samples { get; set; }
     }
 
@@ -30,20 +30,20 @@ public static class Screens
 
     internal static Settings Current => s_settings.Value!;
 
-    /// <summary>The case that this program runs in now: the device never changes, the window's shape does.</summary>
+    /// <summary>The device condition. It is fixed for the whole run, unlike the window's shape.</summary>
     internal static Conditions Given => Window.IsTablet ? Conditions.Tablet : Conditions.Phone;
 
     /// <summary>Lets templates name the public classes of this assembly.</summary>
     public static void Use(Assembly classes) => Current.Types.Add(classes);
 
-    /// <summary>Says how a template's <c>text</c> becomes a component, and which keys there are.</summary>
+    /// <summary>Registers the component for a template's <c>text</c> attribute, and the test for whether a key exists.</summary>
     public static void UseTexts<T>(Action<T, string> setKey, Func<string, bool> has) where T : Component =>
         Current.Texts = new TextSource(typeof(T), (component, key) => setKey((T)component, key), has);
 
-    /// <summary>Reads the files and classes of a screen while there is time, which is most of what its first opening takes.</summary>
+    /// <summary>Preloads the files and classes of a screen, which is most of the cost of its first opening.</summary>
     public static void Prepare(string path) => Compile(path);
 
-    /// <summary>The same once the window stands and the device is known: then the plan is kept for the first opening.</summary>
+    /// <summary>Compiles a screen and keeps the plan for its first opening. The window must be open, so that the device is known.</summary>
     public static void CompileAhead(string path) => Current.Prepared[path] = Compile(path);
 
     /// <summary>The template of a file such as "screens/header"; its faults go to the log when it is first created.</summary>

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// Colours, looks and states by name, from "content/theme.xml". Everything coloured by a name in a template follows when
-/// <see cref="Dark"/> changes; code that looks a colour up listens to <see cref="Changed"/>.
+/// The theme: colors, text looks and states by name, from "content/theme.xml". Colors that a template sets by name follow <see
+/// cref="Dark"/> automatically; code that looks a color up listens to <see cref="Changed"/>.
 /// </summary>
 public static class Theme
 {
@@ -27,7 +27,7 @@ public static class Theme
         }
     }
 
-    /// <summary>Fires after the mode changed.</summary>
+    /// <summary>Fires after <see cref="Dark"/> has changed.</summary>
     public static Signal Changed => s_settings.Value!.Changed;
 
     public static Color Color(string name)
@@ -42,7 +42,7 @@ public static class Theme
 
     public static StateColors? States(string name) => Data.States.GetValueOrDefault(name);
 
-    /// <summary>Takes another theme than the content's.</summary>
+    /// <summary>Replaces the theme from the content folder.</summary>
     internal static void Use(ThemeData data) => s_settings.Value!.Data = data;
 
     internal static ThemeData Data

@@ -1,9 +1,9 @@
 namespace Felt;
 
-/// <summary>A colour member that was given a theme name.</summary>
+/// <summary>A color member that was given a theme name.</summary>
 internal sealed record ThemedColor(int Item, Member Member, string Name);
 
-/// <summary>Recolours one created template when the theme changes. A colour that code has set since is left alone.</summary>
+/// <summary>Recolors one created template when the theme changes. A color that code has set since is left alone.</summary>
 internal sealed class ThemeColors : Component
 {
     private List<ThemedColor> _colors = [];

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>What "theme.xml" holds.</summary>
+/// <summary>The parsed contents of "theme.xml".</summary>
 internal sealed class ThemeData
 {
     public Dictionary<string, (Color Light, Color Dark)> Colors { get; } = new(StringComparer.Ordinal);
@@ -42,7 +42,7 @@ internal sealed class ThemeData
         return theme;
     }
 
-    /// <summary>The factor of every authored length in this case.</summary>
+    /// <summary>The factor by which every authored length is scaled under these conditions.</summary>
     public float Unit(Conditions given)
     {
         float unit = 1;
@@ -94,7 +94,8 @@ internal sealed class ThemeData
             FillFoot = fill.Length > 1 ? Parse(entry, fill[1]) : null,
             OutlineWidth = outline.Length > 1 ? Number(entry, outline[0], "outline") : 0,
             Outline = outline.Length > 1 ? Parse(entry, outline[1]) : null,
-            ShadowOffset = shadow.Length > 3 ? new Vector2(Number(entry, shadow[0], "shadow"), Number(entry, shadow[1], "shadow")) : default,
+            ShadowOffset =
+                shadow.Length > 3 ? new Vector2(Number(entry, shadow[0], "shadow"), Number(entry, shadow[1], "shadow")) : default,
             ShadowBlur = shadow.Length > 3 ? Number(entry, shadow[2], "shadow") : 0,
             Shadow = shadow.Length > 3 ? Parse(entry, shadow[3]) : null,
         };
@@ -116,7 +117,8 @@ internal sealed class ThemeData
     {
         if (entry.Get(name) is not { } text)
             return 0;
-        if (text.EndsWith('%') && float.TryParse(text.AsSpan(0, text.Length - 1), NumberStyles.Float, CultureInfo.InvariantCulture, out float value))
+        if (text.EndsWith('%')
+            && float.TryParse(text.AsSpan(0, text.Length - 1), NumberStyles.Float, CultureInfo.InvariantCulture, out float value))
             return value / 100;
         Fault(entry, $"'{text}' is no percentage for '{name}'");
         return 0;

@@ -10,7 +10,9 @@ internal sealed class TypeNames
 
     public TypeNames() => Add(typeof(TypeNames).Assembly);
 
-    /// <summary>A nested class goes by "Outer.Inner"; a name that two namespaces share must be written in full.</summary>
+    /// <summary>
+    /// Registers an assembly's classes. A nested class is named "Outer.Inner"; a name that two namespaces share must be written in full.
+    /// </summary>
     public void Add(Assembly assembly)
     {
         if (_assemblies.Contains(assembly))

@@ -1,7 +1,7 @@
 namespace Felt;
 
-/// <summary>Marks a field that screen files could fill and that none of them needs to, so that the checker does not miss it.</summary>
-/// <param name="reason">Who fills it, or why the screen is whole without it.</param>
+/// <summary>Marks a field as deliberately unbound by all screen files, so that the checker does not report it.</summary>
+/// <param name="reason">What sets the field instead, or why the screen is complete without it.</param>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class UnboundAttribute(string reason) : Attribute
 {

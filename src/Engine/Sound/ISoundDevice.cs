@@ -2,7 +2,7 @@ namespace Felt;
 
 public interface ISoundDevice : IDisposable
 {
-    /// <summary>Holds everything that plays where it is, while nobody sees the program.</summary>
+    /// <summary>Pauses all voices, as while the window is minimised.</summary>
     bool Paused { get; set; }
 
     ISoundVoice Open();
@@ -11,19 +11,19 @@ public interface ISoundDevice : IDisposable
     void Step(double seconds);
 }
 
-/// <summary>One of the many that can be heard at once.</summary>
+/// <summary>A voice plays one sound at a time; the device mixes all of its voices.</summary>
 public interface ISoundVoice : IDisposable
 {
     float Volume { set; }
 
-    /// <summary>How fast it plays: 2 is an octave higher and half as long.</summary>
+    /// <summary>The playback speed: 2 is an octave higher and half as long.</summary>
     float Speed { set; }
 
     bool Loop { set; }
 
     bool Paused { set; }
 
-    /// <summary>Starts anew at a time within the sound, after a wait.</summary>
+    /// <summary>Restarts at a position within the sound, after a delay. Both are in seconds.</summary>
     void Play(SoundWave wave, double from, double delay);
 
     void Stop();

@@ -1,7 +1,7 @@
 namespace Felt;
 
-/// <summary>A sound of the content folder. Its samples are read on first use and can be given back.</summary>
-/// <param name="read">Gives the bytes of a WAV file.</param>
+/// <summary>A sound from the content folder. Its samples are loaded on first use and can be unloaded.</summary>
+/// <param name="read">Returns the bytes of a WAV file.</param>
 public sealed class Sound(string name, Func<byte[]> read)
 {
     private SoundWave? _wave;
@@ -31,7 +31,7 @@ public sealed class Sound(string name, Func<byte[]> read)
         _length = (float)_wave.Length;
     }
 
-    /// <summary>Frees the samples; what plays goes on.</summary>
+    /// <summary>Releases the samples; voices that are playing them continue.</summary>
     public void Unload() => _wave = null;
 
     public override string ToString() => name;

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// Plays one sound at a time. Where it stands is reckoned from frame time and not asked of the device, so a game
-/// behaves the same without a sound card.
+/// A sound source plays one sound at a time. Its position is computed from frame time instead of being read from the device, so a game
+/// behaves the same without audio hardware.
 /// </summary>
 public sealed class SoundSource : IDisposable
 {
@@ -10,7 +10,7 @@ public sealed class SoundSource : IDisposable
     private double _position, _since;
     private bool _started, _paused;
 
-    /// <summary>A new sound is heard from the next <see cref="Play"/> on; the old one ends.</summary>
+    /// <summary>Setting another sound stops the current one; the new one starts with the next <see cref="Play"/>.</summary>
     public Sound? Sound
     {
         get;
@@ -35,7 +35,7 @@ public sealed class SoundSource : IDisposable
         }
     } = 1;
 
-    /// <summary>How fast it plays, and with that how high.</summary>
+    /// <summary>The playback speed, which also sets the pitch.</summary>
     public float Pitch
     {
         get;
@@ -48,7 +48,7 @@ public sealed class SoundSource : IDisposable
         }
     } = 1;
 
-    /// <summary>Switched off while playing, it lets the running pass end.</summary>
+    /// <summary>When switched off during playback, the current repetition plays to its end.</summary>
     public bool Loop
     {
         get;
@@ -119,7 +119,7 @@ public sealed class SoundSource : IDisposable
         _voice!.Paused = paused;
     }
 
-    // Brings the position up to this frame with the speed and the loop that held until now.
+    // Advances the position to this frame, with the pitch and loop setting that applied until now.
     private void UpdatePosition()
     {
         double passed = Time.Running - _since;

@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Felt;
 
-/// <summary>The samples of a sound, channels taking turns.</summary>
+/// <summary>A sound wave: the samples of a sound, with interleaved channels.</summary>
 public sealed record SoundWave(short[] Samples, int Channels, int Rate)
 {
     public double Length => Samples.Length / (double)Channels / Rate;
 
-    /// <summary>Reads a WAV file of 16 bit.</summary>
+    /// <summary>Reads a 16-bit WAV file.</summary>
     public static SoundWave Read(ReadOnlySpan<byte> file)
     {
         if (file.Length < 12 || Name(file) != "RIFF" || Name(file[8..]) != "WAVE")

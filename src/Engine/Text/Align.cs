@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>A place in a rectangle: for text, and for the room that a group has left over.</summary>
+/// <summary>An alignment within a rectangle: for text, and for the children of a group with space left over.</summary>
 public enum Align { Center, TopLeft, Top, TopRight, Left, Right, BottomLeft, Bottom, BottomRight }
 
 internal static class Alignment
 {
-    /// <summary>The place as fractions, from the lower left.</summary>
+    /// <summary>The alignment as fractions from the lower left.</summary>
     public static Vector2 Fractions(this Align align) => new(
         align switch
         {

@@ -2,24 +2,24 @@ using System.Globalization;
 
 namespace Felt;
 
-/// <summary>A weight of the game's typeface, from 400 (regular) to 700 (bold), if wanted with digits of equal width.</summary>
+/// <summary>A font: a weight of the game's typeface, from 400 (regular) to 700 (bold), optionally with digits of equal width.</summary>
 public readonly record struct Font(int Weight = 400, bool Digits = false)
 {
     public static readonly Font Regular = new(400), Medium = new(500), SemiBold = new(600), Bold = new(700);
 
     /// <summary>
-    /// Says where letters come from that the game's typeface lacks: from one of the system's typefaces by name, else from those that
-    /// the system has for the language. The same Chinese sign looks different in Japanese.
+    /// Sets the fallback for characters that the game's typeface lacks: the named system typeface, or else those that the system has for
+    /// the language. The language matters because the same Chinese character looks different in Japanese.
     /// </summary>
     public static void UseFallback(string? family, string language) => Typefaces.All.UseFallback(family, language);
 
-    /// <summary>Takes that choice back, with the letters found through it: the system's own language decides again.</summary>
+    /// <summary>Resets the fallback and the glyphs found through it; the system's language applies again.</summary>
     public static void ForgetFallback() => Typefaces.All.UseFallback(family: null, language: null);
 
-    /// <summary>Whether the game's typeface or one of the system's has this character. One that none has would show as a box.</summary>
+    /// <summary>Whether the game's typeface or a system typeface has this character. Otherwise it would be drawn as a box.</summary>
     public static bool CanShow(int character) => Typefaces.All.For(Regular.Weight, character).Has(character);
 
-    /// <summary>"regular", "medium", "semibold" or "bold", and "digits" in any order.</summary>
+    /// <summary>Parses "regular", "medium", "semibold" or "bold", and "digits", in any order.</summary>
     public static Font Parse(string text)
     {
         Font font = Regular;

@@ -4,23 +4,23 @@ using SkiaSharp;
 namespace Felt;
 
 /// <summary>
-/// What a glyph's picture depends on: its size in 64ths of a pixel, the part of a pixel it is moved right by, in quarters, and
-/// for outlines and shadows the width of the stroke and of the blur, in quarters of a pixel.
+/// The key of a rasterized glyph: its size in 64ths of a pixel, its subpixel shift to the right in quarters, and for outlines and shadows
+/// the widths of stroke and blur in quarters of a pixel.
 /// </summary>
 internal readonly record struct GlyphKey(int Typeface, ushort Glyph, int Size, byte Shift = 0, ushort Stroke = 0, ushort Blur = 0);
 
-/// <summary>A painted glyph: its place in the texture, and in pixels from the pen's place on the base line, y up.</summary>
+/// <summary>A glyph in the atlas: its uvs, and its area in pixels from the pen position on the baseline, y up.</summary>
 internal readonly record struct AtlasGlyph(Rect Uv, Rect Area);
 
 /// <summary>
-/// The pictures of all glyphs in use, in one texture. They are white: labels colour them. A full texture is given up for a new
-/// one, which only holds what is asked for again; <see cref="Version"/> tells labels to ask.
+/// The glyph atlas holds all glyphs in use in one texture. They are white; labels tint them. A full texture is replaced by a new one, which
+/// holds only the glyphs requested again; <see cref="Version"/> tells labels to do so.
 /// </summary>
 internal sealed class GlyphAtlas
 {
     private const int FirstSize = 1024, LargestSize = 4096;
 
-    // A texture that took longer to fill is full of sizes that windows and screens have left behind: its successor need not be larger.
+    // A texture that took longer than this to fill mostly holds sizes no longer in use, so its replacement need not be larger.
     private const double CrowdedSeconds = 5;
 
     private static readonly Static<GlyphAtlas> s_shared = new(static () => new GlyphAtlas());
@@ -38,7 +38,7 @@ internal sealed class GlyphAtlas
 
     public Texture Texture => _texture ?? Renew();
 
-    /// <summary>A white place in the texture, for lines.</summary>
+    /// <summary>The uvs of a white area of the texture, for underlines.</summary>
     public Rect White { get; private set; }
 
     public AtlasGlyph Get(in GlyphKey key, Typeface typeface)
@@ -64,7 +64,7 @@ internal sealed class GlyphAtlas
         float stroke = key.Stroke / 4f, blur = key.Blur / 4f, shift = key.Shift / 4f, more = stroke + blur * 1.5f + 1.5f;
         int left = (int)MathF.Floor(bounds[0].Left + shift - more), top = (int)MathF.Floor(bounds[0].Top - more);
         int width = (int)MathF.Ceiling(bounds[0].Right + shift + more) - left, height = (int)MathF.Ceiling(bounds[0].Bottom + more) - top;
-        // A glyph larger than any texture row could hold is nothing that text needs.
+        // Glyphs too large for the atlas are skipped; no text needs them.
         if (width > LargestSize / 4 || height > LargestSize / 4)
             return default;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
@@ -104,7 +104,7 @@ internal sealed class GlyphAtlas
         return Place(width, height, _pixels.AsSpan(0, width * height * 4));
     }
 
-    // Rows as high as their highest glyph.
+    // Glyphs are packed in rows, each as high as its tallest glyph.
     private Rect Place(int width, int height, ReadOnlySpan<byte> pixels)
     {
         Texture texture = Texture;
@@ -125,7 +125,7 @@ internal sealed class GlyphAtlas
 
     private Texture Renew()
     {
-        // What was drawn in this frame still points into the old texture.
+        // Vertices drawn in this frame still refer to the old texture.
         if (_texture is { } old)
             Engine.NextFrame(old.Dispose);
         if (Time.Seconds - _renewedAt < CrowdedSeconds)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-// The mesh of a label counts in pixels from the lower left of its rectangle: laid on whole pixels, every letter is sharp.
+// A label's mesh is in pixels from the lower left of its rectangle, so that glyphs are sharp once it is snapped to whole pixels.
 public partial class Label
 {
     private readonly Mesh _glyphs = new();
@@ -22,7 +22,9 @@ public partial class Label
             return;
         UpdateRestingScale(world, canvas);
         GlyphAtlas atlas = GlyphAtlas.Shared;
-        if (TakeStale() || _resolution != Resolution || _builtSize != area.Size || _atlasVersion != atlas.Version || _ownColors && _builtColor != Color)
+        bool isStale = TakeStale();
+        if (isStale || _resolution != Resolution || _builtSize != area.Size || _atlasVersion != atlas.Version
+            || (_ownColors && _builtColor != Color))
         {
             (_resolution, _builtSize, _builtColor) = (Resolution, area.Size, Color);
             BuildGlyphs(atlas);
@@ -51,7 +53,7 @@ public partial class Label
     private void BuildGlyphs(GlyphAtlas atlas)
     {
         _ = atlas.Texture;
-        // When the atlas starts anew on the way, the glyphs placed before that are lost: begin again, once.
+        // If the atlas is replaced during the build, the glyphs placed before that are invalid, so the build is repeated once.
         for (int attempt = 0; attempt < 2; attempt++)
         {
             _atlasVersion = atlas.Version;
@@ -96,12 +98,16 @@ public partial class Label
             if (piece.Word is { } word)
             {
                 foreach (ref readonly Glyph glyph in word.Glyphs.AsSpan())
-                    AddGlyph(atlas, glyph, pen + new Vector2(glyph.X * stretch, glyph.Y) * em, em, color ?? piece.Style.Color, color is null, stroke, blur);
+                {
+                    Vector2 at = pen + new Vector2(glyph.X * stretch, glyph.Y) * em;
+                    AddGlyph(atlas, glyph, at, em, color ?? piece.Style.Color, isFace: color is null, stroke, blur);
+                }
             }
             else if (piece.Sprite is { } sprite && color is null)
             {
                 float height = MathF.Round(TextFlow.SpriteHeight * em), middle = Typefaces.All.Own(_font.Weight).CapHeight / 2 * em;
-                var spot = new Rect(MathF.Round(pen.X), MathF.Round(pen.Y + middle - height / 2), MathF.Round(piece.Width * size * _resolution.X), height);
+                float width = MathF.Round(piece.Width * size * _resolution.X);
+                var spot = new Rect(MathF.Round(pen.X), MathF.Round(pen.Y + middle - height / 2), width, height);
                 _sprites.Add((sprite, spot, piece.Style.Color));
             }
             float end = pen.X + piece.Width * size * _resolution.X;
@@ -113,7 +119,7 @@ public partial class Label
 
     private void AddGlyph(GlyphAtlas atlas, in Glyph glyph, Vector2 at, float em, Color? color, bool isFace, float stroke, float blur)
     {
-        // Small letters stand between pixels, or their distances would jump; large ones have room enough for whole pixels.
+        // Small glyphs need subpixel positions, or their spacing would be uneven; whole pixels are enough for large ones.
         int steps = em < 26 ? 4 : em < 52 ? 2 : 1;
         float place = MathF.Floor(at.X * steps + 0.5f) / steps, x = MathF.Floor(place);
         float scale = _resolution.Y * 4;
@@ -137,7 +143,7 @@ public partial class Label
 
     private Color Face => (_look?.Fill ?? Color) with { A = _look?.Fill?.A ?? 1 };
 
-    // From the capitals' top to the base line; what reaches beyond keeps the end colours.
+    // The gradient runs from the cap height to the baseline.
     private void AddShaded(Rect area, Rect uv, float baseLine, float height, Color top, Color foot)
     {
         int first = _glyphs.Positions.Length;

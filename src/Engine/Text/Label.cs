@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Text. Tags in angle brackets and any letter case: color=#RRGGBB, b, u, size=.., link="ID", sprite name="Spades" color=..;
-/// one that is not closed runs to the end, unknown ones print.
+/// A label shows text. Tags go in angle brackets and ignore case: color=#RRGGBB, b, u, size=.., link="ID", sprite name="Name" color=.. An
+/// unclosed tag applies to the end of the text; unknown tags are printed.
 /// </summary>
 public partial class Label : Graphic
 {
-    // What a line of text takes of its own, without the room between lines.
+    // The height of a line without the spacing between lines, as a multiple of the size.
     private const float TightLine = 1.21f, LeastShrink = 0.85f;
 
-    // Texts speak of "Spades", whose icon shows one.
+    // A tag may name an icon in the plural, while its file is named in the singular.
     private static readonly Static<Func<string, Sprite?>> s_findSprite = new(static () => static name =>
         Content.Load<Sprite>($"art/icons/{name}") ?? Content.Load<Sprite>($"art/icons/{name.TrimEnd('s')}"));
 
@@ -26,10 +26,10 @@ public partial class Label : Graphic
     private Vector4 _margin;
     private bool _wrap = true, _raw, _isRead;
 
-    /// <summary>Gives the picture for a sprite tag, by its name in lower case.</summary>
+    /// <summary>Returns the sprite for a sprite tag, given its name in lower case.</summary>
     public static Func<string, Sprite?> FindSprite { get => s_findSprite.Value!; set => s_findSprite.Value = value; }
 
-    /// <summary>Takes the place of <see cref="FindSprite"/> for this label.</summary>
+    /// <summary>Overrides <see cref="FindSprite"/> for this label.</summary>
     public Func<string, Sprite?>? Sprites { get; set => Set(ref field, value); }
 
     public string Text
@@ -45,13 +45,13 @@ public partial class Label : Graphic
 
     public Font Font { get => _font; set => Set(ref _font, value); }
 
-    /// <summary>Of the letters, in units.</summary>
+    /// <summary>The font size, in units.</summary>
     public float Size { get => _size; set => Set(ref _size, value); }
 
-    /// <summary>With one, text that is too large for its rectangle shrinks, at most to this size.</summary>
+    /// <summary>When above 0, text that is too large for its rectangle shrinks, at most to this size.</summary>
     public float MinSize { get => _minSize; set => Set(ref _minSize, value); }
 
-    /// <summary>From one base line to the next, as a multiple of the size.</summary>
+    /// <summary>The distance between baselines, as a multiple of the size.</summary>
     public float LineHeight { get => _lineHeight; set => Set(ref _lineHeight, value); }
 
     public TextLook? Look
@@ -78,19 +78,19 @@ public partial class Label : Graphic
         }
     }
 
-    /// <summary>Room kept free inside the rectangle: left, bottom, right, top.</summary>
+    /// <summary>The margins inside the rectangle: left, bottom, right, top.</summary>
     public Vector4 Margin { get => _margin; set => Set(ref _margin, value); }
 
-    /// <summary>Whether long lines go on in the next one.</summary>
+    /// <summary>Whether long lines wrap.</summary>
     public bool Wrap { get => _wrap; set => Set(ref _wrap, value); }
 
-    /// <summary>Prints tags as they stand: for names that people typed.</summary>
+    /// <summary>Prints tags literally, for names that users typed.</summary>
     public bool Raw { get => _raw; set => Set(ref _raw, value); }
 
-    /// <summary>The size that the letters have now, smaller than <see cref="Size"/> when they had to shrink.</summary>
+    /// <summary>The font size in use, smaller than <see cref="Size"/> when the text had to shrink.</summary>
     public float FittedSize => Fit(Inner.Size);
 
-    /// <summary>Whether the text is wider than its rectangle, or has more lines than find room, even at its smallest size.</summary>
+    /// <summary>Whether the text is wider than its rectangle, or has more lines than fit, even at its smallest size.</summary>
     internal bool Overflows
     {
         get
@@ -101,7 +101,7 @@ public partial class Label : Graphic
         }
     }
 
-    /// <summary>Where letters stand, in this object's space, from the last base line's descenders to the first line's capitals.</summary>
+    /// <summary>The bounds of the glyphs in local space, from the last line's descenders to the first line's cap height.</summary>
     public Rect Ink
     {
         get
@@ -118,7 +118,7 @@ public partial class Label : Graphic
         }
     }
 
-    /// <summary>Like <see cref="Text"/>, without garbage. Does nothing when the text is the same.</summary>
+    /// <summary>Sets <see cref="Text"/> without allocating a string. Does nothing when the text is the same.</summary>
     public void Set(ReadOnlySpan<char> text)
     {
         if (!IsAlive || text.SequenceEqual(_characters.AsSpan(0, _length)))
@@ -141,7 +141,7 @@ public partial class Label : Graphic
         return MathF.Ceiling(_flow.Height * _lineHeight * size + _margin.Y + _margin.W);
     }
 
-    /// <summary>The id of the link at a place in pixels from the window's lower left.</summary>
+    /// <summary>The id of the link at a point in pixels from the window's lower left, or null.</summary>
     public string? LinkAt(Vector2 screenPoint)
     {
         Rect inner = Inner;
@@ -165,7 +165,7 @@ public partial class Label : Graphic
         return null;
     }
 
-    /// <summary>Where a caret before this character stands, in this object's space, for plain text on one line.</summary>
+    /// <summary>The local x of a caret before this character, for plain text on one line.</summary>
     internal float CaretAt(int character)
     {
         Rect inner = Inner;
@@ -213,7 +213,7 @@ public partial class Label : Graphic
         _isRead = true;
     }
 
-    /// <summary>Breaks the lines for the largest size that fits, and gives that size.</summary>
+    /// <summary>Breaks the lines for the largest size that fits, and returns that size.</summary>
     private float Fit(Vector2 room)
     {
         Read();
@@ -227,7 +227,7 @@ public partial class Label : Graphic
     {
         if (Fits(room, _size) || _minSize <= 0 || _minSize >= _size)
             return _size;
-        // A caption rather shrinks a little than it wraps.
+        // A single line is shrunk a little in preference to wrapping it.
         _flow.Break(float.PositiveInfinity);
         float line = Math.Min(room.X / Math.Max(0.01f, _flow.WidestLine), room.Y / (TightLine * _flow.Height));
         if (_flow.Lines.Length == 1 && line >= Math.Max(_minSize, _size * LeastShrink))
@@ -249,7 +249,8 @@ public partial class Label : Graphic
     {
         float width = room.X / size;
         _flow.Break(_wrap ? width : float.PositiveInfinity);
-        return _flow.WidestLine <= width + 0.01f && _flow.Height * (_flow.Lines.Length > 1 ? _lineHeight : Math.Min(_lineHeight, TightLine)) * size <= room.Y + 1;
+        float lineHeight = _flow.Lines.Length > 1 ? _lineHeight : Math.Min(_lineHeight, TightLine);
+        return _flow.WidestLine <= width + 0.01f && _flow.Height * lineHeight * size <= room.Y + 1;
     }
 
     private float BaseLine(Rect inner, float size, int line)

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Felt;
 
-/// <summary>Words as a picture, for where no label can be: on the table itself.</summary>
+/// <summary>Paints lettering into a bitmap, for text outside a canvas, where labels cannot be used.</summary>
 public static class Lettering
 {
     /// <param name="text">One line.</param>
     /// <param name="weight">400 regular to 700 bold.</param>
-    /// <param name="size">Of the letters, in pixels.</param>
-    /// <param name="spacing">Between letters, as a part of the size.</param>
+    /// <param name="size">The font size in pixels.</param>
+    /// <param name="spacing">The letter spacing, as a fraction of the size.</param>
     public static Bitmap Paint(string text, int weight, float size, float spacing, Color color)
     {
         Word word = Shaping.Shared.Get(new Font(weight), text);

@@ -4,13 +4,13 @@ using HarfBuzzSharp;
 
 namespace Felt;
 
-/// <summary>A glyph and its place in a word. Lengths are fractions of the letters' size; Character is its index in the word.</summary>
+/// <summary>A glyph and its position in a word. Lengths are fractions of the font size; Character is its index in the word.</summary>
 internal readonly record struct Glyph(Typeface Typeface, ushort Id, float X, float Y, float Advance, int Character);
 
-/// <summary>A piece of text as it is painted in one font.</summary>
+/// <summary>A word shaped in one font.</summary>
 internal sealed record Word(Glyph[] Glyphs, float Width);
 
-/// <summary>Turns words into glyphs and remembers them: most texts of a program are made of the same few hundred words.</summary>
+/// <summary>Shapes words into glyphs and caches them: most of a program's texts consist of the same few hundred words.</summary>
 internal sealed class Shaping
 {
     private const int MostWords = 8000;
@@ -26,7 +26,9 @@ internal sealed class Shaping
 
     public static Shaping Shared => s_shaping.Value!;
 
-    /// <summary>Numbers come in any combination: they are put together from single characters, so that a clock makes no garbage.</summary>
+    /// <summary>
+    /// Numbers are composed from single characters instead of being cached whole, so that a running clock does not allocate.
+    /// </summary>
     public static bool IsNumber(ReadOnlySpan<char> text) => !text.ContainsAnyExcept(s_numbers);
 
     public Word Get(Font font, ReadOnlySpan<char> text)
@@ -41,7 +43,7 @@ internal sealed class Shaping
         return words[text.ToString()] = Shape(font, text);
     }
 
-    /// <summary>Forgets all words, because letters now come from other typefaces.</summary>
+    /// <summary>Clears the cache, as is needed when the fallback typefaces change.</summary>
     public void Clear()
     {
         foreach (Dictionary<string, Word> all in _words.Values)
@@ -69,7 +71,7 @@ internal sealed class Shaping
     {
         _buffer.ClearContents();
         _buffer.AddUtf16(text);
-        // One font file may hold the forms of several languages.
+        // One font file may hold glyph variants for several languages.
         _buffer.Language = new Language(Typefaces.All.Language);
         _buffer.GuessSegmentProperties();
         typeface.Shape(_buffer, font.Digits ? s_digits : s_plain);
@@ -96,7 +98,7 @@ internal sealed class Shaping
     private static int Length(ReadOnlySpan<char> text, int index) =>
         char.IsHighSurrogate(text[index]) && index + 1 < text.Length && char.IsLowSurrogate(text[index + 1]) ? 2 : 1;
 
-    // Accents, joiners and variation marks belong to the letter before them.
+    // Accents, joiners and variation selectors belong to the preceding character.
     private static bool IsMark(ReadOnlySpan<char> text, int index)
     {
         Rune.DecodeFromUtf16(text[index..], out Rune rune, out _);

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// A text cut into pieces and broken into lines. All lengths are fractions of the letters' size, so that a smaller size only
-/// needs new lines.
+/// The flow of a text: split into pieces and broken into lines. All lengths are fractions of the font size, so that another size only needs
+/// new line breaks.
 /// </summary>
 internal sealed class TextFlow
 {
-    // Marks that never begin a line, and brackets that never end one, in scripts without blanks.
+    // Punctuation that never begins a line, and brackets that never end one, in scripts without spaces.
     private const string NoStart = "、。，．・：；？！゛゜ヽヾゝゞ々ー’”）〕］｝〉》」』】°′″℃ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥％〜～)]!?,.:;%";
     private const string NoEnd = "‘“（〔［｛〈《「『【([";
 
@@ -16,10 +16,10 @@ internal sealed class TextFlow
     private readonly List<Line> _lines = [];
     private readonly TextTags _tags = new();
 
-    /// <summary>Length counts the characters of the text.</summary>
+    /// <summary>A piece of the text: a word, spaces, a sprite or a line break. Length counts its characters.</summary>
     public readonly record struct Piece(Word? Word, Sprite? Sprite, TextStyle Style, float Width, PieceKind Kind, int Length)
     {
-        /// <summary>Where one of the piece's characters begins.</summary>
+        /// <summary>The x at which one of the piece's characters begins.</summary>
         public float XOf(int character)
         {
             foreach (ref readonly Glyph glyph in (Word?.Glyphs ?? []).AsSpan())
@@ -32,8 +32,8 @@ internal sealed class TextFlow
     }
 
     /// <summary>
-    /// The pieces from First up to End; blanks at the end do not count for the width. Above counts the lines before this one and
-    /// Scale this one itself, each by its largest letters.
+    /// A line: the pieces from First up to End; trailing spaces do not count for the width. Above is the height of the lines before it and
+    /// Scale its own, each by its largest font scale.
     /// </summary>
     public readonly record struct Line(int First, int End, float Width, float Above, float Scale);
 
@@ -43,15 +43,15 @@ internal sealed class TextFlow
 
     public IReadOnlyList<string> Links => _tags.Links;
 
-    /// <summary>Whether parts of the text have colours of their own.</summary>
+    /// <summary>Whether parts of the text have colors of their own.</summary>
     public bool IsColored { get; private set; }
 
-    /// <summary>The widest piece that cannot be broken.</summary>
+    /// <summary>The width of the widest piece that cannot be broken.</summary>
     public float WidestPiece { get; private set; }
 
     public float WidestLine { get; private set; }
 
-    /// <summary>The height of all lines, where one of plain text counts 1.</summary>
+    /// <summary>The height of all lines, where a line of unscaled text counts as 1.</summary>
     public float Height { get; private set; }
 
     public void Read(ReadOnlySpan<char> text, Font font, float size, bool raw, Func<string, Sprite?> findSprite)
@@ -78,7 +78,10 @@ internal sealed class TextFlow
             style = _tags.Style(font);
             IsColored |= style.Color is not null || spriteColor is not null;
             if (!sprite.IsEmpty && findSprite(sprite.ToString().ToLowerInvariant()) is { } picture)
-                _pieces.Add(new Piece(null, picture, style with { Color = spriteColor ?? style.Color }, SpriteWidth(picture) * style.Scale, PieceKind.Sprite, 0));
+            {
+                TextStyle spriteStyle = style with { Color = spriteColor ?? style.Color };
+                _pieces.Add(new Piece(null, picture, spriteStyle, SpriteWidth(picture) * style.Scale, PieceKind.Sprite, 0));
+            }
             i += length;
             from = i;
         }
@@ -93,7 +96,7 @@ internal sealed class TextFlow
         WidestLine = Height = 0;
         ReadOnlySpan<Piece> pieces = Pieces;
         int first = 0;
-        // The width up to the last piece that shows, and with the blanks after it.
+        // The width up to the last visible piece, and the width including trailing spaces.
         float shown = 0, all = 0;
         for (int i = 0; i < pieces.Length;)
         {
@@ -133,7 +136,7 @@ internal sealed class TextFlow
         }
     }
 
-    /// <summary>Makes the lines about equally long, without more of them: centred text looks calm that way.</summary>
+    /// <summary>Makes the lines about equally long without adding one, which looks better in centered text.</summary>
     public void Balance(float width)
     {
         int lines = _lines.Count;
@@ -152,7 +155,7 @@ internal sealed class TextFlow
         Break(high);
     }
 
-    /// <summary>A picture in a text is as high as a capital letter and a little more.</summary>
+    /// <summary>A sprite in a text is a little higher than a capital letter, and keeps its aspect ratio.</summary>
     public static float SpriteWidth(Sprite sprite) => SpriteHeight * sprite.Size.X / Math.Max(1, sprite.Size.Y);
 
     public const float SpriteHeight = 0.95f;
@@ -170,7 +173,7 @@ internal sealed class TextFlow
 
     private void AddText(ReadOnlySpan<char> text, TextStyle style)
     {
-        // A word goes on after a tag in its middle.
+        // A tag in the middle of a word does not allow a line break.
         bool joins = _pieces.Count > 0 && _pieces[^1].Kind is PieceKind.Word or PieceKind.Joined or PieceKind.Sprite;
         while (!text.IsEmpty)
         {
@@ -230,9 +233,9 @@ internal sealed class TextFlow
         return length;
     }
 
-    // Scripts that are written without blanks: a line may end after any letter.
+    // Scripts written without spaces, where a line may break after any character.
     private static bool IsDense(char c) => c is >= '\u2e80' and <= '\ua4cf' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uff60';
 }
 
-/// <summary>Joined pieces stay on the line of the one before.</summary>
+/// <summary>A Joined piece stays on the same line as the piece before it.</summary>
 internal enum PieceKind { Word, Joined, Blank, Sprite, Break }

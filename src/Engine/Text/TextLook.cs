@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>How letters are painted. Lengths are units; what is not set is not painted, or left to the label's colour.</summary>
+/// <summary>
+/// The look of a text: fill, outline and shadow. Lengths are in units. A null outline or shadow is not drawn; a null fill uses the label's
+/// color.
+/// </summary>
 public sealed record TextLook
 {
-    /// <summary>The letters' own colour, at their top when <see cref="FillFoot"/> is set too.</summary>
+    /// <summary>The glyphs' fill color; with <see cref="FillFoot"/>, the top color of a gradient.</summary>
     public Color? Fill { get; init; }
 
     public Color? FillFoot { get; init; }
@@ -16,7 +19,7 @@ public sealed record TextLook
 
     public Color? Shadow { get; init; }
 
-    /// <summary>y up.</summary>
+    /// <summary>Positive y is up.</summary>
     public Vector2 ShadowOffset { get; init; }
 
     public float ShadowBlur { get; init; }

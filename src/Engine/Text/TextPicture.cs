@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Felt;
 
-/// <summary>Single lines of text as pictures, in any script that the machine has letters for.</summary>
+/// <summary>Paints single lines of text into bitmaps, in any script that the machine has a typeface for.</summary>
 public static class TextPicture
 {
-    /// <summary>Paints a line in white. One that is wider than allowed gets smaller letters.</summary>
-    /// <param name="size">The letters' height in pixels.</param>
+    /// <summary>Paints a line in white. A line wider than the maximum is painted smaller.</summary>
+    /// <param name="size">The font size in pixels.</param>
     public static Bitmap Paint(string text, Font font, float size, float maxWidth)
     {
         Word word = Shaping.Shared.Get(font, text);
@@ -15,7 +15,8 @@ public static class TextPicture
         float ascent = 0, descent = 0;
         foreach (Glyph glyph in word.Glyphs)
             (ascent, descent) = (Math.Max(ascent, glyph.Typeface.Ascent), Math.Max(descent, glyph.Typeface.Descent));
-        var bitmap = new Bitmap(Math.Max(1, (int)MathF.Ceiling(word.Width * size)), Math.Max(1, (int)MathF.Ceiling((ascent + descent) * size)));
+        var bitmap = new Bitmap(
+            Math.Max(1, (int)MathF.Ceiling(word.Width * size)), Math.Max(1, (int)MathF.Ceiling((ascent + descent) * size)));
         using var canvas = new SKCanvas(bitmap.Pixels);
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         using var builder = new SKTextBlobBuilder();

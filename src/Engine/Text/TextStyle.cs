@@ -1,4 +1,4 @@
 namespace Felt;
 
-/// <summary>How a part of a text differs from the rest.</summary>
+/// <summary>The style that tags give to a part of a text.</summary>
 internal readonly record struct TextStyle(Font Font, float Scale, Color? Color, bool Underline, int Link);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Felt;
 
 /// <summary>
-/// Reads tags such as <c>&lt;b&gt;</c>. Each kind keeps a stack of its own, so tags may close in any order; one that is not
-/// closed runs to the end.
+/// Parses text tags such as <c>&lt;b&gt;</c>. Each kind has its own stack, so tags may close in any order; an unclosed tag applies to the
+/// end.
 /// </summary>
 internal sealed class TextTags
 {
@@ -33,7 +33,8 @@ internal sealed class TextTags
         _links.TryPeek(out int link) ? link : -1);
 
     /// <summary>
-    /// Takes the tag that begins here and gives its length, or 0 when it is none. A picture's name and colour come out.
+    /// Parses the tag at the start of the text and returns its length, or 0 when there is no valid tag. For a sprite tag it also outputs
+    /// the name and color.
     /// </summary>
     public int Take(ReadOnlySpan<char> text, float size, out ReadOnlySpan<char> sprite, out Color? spriteColor)
     {
@@ -76,7 +77,7 @@ internal sealed class TextTags
 
     private static bool Is(ReadOnlySpan<char> a, ReadOnlySpan<char> b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
 
-    // What follows "key=", in quotes or up to the next blank.
+    // The value after "key=", in quotes or up to the next space.
     private static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag, ReadOnlySpan<char> key)
     {
         for (int from = 0; from < tag.Length;)

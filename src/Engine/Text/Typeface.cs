@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Felt;
 
-/// <summary>One font file: Skia paints its glyphs, HarfBuzz chooses and places them.</summary>
+/// <summary>A typeface from one font file: Skia paints its glyphs, HarfBuzz chooses and places them.</summary>
 internal sealed class Typeface
 {
     private readonly HarfBuzzSharp.Font _shaper;
@@ -28,13 +28,13 @@ internal sealed class Typeface
 
     public SKTypeface Source { get; }
 
-    /// <summary>Tells typefaces apart in keys.</summary>
+    /// <summary>Identifies the typeface in glyph keys.</summary>
     public int Number { get; }
 
-    /// <summary>Steps per em, which advances and offsets are counted in.</summary>
+    /// <summary>Font units per em, in which advances and offsets are measured.</summary>
     public int Units { get; }
 
-    // All of one em.
+    // These three are fractions of an em.
     public float Ascent { get; }
 
     public float Descent { get; }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Felt;
 
-/// <summary>The program's own typeface in its weights, and those of the system for letters that it lacks.</summary>
+/// <summary>The program's own typeface in its weights, and the system's typefaces for characters that it lacks.</summary>
 internal sealed class Typefaces
 {
     private static readonly Static<Typefaces> s_all = new(static () => new Typefaces());
@@ -17,10 +17,10 @@ internal sealed class Typefaces
 
     public static Typefaces All => s_all.Value!;
 
-    /// <summary>Off, the program sees what it would on a machine without fonts.</summary>
+    /// <summary>When false, system typefaces are not used, as on a machine without fonts.</summary>
     public bool UsesSystem { get; set; } = true;
 
-    /// <summary>Whose forms the letters take, such as "ja" or "zh-TW".</summary>
+    /// <summary>The language whose glyph variants are used, such as "ja" or "zh-TW".</summary>
     public string Language => _language ?? (Engine.IsRunning ? Engine.Host.Platform.Language : "en");
 
     public Typeface Own(int weight)
@@ -63,7 +63,7 @@ internal sealed class Typefaces
     {
         if (!UsesSystem)
             return null;
-        // Asking the system is slow, and the typeface that had one letter of a script has the others too.
+        // Querying the system is slow, and a typeface with one character of a script usually has the others too.
         foreach ((int foundFor, Typeface earlier) in _found)
         {
             if (foundFor == weight && earlier.Has(character))

@@ -2,10 +2,10 @@ namespace Felt;
 
 public class Button : Control, IClick
 {
-    /// <summary>The whole signal can be exchanged.</summary>
+    /// <summary>Fires on a click. The signal can be replaced as a whole.</summary>
     public Signal Clicked { get; set; } = new();
 
-    /// <summary>Does what a click does; nothing when the button is inert.</summary>
+    /// <summary>Fires <see cref="Clicked"/> if the button is usable.</summary>
     public void Click()
     {
         if (IsUsable)

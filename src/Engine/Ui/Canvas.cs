@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A layer of the interface. Its root lies in the window's centre and is always <see cref="ShortSide"/> units across the
-/// window's short side, so that screens are authored once for every size. Everything below is drawn in tree order.
+/// A canvas: one layer of the UI. Its root is at the window's center, and the window's short side always measures <see cref="ShortSide"/>
+/// units, so that screens are authored once for every size. Its descendants are drawn in tree order.
 /// </summary>
 public sealed class Canvas : Component, ICanvas
 {
@@ -34,7 +34,7 @@ public sealed class Canvas : Component, ICanvas
         return canvas;
     }
 
-    /// <summary>Takes over the window's size. Runs before anybody else hears of a new one.</summary>
+    /// <summary>Fits all canvases to the window's size. Runs before the listeners of <see cref="Window.Resized"/>.</summary>
     internal static void FitAll()
     {
         foreach (Canvas canvas in All)

@@ -1,11 +1,11 @@
 namespace Felt;
 
-/// <summary>Fades everything below it, or makes all controls there inert without changing their colours.</summary>
+/// <summary>A canvas group fades its object and the descendants, or disables their controls without changing their colors.</summary>
 public sealed class CanvasGroup : Component
 {
     private float _alpha = 1;
 
-    /// <summary>Multiplies downwards.</summary>
+    /// <summary>Multiplies the alpha of all graphics in the group.</summary>
     public float Alpha
     {
         get => _alpha;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Something to press. It catches the pointer over its whole rectangle, also when it is inert. Its state shows on the graphic
-/// of the same object and on the <see cref="Tints"/>.
+/// A control that can be pressed. It catches the pointer over its whole rectangle, also when disabled. Its state tints the graphic on the
+/// same object and the <see cref="Tints"/>.
 /// </summary>
 public abstract class Control : Component, IPress, IHover, IHandPointer
 {
@@ -15,7 +15,7 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
     private Vector4 _states = Vector4.UnitX;
     private float _left;
 
-    /// <summary>Whether it can be used; an inert control shows its disabled colour. See also <see cref="CanvasGroup"/>.</summary>
+    /// <summary>When false, the control ignores input and shows its disabled color. See also <see cref="CanvasGroup"/>.</summary>
     public bool Interactable
     {
         get => _interactable;
@@ -40,7 +40,7 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
 
     public List<Tint> Tints { get; set; } = [];
 
-    /// <summary>Whether a press would do something now.</summary>
+    /// <summary>Whether the control is running and interactable, and no canvas group disables it.</summary>
     public bool IsUsable
     {
         get
@@ -60,10 +60,10 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
 
     public bool IsHovered { get; private set; }
 
-    /// <summary>How far the face stands below its place now, with all that lies on it.</summary>
+    /// <summary>How far the control's face and its descendants are currently moved down.</summary>
     internal float Lowered => _colors is null ? 0 : _colors.Sink * _states.Z;
 
-    /// <summary>The alpha of the state's colour: it fades what lies on the control as well.</summary>
+    /// <summary>The alpha of the state's color, which also fades the control's descendants.</summary>
     internal float Fade => _colors?.Mix(_states).A ?? 1;
 
     public virtual bool ShowsHandAt(Vector2 position) => IsUsable;
@@ -96,7 +96,7 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
         StateChanged();
     }
 
-    /// <summary>Gives the graphics the colours of this moment.</summary>
+    /// <summary>Applies the current state's colors to the graphics.</summary>
     internal void Paint()
     {
         if (_colors is not null && Object.Get<Graphic>() is { } own)
@@ -121,7 +121,13 @@ public abstract class Control : Component, IPress, IHover, IHandPointer
         }
     }
 
-    private Vector4 Goal => !_interactable ? Vector4.UnitW : IsPressed ? Vector4.UnitZ : IsHovered && IsUsable ? Vector4.UnitY : Vector4.UnitX;
+    private Vector4 Goal => this switch
+    {
+        { Interactable: false } => Vector4.UnitW,
+        { IsPressed: true } => Vector4.UnitZ,
+        { IsHovered: true, IsUsable: true } => Vector4.UnitY,
+        _ => Vector4.UnitX,
+    };
 
     private void StateChanged()
     {

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// What a canvas holds, in drawing order. The list is made anew only when the tree has changed; what groups, masks and
-/// pressed controls do to the things below them is worked out each time, since it moves.
+/// The draw list of a canvas: its contents in drawing order. The list is rebuilt only when the tree has changed; the effects of groups,
+/// masks and pressed controls on their descendants are recomputed each time, since they are animated.
 /// </summary>
 internal sealed class DrawList
 {
@@ -89,7 +89,7 @@ internal sealed class DrawList
                 case Control found: (control, catches) = (found, true); break;
             }
         }
-        // A group fades its own object too; masks and controls only touch what lies below theirs.
+        // A group also fades its own object; masks and controls affect only descendants.
         if (group is not null)
             modifier = Add(modifier, new Modifier { Group = group });
         foreach (Component component in at.Components)
@@ -138,5 +138,5 @@ internal sealed class DrawList
     }
 }
 
-/// <summary>What lies around a graphic does this to it: fades it, cuts it and moves it.</summary>
+/// <summary>The alpha, clip and shift that a graphic inherits from its ancestors.</summary>
 internal readonly record struct GraphicPlace(float Alpha, Rect? Clip, Vector2 Shift);

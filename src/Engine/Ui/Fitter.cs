@@ -5,9 +5,8 @@ namespace Felt;
 public enum Fit { None, Preferred, Minimum }
 
 /// <summary>
-/// Gives an element outside of groups the size of its own content. With an aspect (width / height), a fitted axis follows the
-/// other one; when none is fitted, the element becomes the largest such rectangle inside its authored size.
-/// In a group only the aspect counts.
+/// A fitter sizes an element outside of groups to its content. With an aspect (width / height), a fitted axis follows the other one; when
+/// neither is fitted, the element becomes the largest such rectangle inside its authored size. In a group only the aspect applies.
 /// </summary>
 public sealed class Fitter : Component
 {
@@ -50,7 +49,7 @@ public sealed class Fitter : Component
         return Of(axis) == Fit.Minimum ? measure.Minimum : measure.Preferred;
     }
 
-    // The authored size is what stood there before this fitter changed it.
+    // The authored size is the one that the element had before this fitter changed it.
     private void Shrink(RectTransform rect)
     {
         if (_authored is null || rect.SizeDelta != _given)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Something visible in a canvas. For a shape of your own override <see cref="Build"/>; it runs again only after
-/// <see cref="Changed"/> or when the rectangle has a new size.
+/// A graphic: a visible element of a canvas. For a custom shape override <see cref="Build"/>; it runs again only after <see
+/// cref="Changed"/> or when the rectangle has a new size.
 /// </summary>
 public abstract class Graphic : Component
 {
@@ -18,13 +18,13 @@ public abstract class Graphic : Component
     /// <summary>Multiplies what is drawn.</summary>
     public Color Color { get => _color; set => Set(ref _color, value); }
 
-    /// <summary>Adds light where the graphic is; clear by default.</summary>
+    /// <summary>A color added where the graphic is opaque; clear by default.</summary>
     public Color Glow { get => _glow; set => Set(ref _glow, value); }
 
     /// <summary>Whether it catches the pointer, whatever its alpha.</summary>
     public bool Hit { get; set; }
 
-    /// <summary>The colour that a control's state gives it. Parts above 1 lighten.</summary>
+    /// <summary>The tint from a control's state. Components above 1 lighten.</summary>
     public Color Tint { get => _tint; set => Set(ref _tint, value); }
 
     /// <summary>How far the control on this object has lowered its face, in units.</summary>
@@ -40,7 +40,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Says that the shape must be built again.</summary>
+    /// <summary>Marks the mesh for rebuilding.</summary>
     public void Changed()
     {
         _stale = true;
@@ -50,19 +50,19 @@ public abstract class Graphic : Component
     /// <summary>Adds the shape to an empty mesh, in units of this object's space (see <see cref="RectTransform.Area"/>).</summary>
     protected virtual void Build(Mesh mesh) => mesh.Add(Rect.Area, new Rect(0, 0, 1, 1));
 
-    /// <summary>The picture on the shape when it is drawn this many pixels large; none for plain colour.</summary>
+    /// <summary>The patch of texture for the shape at this size in pixels; the default is plain color.</summary>
     protected virtual Patch GetPatch(Vector2 pixels) => default;
 
-    /// <summary>The size that the content asks for, or null when it does not care.</summary>
+    /// <summary>The size that the content requests, or null when it has no preference.</summary>
     protected internal virtual Measure? Measure(Axis axis) => null;
 
-    /// <summary>Whether an animation changes the size right now.</summary>
+    /// <summary>Whether an animation is currently changing the scale.</summary>
     private protected bool IsScaling => _scale.IsMoving;
 
     /// <summary>Pixels per unit while nothing is animated.</summary>
     private protected Vector2 Resolution => _scale.Rest;
 
-    /// <summary>The part of the rectangle whose edges are laid on whole pixels.</summary>
+    /// <summary>The part of the rectangle whose edges are snapped to whole pixels.</summary>
     private protected virtual Rect Edges => _area;
 
     internal virtual void Draw(Batch batch, Canvas canvas, in GraphicPlace place)
@@ -93,7 +93,7 @@ public abstract class Graphic : Component
         batch.Add(_mesh, world, GetPatch(size), tint, glow, place.Clip);
     }
 
-    /// <summary>Whether the shape has to be built; asking takes the mark away.</summary>
+    /// <summary>Returns whether the mesh has to be rebuilt, and clears that flag.</summary>
     private protected bool TakeStale()
     {
         bool stale = _stale;
@@ -103,7 +103,7 @@ public abstract class Graphic : Component
 
     private protected void UpdateRestingScale(in Matrix4x4 world, Canvas canvas) => _scale.Update(world, canvas);
 
-    /// <summary>The colours to draw with, from an own one, the control's state and the groups around.</summary>
+    /// <summary>Combines a color with the control's state and the groups' alpha into the tint and glow to draw with.</summary>
     private protected (Color Tint, Color Glow) Shade(float alpha, Color color)
     {
         Vector4 state = (Vector4)_tint, darker = Vector4.Min(state, Vector4.One), lighter = state - darker;

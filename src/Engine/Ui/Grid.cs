@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Children in cells of one size, row by row. Without a number of columns there are as many as fit; a cell's side of 0 shares
-/// the room.
+/// A grid places its children in cells of one size, row by row. Without a number of columns it uses as many as fit; a cell width or height
+/// of 0 divides the available space.
 /// </summary>
 public class Grid : LayoutGroup
 {
@@ -15,7 +15,7 @@ public class Grid : LayoutGroup
 
     public int Rows { get => _rows; set => Set(ref _rows, value); }
 
-    /// <summary>Between two columns and between two rows.</summary>
+    /// <summary>The gaps between columns (x) and between rows (y).</summary>
     public Vector2 Gap { get => _gap; set => Set(ref _gap, value); }
 
     public Vector2 Cell { get => _cell; set => Set(ref _cell, value); }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>Shows a sprite over its rectangle; without one, plain colour.</summary>
+/// <summary>An image shows a sprite over its rectangle, or plain color when the sprite is null.</summary>
 public class Image : Graphic
 {
     private Sprite? _sprite;
@@ -56,8 +56,8 @@ public class Image : Graphic
     protected override void Build(Mesh mesh) => AddSprite(mesh, Edges, Color.White, Color.White, Sink);
 
     /// <summary>
-    /// Adds the sprite over an area, a nine-slice with its border kept, coloured from foot to top. Sinking lowers it by
-    /// squeezing its lower edge, so that it still stands on the same line.
+    /// Adds the sprite over an area, with a gradient from foot to top; a nine-slice keeps its border. A sink lowers the sprite by
+    /// compressing its lower border, so that its bottom edge stays in place.
     /// </summary>
     protected void AddSprite(Mesh mesh, Rect area, Color foot, Color top, float sink = 0)
     {
@@ -68,11 +68,11 @@ public class Image : Graphic
             return;
         }
         Vector2 size = _sprite?.Size * _unit ?? area.Size;
-        // What is smaller than its borders shrinks them.
+        // An area smaller than the borders shrinks them.
         float border = Math.Min(slice, Math.Min(area.Width, area.Height) / 2);
         Span<float> x = [area.X, area.X + border, area.Right - border, area.Right];
         Span<float> u = [0, slice / size.X, 1 - slice / size.X, 1];
-        // The foot keeps a narrow rest of the edge that the face sinks into.
+        // A narrow strip at the bottom stays visible when the face is lowered.
         sink = Math.Min(sink, border / 2);
         float rest = sink > 0 ? 4 : 0;
         Span<float> y = [area.Y, area.Y + rest, area.Y + Math.Max(rest, border - sink), area.Top - border - sink, area.Top - sink];

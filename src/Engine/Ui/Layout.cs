@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Measures and places everything that changed. Runs by itself before drawing. Widths come first, then heights, since the
-/// height of a text depends on its width.
+/// The layout measures and places all changed elements, automatically before drawing. Widths come first, then heights, since the height of
+/// a text depends on its width.
 /// </summary>
 public static class Layout
 {
-    // Listeners may change sizes again; a ring of them that never settles must not hold the frame.
+    // Listeners may change sizes again; a cycle of them that never settles must not block the frame.
     private const int MaxRounds = 10;
 
     private sealed class State
@@ -17,13 +17,13 @@ public static class Layout
         public readonly Stack<List<RectTransform>> Spare = [];
         public bool IsPlacing;
 
-        // Counts the placings: what was measured holds for one of them.
+        // Counts the layout passes; a cached measure is valid for one of them.
         public int Round;
     }
 
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>Does it now: call it before reading sizes that you just caused.</summary>
+    /// <summary>Runs the layout now. Call it before reading sizes that depend on a change just made.</summary>
     public static void Update()
     {
         State state = s_state.Value!;
@@ -31,7 +31,7 @@ public static class Layout
             return;
         for (int round = 0; state.Changed.Count > 0 && round < MaxRounds; round++)
         {
-            // Listeners may call this again while the list is walked, so each call has its own.
+            // Listeners may call Update again while the list is iterated, so each call has its own list.
             List<RectTransform> working = state.Changed;
             state.Changed = state.Spare.TryPop(out List<RectTransform>? spare) ? spare : [];
             int first = state.Round + 1;
@@ -50,7 +50,9 @@ public static class Layout
         }
     }
 
-    /// <summary>What an element asks for: its <see cref="LayoutElement"/> first, then its group, text, picture or largest child.</summary>
+    /// <summary>
+    /// The size that an element requests: from its <see cref="LayoutElement"/> first, then from its group, graphic or largest child.
+    /// </summary>
     public static Measure Measure(RectTransform rect, Axis axis)
     {
         LayoutNode node = rect.Node;
@@ -80,7 +82,7 @@ public static class Layout
             Mark(state, rect);
     }
 
-    /// <summary>The order, activity or parent of an object changed: its group has to place its children anew.</summary>
+    /// <summary>Called when the order, activity or parent of an object has changed: its group has to place its children again.</summary>
     internal static void OrderChanged(SceneObject at)
     {
         if (at.Transform is not RectTransform rect)
@@ -92,7 +94,7 @@ public static class Layout
             Mark(state, parent);
     }
 
-    /// <summary>A component shows something of another size now.</summary>
+    /// <summary>Called when the size of a component's content has changed.</summary>
     internal static void ContentChanged(Component component)
     {
         if (component.Object is { IsAlive: true, ActiveInTree: true, Transform: RectTransform rect })
@@ -166,7 +168,7 @@ public static class Layout
         }
     }
 
-    // Hooks run when everything stands in its place; they may change the tree.
+    // The hooks run once everything is placed; they may change the tree.
     private static void Notify(RectTransform rect)
     {
         Vector2 size = rect.Size;
@@ -216,24 +218,25 @@ public static class Layout
             if ((axis == Axis.X ? stretch.X : stretch.Y) != 0)
                 continue;
             float size = axis == Axis.X ? delta.X : delta.Y;
-            Measure wanted = Running<Fitter>(child.Rect) is { } fitter && fitter.Of(axis) != Fit.None ? Measure(child.Rect, axis) : new Measure(size, size);
+            bool isFitted = Running<Fitter>(child.Rect) is { } fitter && fitter.Of(axis) != Fit.None;
+            Measure wanted = isFitted ? Measure(child.Rect, axis) : new Measure(size, size);
             largest = new Measure(Math.Max(largest.Minimum, wanted.Minimum), Math.Max(largest.Preferred, wanted.Preferred));
         }
         return largest;
     }
 }
 
-/// <summary>What the layout remembers of an element.</summary>
+/// <summary>The layout's cached data for one element.</summary>
 internal sealed class LayoutNode
 {
     public readonly record struct Cached(int Round, Measure Measure);
 
     public Cached Width = new(-1, default), Height = new(-1, default);
 
-    /// <summary>The size that the element's components were last told.</summary>
+    /// <summary>The size at the last call of OnRectChanged.</summary>
     public Vector2 Size = new(float.NaN);
 
-    /// <summary>The last placing that began at this element.</summary>
+    /// <summary>The last layout pass that had this element as its root.</summary>
     public int Placed;
 
     public bool IsMarked;

@@ -1,8 +1,8 @@
 namespace Felt;
 
 /// <summary>
-/// Says how large an element wants to be in its group. A value of -1, the default, leaves the answer to its text, picture
-/// or group. Along the group, flexible values are weights; across it, the fraction of the inner size to fill.
+/// A layout element sets the size that its object requests in a group. A value of -1, the default, leaves it to the object's graphic or
+/// group. Along the group, flexible values are weights; across it, they are the fraction of the inner size to fill.
 /// </summary>
 public sealed class LayoutElement : Component
 {
@@ -21,7 +21,7 @@ public sealed class LayoutElement : Component
 
     public float FlexibleHeight { get => _flexibleHeight; set => Set(ref _flexibleHeight, value); }
 
-    /// <summary>The group neither places this element nor keeps room for it.</summary>
+    /// <summary>When true, the group neither places this element nor reserves space for it.</summary>
     public bool Ignore { get => _ignore; set => Set(ref _ignore, value); }
 
     internal Measure Of(Axis axis) => axis == Axis.X

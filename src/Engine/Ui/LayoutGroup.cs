@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Felt;
 
 /// <summary>
-/// Places its active children, in their order. The layout asks in four steps: measure x, place x, measure y, place y.
+/// A layout group places its active children in their order. The layout calls it in four steps: measure x, place x, measure y, place y.
 /// </summary>
 public abstract class LayoutGroup : Component
 {
@@ -12,16 +12,16 @@ public abstract class LayoutGroup : Component
     private Vector4 _pad;
     private Align _align;
 
-    /// <summary>Left, bottom, right, top.</summary>
+    /// <summary>The padding: left, bottom, right, top.</summary>
     public Vector4 Pad { get => _pad; set => Set(ref _pad, value); }
 
-    /// <summary>Where the children stand when there is room left over.</summary>
+    /// <summary>The alignment of the children when space is left over.</summary>
     public Align Align { get => _align; set => Set(ref _align, value); }
 
-    /// <summary>The children that take room.</summary>
+    /// <summary>The active children that are not ignored.</summary>
     protected ReadOnlySpan<RectTransform> Items => CollectionsMarshal.AsSpan(_items);
 
-    /// <summary>What the whole group asks for, padding included.</summary>
+    /// <summary>The size that the whole group requests, including padding.</summary>
     protected internal abstract Measure Measure(Axis axis);
 
     /// <summary>Gives every item its size and place along one axis with <see cref="Put"/>.</summary>
@@ -30,13 +30,13 @@ public abstract class LayoutGroup : Component
     /// <summary>The padding on both sides.</summary>
     protected float PadOf(Axis axis) => axis == Axis.X ? _pad.X + _pad.Z : _pad.Y + _pad.W;
 
-    /// <summary>The room inside the padding.</summary>
+    /// <summary>The space inside the padding.</summary>
     protected float RoomOf(Axis axis) => Math.Max(0, (axis == Axis.X ? Rect.Width : Rect.Height) - PadOf(axis));
 
-    /// <summary>The share of left over room that comes before the first item: left of it, or above it.</summary>
+    /// <summary>The fraction of leftover space that comes before the first item: left of it, or above it.</summary>
     protected float Lead(Axis axis) => axis == Axis.X ? _align.Fractions().X : 1 - _align.Fractions().Y;
 
-    /// <summary>Places an item, counted from the left or from the top of the room inside the padding.</summary>
+    /// <summary>Places an item, measured from the left or top of the space inside the padding.</summary>
     protected void Put(RectTransform item, Axis axis, float from, float size)
     {
         Vector2 min = item.AnchorMin, max = item.AnchorMax, delta = item.SizeDelta, at = item.AnchoredPosition;

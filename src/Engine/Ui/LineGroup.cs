@@ -1,12 +1,15 @@
 namespace Felt;
 
-/// <summary>Children in one line. Too little room is shared between their minimum and preferred sizes, surplus by weight.</summary>
+/// <summary>
+/// A line group places its children in one row or column. When space is short, they shrink from their preferred towards their minimum
+/// sizes; a surplus is shared by weight.
+/// </summary>
 public abstract class LineGroup(Axis along) : LayoutGroup
 {
     private float[] _sizes = [];
     private float _gap;
 
-    /// <summary>Between two children.</summary>
+    /// <summary>The gap between two children.</summary>
     public float Gap { get => _gap; set => Set(ref _gap, value); }
 
     protected internal override Measure Measure(Axis axis)
@@ -85,8 +88,8 @@ public abstract class LineGroup(Axis along) : LayoutGroup
         Stretch(sizes, room);
     }
 
-    // Each gets its preferred size and a share of the surplus. Who would end below its minimum gets that instead, and the
-    // others share again: so equal weights give equal sizes as long as the contents allow it.
+    // Each item gets its preferred size and a share of the surplus. An item that would end below its minimum gets the minimum instead, and
+    // the others share again: so equal weights give equal sizes as long as the contents allow it.
     private void Stretch(Span<float> sizes, float room)
     {
         sizes.Fill(-1);
@@ -121,8 +124,8 @@ public abstract class LineGroup(Axis along) : LayoutGroup
     }
 }
 
-/// <summary>Children from left to right.</summary>
+/// <summary>A row places its children from left to right.</summary>
 public class Row() : LineGroup(Axis.X);
 
-/// <summary>Children from top to bottom.</summary>
+/// <summary>A column places its children from top to bottom.</summary>
 public class Column() : LineGroup(Axis.Y);

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A scroll view that only keeps the cells in sight. Scrolls sideways when <see cref="ScrollView.X"/> is set, else up and down.
-/// Cells keep their authored width across the list.
+/// A list view: a scroll view that keeps only the visible cells. Scrolls horizontally when <see cref="ScrollView.X"/> is set, otherwise
+/// vertically. Cells keep their authored size across the list.
 /// </summary>
 public class ListView : ScrollView
 {
-    // A loop is as long as nobody ever scrolls without a pause; at rest it goes back to its middle.
+    // A looping list repeats this often in each direction, more than a user scrolls without a pause; at rest it is recentered.
     private const int Repetitions = 50;
 
     private readonly List<(int Index, SceneObject Cell)> _visible = [];
@@ -26,28 +26,28 @@ public class ListView : ScrollView
     /// <summary>A cell's size along the list.</summary>
     public Func<int, float>? Size { get; set; }
 
-    /// <summary>Makes or refills the cell for an index; <see cref="Take{T}"/> gives one that went out of sight.</summary>
+    /// <summary>Creates or refills the cell for an index; <see cref="Take{T}"/> recycles one that is no longer visible.</summary>
     public Func<int, SceneObject>? Cell { get; set; }
 
-    /// <summary>Between two cells.</summary>
+    /// <summary>The gap between two cells.</summary>
     public float Gap { get; set; }
 
-    /// <summary>Comes to rest with a cell in the middle.</summary>
+    /// <summary>Whether scrolling snaps a cell to the middle.</summary>
     public bool Snap { get; set; }
 
-    /// <summary>After the last cell the first one follows.</summary>
+    /// <summary>Whether the first cell follows the last one.</summary>
     public bool Loop { get; set; }
 
-    /// <summary>A cell has come to rest in the middle.</summary>
+    /// <summary>Fires when a cell has snapped to the middle.</summary>
     public Signal Snapped { get; } = new();
 
     /// <summary>The cell nearest to the middle, or -1.</summary>
     public int Middle => _count == 0 ? -1 : Wrap(NearestPlace(Offset + ViewLength / 2));
 
-    /// <summary>The cells in sight with their indices; a short loop may show one index twice.</summary>
+    /// <summary>The visible cells with their indices; a short loop may show one index twice.</summary>
     public IReadOnlyList<(int Index, SceneObject Cell)> Visible => _visible;
 
-    /// <summary>Asks for all cells again. The place in the list stays.</summary>
+    /// <summary>Requests all cells again, and keeps the scroll position.</summary>
     public void Reload()
     {
         _isLoaded = true;
@@ -69,7 +69,7 @@ public class ListView : ScrollView
         ShowCells();
     }
 
-    /// <summary>Puts a cell into the middle, at once or in a short motion.</summary>
+    /// <summary>Scrolls a cell to the middle, at once or with a short animation.</summary>
     public void ShowCell(int index, bool animated = false)
     {
         if (!_isLoaded)
@@ -91,7 +91,7 @@ public class ListView : ScrollView
     /// <summary>How far the list has to scroll until a cell is in the middle.</summary>
     public float WayToCell(int index) => index < 0 || index >= _count ? 0 : OffsetOfCell(index) - Offset;
 
-    /// <summary>For motions that the list's user times. The list does not snap meanwhile.</summary>
+    /// <summary>Scrolls by a distance, for animations that the caller drives. The list does not snap meanwhile.</summary>
     public void ScrollBy(float way)
     {
         _goal = null;
@@ -100,7 +100,7 @@ public class ListView : ScrollView
         ShowCells();
     }
 
-    /// <summary>A cell of this template that went out of sight, or a new one.</summary>
+    /// <summary>Returns a recycled cell of this template, or a new one.</summary>
     public T Take<T>(Template template) where T : class
     {
         SceneObject? cell = null;
@@ -115,7 +115,8 @@ public class ListView : ScrollView
             _made[cell] = template;
         }
         cell!.Active = true;
-        return cell.Get<T>() ?? cell.Below<T>(inactive: true) ?? throw new InvalidOperationException($"Template '{template.Name}' has no {typeof(T).Name}.");
+        return cell.Get<T>() ?? cell.Below<T>(inactive: true)
+            ?? throw new InvalidOperationException($"Template '{template.Name}' has no {typeof(T).Name}.");
     }
 
     public override void OnPress(PointerEvent e)
@@ -171,7 +172,7 @@ public class ListView : ScrollView
 
     private float ViewLength => X ? View.Width : View.Height;
 
-    /// <summary>How much of the content lies before the view.</summary>
+    /// <summary>The scroll offset: the length of content before the viewport.</summary>
     private float Offset => Content.Live() is null ? 0 : X ? View.X - Inner.X : Inner.Top - View.Top;
 
     private void Shift(float way) => Move(X ? new Vector2(-way, 0) : new Vector2(0, way));
@@ -181,7 +182,7 @@ public class ListView : ScrollView
         int place = index;
         if (Loop)
         {
-            // The nearest of its repetitions.
+            // Use the cell's nearest repetition.
             int here = NearestPlace(Offset + ViewLength / 2), turn = (here - index + (here >= index ? _count / 2 : -_count / 2)) / _count;
             place = index + turn * _count;
         }
@@ -198,7 +199,10 @@ public class ListView : ScrollView
 
     private float MiddleOf(int place) => StartOf(place) + (_starts[Wrap(place) + 1] - _starts[Wrap(place)] - Gap) / 2;
 
-    /// <summary>The place of the cell at a distance from the content's start. In a loop places go on beyond the count.</summary>
+    /// <summary>
+    /// The place of the cell at a distance from the content's start. A place is an index that keeps counting through the repetitions of a
+    /// loop.
+    /// </summary>
     private int NearestPlace(float at)
     {
         if (_count == 0 || Length <= 0)

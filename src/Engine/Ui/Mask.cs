@@ -1,4 +1,4 @@
 namespace Felt;
 
-/// <summary>Cuts what lies below this object, drawing and clicks alike, to the object's rectangle.</summary>
+/// <summary>A mask clips the drawing and hit testing of its descendants to its object's rectangle.</summary>
 public sealed class Mask : Component { }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>Keeps edges sharp: what rests upright in the window is laid on whole pixels.</summary>
+/// <summary>Snaps unrotated graphics at rest to whole pixels, which keeps their edges sharp.</summary>
 internal static class Pixels
 {
-    /// <summary>The rectangle around an element in world units.</summary>
+    /// <summary>The bounding rectangle of an element in world units.</summary>
     public static Rect WorldArea(this RectTransform rect) => Around(rect.Area, rect.World);
 
     public static Rect Around(Rect area, in Matrix4x4 world)
@@ -15,7 +15,7 @@ internal static class Pixels
         return Felt.Rect.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
-    /// <summary>Whether any of it can be seen. Shapes may reach a little beyond their rectangle.</summary>
+    /// <summary>Whether any of the area may be visible. A margin allows for shapes that extend a little beyond their rectangle.</summary>
     public static bool IsVisible(Rect area, in Matrix4x4 world, Rect? clip)
     {
         Rect around = Around(area, world);
@@ -27,14 +27,14 @@ internal static class Pixels
     public static bool IsUpright(in Matrix4x4 world) =>
         world.M11 > 0 && world.M22 > 0 && MathF.Abs(world.M12) + MathF.Abs(world.M21) + MathF.Abs(world.M13) + MathF.Abs(world.M23) < 1e-5f;
 
-    /// <summary>Moves a point of the world to the nearest corner of a pixel.</summary>
+    /// <summary>Rounds a world point to the nearest pixel corner.</summary>
     public static Vector2 Round(Vector2 world)
     {
         Vector2 screen = Window.ToScreen(world);
         return Window.ToWorld(new Vector2(MathF.Round(screen.X), MathF.Round(screen.Y)));
     }
 
-    /// <summary>Changes the matrix a little so that the area fills whole pixels, and gives how many.</summary>
+    /// <summary>Adjusts the matrix so that the area covers whole pixels, and returns its size in pixels.</summary>
     public static Vector2 Snap(ref Matrix4x4 world, Rect area)
     {
         Vector2 scale = ScaleOf(world);
@@ -54,8 +54,8 @@ internal static class Pixels
 }
 
 /// <summary>
-/// The scale that a graphic has when no animation holds it. Pictures and glyphs are rastered for this one, so that a growing
-/// panel does not raster them anew in each frame.
+/// The resting scale of a graphic: its scale when no animation changes it. Sprites and glyphs are rasterized for this scale, so that a
+/// growing panel does not rasterize them again in each frame.
 /// </summary>
 internal struct RestingScale
 {
@@ -75,7 +75,7 @@ internal struct RestingScale
         Vector2 now = Pixels.ScaleOf(world);
         if (_canvas != canvas.Scale)
         {
-            // The first time, the canvas's own scale is the best guess: most things only pass through others.
+            // The first time, the canvas's scale is the best guess: most other scales are only stages of an animation.
             Rest = _canvas == 0 ? new Vector2(canvas.Scale) : Rest * (canvas.Scale / _canvas);
             _canvas = canvas.Scale;
         }

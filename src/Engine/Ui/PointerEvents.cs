@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>What a pointer did. Positions are pixels from the window's lower left corner; Moved is the way since the last event.</summary>
+/// <summary>
+/// A pointer event. Positions are pixels from the window's lower left corner; Moved is the movement since the last event.
+/// </summary>
 public readonly record struct PointerEvent(Vector2 Position, Vector2 Moved, Vector2 PressedAt, int Id);
 
-/// <summary>The pressed object always gets the release, wherever the pointer is by then.</summary>
+/// <summary>Handles presses. The pressed object always gets the release, wherever the pointer is by then.</summary>
 public interface IPress
 {
     void OnPress(PointerEvent e);
@@ -13,7 +15,7 @@ public interface IPress
     void OnRelease(PointerEvent e);
 }
 
-/// <summary>A press and a release on the same object, without a drag between them. Comes after the release.</summary>
+/// <summary>Handles clicks: a press and a release on the same object, without a drag between them. OnClick follows OnRelease.</summary>
 public interface IClick
 {
     void OnClick(PointerEvent e);
@@ -32,7 +34,7 @@ public interface IHandPointer
     bool ShowsHandAt(Vector2 position);
 }
 
-/// <summary>A press that moved further than <see cref="Input.DragThreshold"/>.</summary>
+/// <summary>Handles drags: presses that moved further than <see cref="Input.DragThreshold"/>.</summary>
 public interface IDrag
 {
     void OnDragStart(PointerEvent e);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Hears the pointer on any object that catches it. It takes only the kinds of events that somebody listens to; others go on
-/// to the objects above.
+/// A pointer listener exposes the pointer events of its object as signals. It takes only the kinds of events that have listeners; the
+/// others pass on to the ancestors.
 /// </summary>
 public sealed class PointerListener : Component, IPress, IClick, IHover, IDrag, IWheel, IHandPointer
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// Finds what lies under each pointer and hands it presses, clicks, drags and the wheel. An event goes to the nearest object,
-/// from the one that was hit upwards, that takes its kind.
+/// Hit-tests each pointer and dispatches presses, clicks, drags and the wheel. An event goes to the hit object or its nearest ancestor that
+/// handles that kind of event.
 /// </summary>
 public static class Pointing
 {
@@ -25,7 +25,7 @@ public static class Pointing
 
     private static readonly Static<State> s_state = new(static () => new State());
 
-    /// <summary>The topmost object of the interface that catches a pointer at this place, in pixels from the lower left.</summary>
+    /// <summary>The topmost UI object that catches a pointer at this point, in pixels from the lower left.</summary>
     public static SceneObject? ObjectAt(Vector2 screenPoint)
     {
         Vector2 point = Window.ToWorld(screenPoint);
@@ -75,10 +75,10 @@ public static class Pointing
 
     private static bool ShowsHand(State state, SceneObject? hit, Vector2 position)
     {
-        // A press that began on the table, such as a dragged card, passes over controls without using them.
+        // A press that began outside the UI passes over controls without using them.
         if (Input.Mouse.Phase == PointerPhase.Held && state.Tracks.Exists(static t => t is { Id: 0, Pressed: null, Clicked: null }))
             return false;
-        // A slider that only shows progress leaves the click, and with it the hand, to the area around it.
+        // A slider that only shows progress does not take the click, so the area around it decides about the hand cursor.
         return AsksForHand(FindHandler<IHandPointer>(hit), position) || AsksForHand(FindHandler<IClick>(hit), position);
     }
 
@@ -127,7 +127,7 @@ public static class Pointing
         {
             track.IsDragging = true;
             track.Clicked = null;
-            // What is dragged as a whole takes the press over: the button below springs back.
+            // A dragged ancestor takes over the press, and the pressed button is released.
             if (track.Pressed != track.Dragged)
                 EndPress(track, position);
             Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragStart(e));
@@ -143,7 +143,7 @@ public static class Pointing
         EndPress(track, position);
         if (track.IsDragging)
             Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e), isEnd: true);
-        // A press that only ended because the window lost the focus is no click.
+        // A press that ended only because the window lost the focus is not a click.
         else if (Window.IsFocused && track.Clicked.Live() is { } clicked && FindHandler<IClick>(ObjectAt(position)) == clicked)
             Send<IClick>(clicked, Event(track, position), static (x, e) => x.OnClick(e));
         (track.Pressed, track.Clicked, track.Dragged, track.IsDragging) = (null, null, null, false);
@@ -174,8 +174,8 @@ public static class Pointing
     private static bool Takes<T>(Component component) where T : class =>
         component is T && component.IsRunning && (component is not PointerListener listener || listener.Takes<T>());
 
-    // All components of the object that take this kind hear it, in their order. What has begun is ended, even for one that was
-    // switched off in the meantime.
+    // All of the object's components that handle this kind get the event, in their order. End events also go to components that were
+    // disabled in the meantime.
     private static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call, bool isEnd = false) where T : class
     {
         if (to.Live() is null)

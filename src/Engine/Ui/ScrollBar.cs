@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>Shows which part of a scroll view's content is in sight, along its parent's height, and can be dragged.</summary>
+/// <summary>A scroll bar shows which part of a scroll view's content is visible, along its parent's height, and can be dragged.</summary>
 public sealed class ScrollBar : Component, IHover, IDrag
 {
     private const float Smallest = 80;
@@ -9,7 +9,7 @@ public sealed class ScrollBar : Component, IHover, IDrag
 
     public ScrollView? View { get; set; }
 
-    /// <summary>The pointer is on it or drags it.</summary>
+    /// <summary>Whether the bar is hovered or dragged.</summary>
     public bool IsInUse => _isHovered || _isDragged;
 
     public void OnEnter(PointerEvent e) => _isHovered = true;
@@ -31,7 +31,8 @@ public sealed class ScrollBar : Component, IHover, IDrag
 
     protected internal override void OnLateFrame()
     {
-        if (View.Live() is not { Content: { } content } view || Object.Get<Graphic>() is not { } graphic || Object.Parent?.Transform is not RectTransform track)
+        if (View.Live() is not { Content: { } content } view || Object.Get<Graphic>() is not { } graphic
+            || Object.Parent?.Transform is not RectTransform track)
             return;
         float part = view.SeenPart(Axis.Y);
         graphic.Enabled = part < 0.999f && content.IsAlive;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>What happens where the content ends.</summary>
+/// <summary>How a scroll view behaves at the edge of its content.</summary>
 public enum Edge { Elastic, Clamped }
 
 /// <summary>
-/// Shows a part of its content, which is moved by dragging, by the wheel or by code. The content lies directly below the
-/// viewport; without a viewport the view's own rectangle is it. What reaches beyond is cut.
+/// A scroll view shows a part of its content, which is moved by dragging, by the wheel or by code. The content is a direct child of the
+/// viewport, which defaults to the view's own rectangle, and is clipped to it.
 /// </summary>
 public class ScrollView : Component, IPress, IDrag, IWheel
 {
@@ -23,7 +23,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         set
         {
             _content = value;
-            // Content that grows does so away from its start.
+            // The content is anchored at its start, so that it grows away from there.
             if (value is null)
                 return;
             if (Y)
@@ -35,15 +35,18 @@ public class ScrollView : Component, IPress, IDrag, IWheel
 
     public RectTransform? Viewport { get; set; }
 
-    /// <summary>Whether it scrolls sideways.</summary>
+    /// <summary>Whether it scrolls horizontally.</summary>
     public bool X { get; set; }
 
-    /// <summary>Whether it scrolls up and down.</summary>
+    /// <summary>Whether it scrolls vertically.</summary>
     public bool Y { get; set; } = true;
 
     public Edge Edge { get; set; }
 
-    /// <summary>From 0 to 1, where (0, 1) is the upper left; content that fits, or does not scroll that way, reads (0, 1).</summary>
+    /// <summary>
+    /// The scroll position from 0 to 1, where (0, 1) is the upper left. Content that fits, or does not scroll along an axis, reads as (0,
+    /// 1).
+    /// </summary>
     public Vector2 Position
     {
         get
@@ -63,20 +66,22 @@ public class ScrollView : Component, IPress, IDrag, IWheel
             Stop();
             Rect view = View, inner = Inner;
             Vector2 hidden = Vector2.Max(inner.Size - view.Size, Vector2.Zero);
-            Move(new Vector2(view.X - value.X * hidden.X - inner.X, hidden.Y > 0 ? view.Y - value.Y * hidden.Y - inner.Y : view.Top - inner.Top) * Axes);
+            float x = view.X - value.X * hidden.X - inner.X;
+            float y = hidden.Y > 0 ? view.Y - value.Y * hidden.Y - inner.Y : view.Top - inner.Top;
+            Move(new Vector2(x, y) * Axes);
         }
     }
 
-    /// <summary>Of the content, in units a second.</summary>
+    /// <summary>The content's velocity, in units per second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>Whether the content is held or still rolls.</summary>
+    /// <summary>Whether the content is being dragged or is still moving.</summary>
     public bool IsScrolling => _isDragged || Velocity != Vector2.Zero || _wheel != Vector2.Zero;
 
-    /// <summary>The content has moved, by hand, by code or because the layout changed.</summary>
+    /// <summary>Fires when the scroll position has changed, by input, by code or through the layout.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Scrolling began (true) or came to rest (false).</summary>
+    /// <summary>Fires with true when scrolling begins and with false when it stops.</summary>
     public Signal<bool> Scrolling { get; } = new();
 
     protected Rect View => (Viewport.Live() ?? Rect).Area;
@@ -94,7 +99,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         }
     }
 
-    /// <summary>How much of the content can be seen at once, from 0 to 1.</summary>
+    /// <summary>The fraction of the content that is visible at once, from 0 to 1.</summary>
     internal float SeenPart(Axis axis)
     {
         Vector2 view = View.Size, inner = Inner.Size;
@@ -159,7 +164,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         _wheel += Y ? new Vector2(0, way) : new Vector2(-way, 0);
     }
 
-    /// <summary>How far the wheel was turned towards the content's end. A view that only runs sideways takes both axes.</summary>
+    /// <summary>Wheel notches towards the content's end. A view that only scrolls horizontally accepts both wheel axes.</summary>
     protected float NotchesOnward(PointerEvent e) => Y ? -e.Moved.Y : e.Moved.X - e.Moved.Y;
 
     protected internal override void OnLateFrame()
@@ -183,7 +188,9 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         Scrolling.Fire(_isScrolling);
     }
 
-    /// <summary>Where the content is held back: how far it would have to go to fill the view again after moving.</summary>
+    /// <summary>
+    /// The correction that would bring the content back within its limits after moving by this much; zero if it stays within them.
+    /// </summary>
     protected virtual Vector2 Beyond(Vector2 way)
     {
         Rect view = View, inner = Inner;
@@ -243,7 +250,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
             Velocity = Vector2.Zero;
             return;
         }
-        // A critically damped spring: it takes the speed over and never swings.
+        // A critically damped spring: it continues from the current velocity and never oscillates.
         float omega = 2 / SpringTime, fall = MathF.Exp(-omega * delta);
         Vector2 pull = (Velocity - omega * back) * delta;
         Vector2 left = -(-back + pull) * fall;
@@ -257,7 +264,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         return new Vector2(at.X, at.Y);
     }
 
-    // The further it is pulled beyond its edge, the harder it gets.
+    // Resistance grows with the distance that the content is dragged beyond its edge.
     private static Vector2 Stretch(Vector2 beyond, Vector2 view)
     {
         return new Vector2(One(beyond.X, view.X), One(beyond.Y, view.Y));
@@ -276,6 +283,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
             return;
         Vector2 spread = content.AnchorMax - content.AnchorMin;
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (anchors, anchors + spread, pivot);
-        content.AnchoredPosition = new Vector2(axis == Axis.X ? 0 : content.AnchoredPosition.X, axis == Axis.Y ? 0 : content.AnchoredPosition.Y);
+        Vector2 position = content.AnchoredPosition;
+        content.AnchoredPosition = axis == Axis.X ? position with { X = 0 } : position with { Y = 0 };
     }
 }

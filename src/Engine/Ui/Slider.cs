@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-/// <summary>Chooses a number by its handle, or by a press anywhere on the track.</summary>
+/// <summary>A slider sets a number by dragging its handle, or by a press anywhere on the track.</summary>
 public class Slider : Control, IDrag
 {
     private float _min, _max = 1, _value, _step;
@@ -42,7 +42,7 @@ public class Slider : Control, IDrag
     /// <summary>Setting it fires <see cref="Changed"/> when the value differs.</summary>
     public float Value { get => _value; set => Set(value, fire: true); }
 
-    /// <summary>Reaches from the track's start to the handle.</summary>
+    /// <summary>The element that is stretched from the track's start to the handle.</summary>
     public RectTransform? Fill
     {
         get => _fill;

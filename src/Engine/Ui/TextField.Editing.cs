@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Felt;
 
-// The text lies between characters 0 and Length. What is selected reaches from the mark to the caret.
+// The caret and the mark are indices from 0 to the text's length. The selection lies between them.
 public partial class TextField
 {
     private const double Blink = 0.53;
@@ -68,7 +68,7 @@ public partial class TextField
         ShowCaret();
     }
 
-    // Deletes the selection, or without one what lies between the caret and another place.
+    // Deletes the selection or, without one, the text between the caret and another index.
     private void Delete(int other)
     {
         var (from, to) = Selected;
@@ -94,7 +94,7 @@ public partial class TextField
             if (!char.IsControl(c) && (Accept is null ? c : Accept(c)) is { } kept)
                 taken.Append(kept);
         }
-        // Half a character is none.
+        // Never keep half of a surrogate pair.
         if (taken.Length > 0 && char.IsHighSurrogate(taken[^1]))
             taken.Length--;
         if (taken.Length == 0)
@@ -111,7 +111,7 @@ public partial class TextField
         return next > 0 && next < _text.Length && char.IsLowSurrogate(_text[next]) ? next + way : next;
     }
 
-    // The next place in this direction where a word begins or ends with blanks left out.
+    // The next word boundary in this direction, after skipping any separators.
     private int WordEnd(int index, int way)
     {
         bool Letter(int i) => char.IsLetterOrDigit(_text[way < 0 ? i - 1 : i]);
@@ -168,7 +168,7 @@ public partial class TextField
         Input.EnterText(on: true, Felt.Rect.Between(Window.ToScreen(spot.Min), Window.ToScreen(spot.Max)));
     }
 
-    // Keeps the caret in sight when the text is longer than the field.
+    // Keeps the caret visible when the text is longer than the field.
     private float ScrollTo(Label label)
     {
         Rect area = label.Rect.Area;
@@ -195,7 +195,7 @@ public partial class TextField
     {
         if (known.Live() is { } there)
             return there;
-        // Below the label, so that both follow wherever it is moved.
+        // Caret and selection are children of the label, so that they move with it.
         var made = new SceneObject(name, label.Object) { Index = index };
         made.Add<LayoutElement>(static e => e.Ignore = true);
         return made.Add<Image>(static i => i.Hit = false);

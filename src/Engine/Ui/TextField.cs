@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A line of text to type, with caret, selection and clipboard. Only text fields take the keyboard; a focused one takes all keys.
+/// A single-line text field with caret, selection and clipboard. Only text fields take the keyboard focus; a focused one takes all keys.
 /// </summary>
 public partial class TextField : Control, IClick, IDrag
 {
@@ -25,13 +25,13 @@ public partial class TextField : Control, IClick, IDrag
         }
     }
 
-    /// <summary>The most characters, or 0 for any number.</summary>
+    /// <summary>The maximum number of characters, or 0 for no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Takes each typed character, turned into another one or refused with null.</summary>
+    /// <summary>Filters each typed character: returns the character to insert, or null to reject it.</summary>
     public Func<char, char?>? Accept { get; set; }
 
-    /// <summary>Shows the text.</summary>
+    /// <summary>The label that shows the text.</summary>
     public Label? Label
     {
         get => _label;
@@ -46,7 +46,7 @@ public partial class TextField : Control, IClick, IDrag
         }
     }
 
-    /// <summary>Shown while nothing stands in the field.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public Graphic? Placeholder
     {
         get => _placeholder;
@@ -59,13 +59,13 @@ public partial class TextField : Control, IClick, IDrag
 
     public bool IsFocused => s_focused.Value == this;
 
-    /// <summary>Typing, deleting or pasting changed the text.</summary>
+    /// <summary>Fires when typing, deleting or pasting has changed the text.</summary>
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Enter was pressed; the field has given the keyboard back.</summary>
+    /// <summary>Fires when Enter was pressed, after the field has lost the focus.</summary>
     public Signal<string> Entered { get; } = new();
 
-    /// <summary>The keyboard was taken (true) or given back (false).</summary>
+    /// <summary>Fires with true when the field gains the focus and with false when it loses it.</summary>
     public Signal<bool> FocusChanged { get; } = new();
 
     public override bool ShowsHandAt(Vector2 position) => false;
@@ -122,14 +122,14 @@ public partial class TextField : Control, IClick, IDrag
 
     public virtual void OnDragEnd(PointerEvent e) { }
 
-    /// <summary>A press elsewhere gives the keyboard back.</summary>
+    /// <summary>A press outside the focused field removes its focus.</summary>
     internal static void PressedOn(SceneObject? hit)
     {
         if (s_focused.Value is { } focused && hit?.Above<TextField>() != focused)
             focused.Unfocus();
     }
 
-    /// <summary>Hands what was typed in this frame to the field that has the keyboard.</summary>
+    /// <summary>Passes this frame's key strokes to the focused field.</summary>
     internal static void StepFocused()
     {
         if (s_focused.Value is not { } focused)

@@ -1,6 +1,6 @@
 namespace Felt;
 
-/// <summary>On or off. Joins the nearest <see cref="ToggleGroup"/> above.</summary>
+/// <summary>A toggle is on or off. It belongs to the nearest <see cref="ToggleGroup"/> among its ancestors.</summary>
 public class Toggle : Control, IClick
 {
     private bool _on;

@@ -1,6 +1,8 @@
 namespace Felt;
 
-/// <summary>Keeps exactly one of the toggles below on, once one is; it never picks one by itself. Hidden ones count.</summary>
+/// <summary>
+/// A toggle group keeps exactly one of its toggles on, once one is; it never selects one by itself. Inactive toggles count too.
+/// </summary>
 public sealed class ToggleGroup : Component
 {
     /// <summary>The toggle that is on, if any.</summary>

@@ -1,6 +1,6 @@
 namespace Wendrel.Tools.Sounds.Voices;
 
-/// <summary>Lets a band of frequencies through; two filters in a row, so that what lies outside is really gone.</summary>
+/// <summary>A band-pass filter of two stages in series, for steep slopes.</summary>
 internal struct Band(double frequency, double octaves)
 {
     private double _low1, _band1, _low2, _band2;

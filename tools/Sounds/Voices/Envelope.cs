@@ -1,11 +1,11 @@
 namespace Wendrel.Tools.Sounds.Voices;
 
-/// <summary>A swell, a stay and a fall: "ring" is the time in which it fades by 60 dB.</summary>
+/// <summary>An envelope of attack, hold and decay: "ring" is the time in which it fades by 60 dB.</summary>
 internal readonly struct Envelope(Layer layer, double attack, double hold, double ring)
 {
     private readonly double _attack = layer["attack", attack], _hold = layer["hold", hold], _ring = layer["ring", ring];
 
-    /// <summary>Seconds until nothing is left.</summary>
+    /// <summary>Seconds until it is silent.</summary>
     public double Length => _attack + _hold + _ring * 1.1;
 
     public double At(double time)

@@ -1,6 +1,6 @@
 namespace Wendrel.Tools.Sounds.Voices;
 
-/// <summary>Something that can be struck, rubbed or blown.</summary>
+/// <summary>A voice: an instrument that a recipe's layers can play.</summary>
 internal interface IVoice
 {
     /// <summary>Plays one stroke as a single channel, at about full level.</summary>

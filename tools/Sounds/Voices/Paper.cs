@@ -1,8 +1,8 @@
 namespace Wendrel.Tools.Sounds.Voices;
 
 /// <summary>
-/// Card on card, card on cloth, air: noise in a band that may glide. With "grain" it is made of that many tiny
-/// catches a second, as a rough edge sounds that is drawn over cloth.
+/// The paper voice, for sliding cards and air: noise in a band that may glide. With "grain" it consists of that many impulses per second,
+/// like a rough edge drawn over cloth.
 /// </summary>
 internal sealed class Paper : IVoice
 {

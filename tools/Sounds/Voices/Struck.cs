@@ -1,21 +1,22 @@
 namespace Wendrel.Tools.Sounds.Voices;
 
 /// <summary>
-/// A body that rings after a stroke. Its partials are what makes a marimba a marimba and a table a table.
-/// "hit" is the hardness of the mallet: a soft one hardly wakes the upper partials.
+/// A struck voice: a body that rings after a stroke, with a timbre defined by its partials. "hit" is the hardness of the mallet: a soft one
+/// barely excites the upper partials.
 /// </summary>
 internal sealed class Struck(double ring, double hit, double click, params (double Ratio, double Level, double Ring)[] partials) : IVoice
 {
-    /// <summary>A bar of rosewood over its tube: the warm singing note of the family.</summary>
+    /// <summary>A marimba bar over its resonator: a warm, sustained note.</summary>
     public static readonly Struck Bar = new(0.9, 0.5, 0.25, (1, 1, 1), (1.003, 0.35, 0.8), (3.97, 0.5, 0.22), (9.6, 0.3, 0.08));
 
     /// <summary>A small hollow block: ticks, taps and knocks.</summary>
-    public static readonly Struck Block = new(0.07, 0.6, 0.5, (1, 1, 1), (1.52, 0.55, 0.8), (2.31, 0.5, 0.6), (3.44, 0.35, 0.4), (4.9, 0.2, 0.3));
+    public static readonly Struck Block = new(
+        0.07, 0.6, 0.5, (1, 1, 1), (1.52, 0.55, 0.8), (2.31, 0.5, 0.6), (3.44, 0.35, 0.4), (4.9, 0.2, 0.3));
 
     /// <summary>The table under the cloth: a dull thud.</summary>
     public static readonly Struck Table = new(0.12, 0.3, 0.1, (1, 1, 1), (1.41, 0.7, 0.8), (1.98, 0.45, 0.6), (2.73, 0.3, 0.45));
 
-    /// <summary>A thin tongue of metal on a wooden box: the small golden light on rewards.</summary>
+    /// <summary>A thin metal tine on a wooden box: the bright note of rewards.</summary>
     public static readonly Struck Tine = new(1.4, 0.5, 0.15, (1, 1, 1), (2.004, 0.22, 0.7), (5.42, 0.3, 0.16), (10.6, 0.16, 0.07));
 
     public float[] Play(Layer layer, double frequency, Random random)
@@ -30,7 +31,7 @@ internal sealed class Struck(double ring, double hit, double click, params (doub
             var partial = frequency * ratio * (1 + (random.NextDouble() - 0.5) * (ratio > 1.1 ? 0.012 : 0));
             if (partial > Sound.Rate * 0.4)
                 continue;
-            // A partial above the body's own tone needs a harder mallet the higher it lies.
+            // The higher a partial lies above the fundamental, the harder the mallet that it needs.
             var strength = level * Math.Pow(hardness, Math.Log2(ratio) * 0.9);
             var fade = Math.Pow(0.001, 1 / (length * partialRing * Sound.Rate));
             double phase = 0, amplitude = strength;

@@ -1,6 +1,6 @@
 namespace Wendrel.Tools.Sounds.Voices;
 
-/// <summary>A held, breathing note like a wooden flute, for what swells or glides.</summary>
+/// <summary>The tone voice: a sustained, breathy note like a wooden flute, for swells and glides.</summary>
 internal sealed class Tone : IVoice
 {
     public float[] Play(Layer layer, double frequency, Random random)
