@@ -29,7 +29,7 @@ foreach ((int size, byte[] image) in sizes.Zip(images))
 {
     byte side = (byte)(size % 256); // 0 stands for 256
     file.Write([side, side, 0, 0]); // width, height, no palette, reserved
-    file.Write((ushort)1); // colour planes
+    file.Write((ushort)1); // color planes
     file.Write((ushort)32); // bits per pixel
     file.Write(image.Length);
     file.Write(offset);

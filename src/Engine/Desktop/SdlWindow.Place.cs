@@ -24,7 +24,7 @@ public sealed unsafe partial class SdlWindow
         // The screens do not fit into a smaller window.
         float points = Scale / PointSize;
         SDL_SetWindowMinimumSize(_window, (int)(640 * points), (int)(480 * points));
-        _bounds = Read(place) ?? Fitting(points);
+        _bounds = Read(place) ?? DefaultBounds(points);
         SDL_SetWindowSize(_window, _bounds.w, _bounds.h);
         SDL_SetWindowPosition(_window, _bounds.x, _bounds.y);
         if (place.EndsWith(Maximised, StringComparison.Ordinal))
@@ -88,7 +88,7 @@ public sealed unsafe partial class SdlWindow
         static bool Number(string word, out int number) => int.TryParse(word, CultureInfo.InvariantCulture, out number);
     }
 
-    private SDL_Rect Fitting(float points)
+    private SDL_Rect DefaultBounds(float points)
     {
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free))

@@ -261,7 +261,7 @@ public sealed unsafe partial class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 return new WindowEvent(WindowEventKind.PointerUp, ToPixels(raw.button.x, raw.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                // SDL's values already follow the person's setting for natural scrolling.
+                // SDL's values already follow the user's setting for natural scrolling.
                 return new WindowEvent(
                     WindowEventKind.Wheel, ToPixels(raw.wheel.mouse_x, raw.wheel.mouse_y), Wheel: new Vector2(raw.wheel.x, raw.wheel.y));
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
