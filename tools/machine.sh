@@ -1,6 +1,6 @@
-# Sourced by the commands in the root folder: sees to what they need of the machine.
+# Sourced by the commands in the root folder: checks for the system packages that they need.
 
-# Debian's packages for the runtime (icu, certificates), pictures (GL, EGL, fontconfig), windows and sound.
+# Debian's packages for the runtime (icu, certificates), graphics (GL, EGL, fontconfig), windows and sound.
 # No machine needs all of them (X11 or Wayland, ALSA or Pulse), so a missing one stops nothing.
 # A name may be a pattern, since some carry a version that differs between releases.
 wanted='libicu[0-9]+ libssl3(t64)? ca-certificates fontconfig libgl1 libegl1 libgl1-mesa-dri

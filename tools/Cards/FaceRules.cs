@@ -37,12 +37,12 @@ internal static class FaceRules
     /// </summary>
     public static Func<FaceComposer, string, string, string> Adorned(string? aceFrame, string? courtGround) =>
         (composer, rank, suit) => rank switch
-    {
-        "A" when aceFrame is not null =>
-            $"""<use href="#{aceFrame}"/>{Standard(composer, rank, suit).Replace("#ace", "#small-ace", StringComparison.Ordinal)}""",
-        "J" or "Q" or "K" when courtGround is not null => $"""<use href="#{courtGround}"/>{Standard(composer, rank, suit)}""",
-        _ => Standard(composer, rank, suit),
-    };
+        {
+            "A" when aceFrame is not null =>
+                $"""<use href="#{aceFrame}"/>{Standard(composer, rank, suit).Replace("#ace", "#small-ace", StringComparison.Ordinal)}""",
+            "J" or "Q" or "K" when courtGround is not null => $"""<use href="#{courtGround}"/>{Standard(composer, rank, suit)}""",
+            _ => Standard(composer, rank, suit),
+        };
 
     /// <summary>A poster: one giant sign that runs off the card, or one figure that fills it.</summary>
     public static string Poster(FaceComposer composer, string rank, string suit)
