@@ -10,7 +10,7 @@ internal static class Changes
     {
         double bare = game.MeasureBareDraw();
         KRTCustomizationOptions looks = Logic.playCustomizationOptions!;
-        KRTBackground cloth = Logic.playfield!.background!;
+        KRTBackground cloth = Logic.playfield.background!;
         KRTBackgroundDefinition usual = cloth.bgDefinition!;
         Frame longest = default;
         foreach (KRTBackgroundDefinition background in looks.backgrounds.Where(b => b.UniqueId != usual.UniqueId).Append(usual))

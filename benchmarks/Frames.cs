@@ -14,7 +14,7 @@ internal static class Frames
     {
         double bare = game.MeasureBareDraw();
         RequireFreeTable();
-        KRTCard card = Logic.playfield!.tableauStacks![^1].cards[^1];
+        KRTCard card = Logic.playfield.tableauStacks![^1].cards[^1];
         Vector2 grip = PlaceOf(card), pointer = grip;
         game.Device.Post(new WindowEvent(WindowEventKind.PointerDown, grip));
         var frames = new List<Frame>();

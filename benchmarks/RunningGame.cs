@@ -45,7 +45,7 @@ internal sealed class RunningGame : IDisposable
         CloseViews();
         Deal();
         double before = Usage.PrivateMegabytes;
-        _bare = new BareDraw(Device, Logic.playfield!.GetCurrentCardRect().Size);
+        _bare = new BareDraw(Device, Logic.playfield.GetCurrentCardRect().Size);
         _bare.Measure();
         BareMegabytes = Usage.PrivateMegabytes - before;
         TableMegabytes = Megabytes;

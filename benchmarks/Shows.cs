@@ -28,7 +28,7 @@ internal static class Shows
         double bare = game.MeasureBareDraw();
         PutCardsOnFoundations();
         game.Step();
-        WendrelPlayfield table = Logic.playfield!;
+        WendrelPlayfield table = Logic.playfield;
         KRTDeck deck = Logic.deck!;
         var queue = new KRTWinningSequenceQueue();
         KRTWinningAnimationBase show = null!;
@@ -64,7 +64,7 @@ internal static class Shows
     private static void PutCardsOnFoundations()
     {
         Logic.HandleDataForGameLost();
-        WendrelPlayfield table = Logic.playfield!;
+        WendrelPlayfield table = Logic.playfield;
         table.ClearAllStacks();
         foreach (KRTCard card in Logic.deck!.myCards)
             table.foundations![(int)card.suit - 1].AddAlways(card);

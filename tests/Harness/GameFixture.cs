@@ -40,7 +40,7 @@ internal static class GameFixture
         if (piles.Length > 0)
         {
             TableFixture.Lay(logic, piles.SelectMany(static line => line.Split('|')).ToArray());
-            logic.playfield!.PositionAllCards();
+            logic.playfield.PositionAllCards();
         }
         game.Run(0.1);
         return logic;
@@ -56,7 +56,7 @@ internal static class GameFixture
         WendrelUIManager.gameInstance!.OnPlayMenuMultiplayerPressed();
         game.Run(1);
         game.Click("doneButton");
-        game.RunUntil(static () => GameLogic.gameInstance!.multiplayerReplayer is
+        game.RunUntil(static () => GameLogic.gameInstance.multiplayerReplayer is
         { currentMatchState: KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch }, 15);
         return game;
     }

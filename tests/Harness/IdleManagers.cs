@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.UI;
 
 namespace Wendrel.Tests;
 
@@ -11,6 +12,15 @@ internal static class IdleManagers
 
     public static void AddTable() =>
         KlondikeTable.Create(parent: null, new WendrelUserSettings(), new TablePresenter(), static _ => new FeatureHooks());
+
+    /// <summary>What the framework's game manager tells of a pause, a resume or a resize.</summary>
+    public static void AddForGameManager()
+    {
+        AddTable();
+        if (KRTUIManager.instance is null)
+            Add<WendrelUIManager>();
+        Add<WendrelDailyChallengesManager>();
+    }
 
     /// <summary>What a goals manager tells of new and achieved goals.</summary>
     public static void AddForGoals()

@@ -197,7 +197,7 @@ internal sealed partial class SimulatedPlayer
     private void PlayLastCard()
     {
         TableFixture.LayAlmostWon(Logic);
-        Logic.playfield!.PositionAllCards();
+        Logic.playfield.PositionAllCards();
         Logic.multiplayerReplayer?.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation, 51));
         Vector2 king = PlaceOf(TableFixture.Card(Logic, "KC").Transform);
         _game.DragAt(king, PlaceOf(TableFixture.Card(Logic, "QC").Transform) - king, seconds: 0.2);

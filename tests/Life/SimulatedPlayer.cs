@@ -128,7 +128,7 @@ internal sealed partial class SimulatedPlayer : IDisposable
     {
         Assert.Empty(_game.Errors);
         KRTProgressionManager levels = KRTProgressionManager.instance;
-        Check("wins", _ledger.Wins, Logic.stats!.numGamesEverWon);
+        Check("wins", _ledger.Wins, Logic.stats.numGamesEverWon);
         Check("won races", _ledger.RaceWins, Logic.stats.GetNumMultiplayerWins());
         KRTDailyChallengesArchives archives = KRTDailyChallengesManager.instance.archives;
         Check("crowns", _ledger.Crowns.Count, archives.GetTotalNumberOfCrownsEarned());

@@ -62,7 +62,7 @@ internal sealed class Races(DrawOption draw, int firstSeed)
                 break;
         }
 
-        var cardsUp = logic.playfield!.foundations!.Sum(foundation => foundation.cards.Count);
+        var cardsUp = logic.playfield.foundations!.Sum(foundation => foundation.cards.Count);
         if (cardsUp < FewestCardsUp)
             return null;
         var match = logic.GetGhostMatchFromCurrentGame()!;

@@ -24,7 +24,7 @@ internal sealed partial class Live
     private void Film(GameLogic logic, KRTWinningAnimationObject entry, double every)
     {
         logic.HandleDataForGameLost();
-        WendrelPlayfield table = logic.playfield!;
+        WendrelPlayfield table = logic.playfield;
         // Put all cards on the foundations, as after a win.
         table.ClearAllStacks();
         foreach (KRTCard card in logic.deck!.myCards)

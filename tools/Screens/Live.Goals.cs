@@ -46,7 +46,7 @@ internal sealed partial class Live
         Keep("week-begins", static () => UI.ShowWeeklyEventsNewEventPrompt());
         Keep("week", static () => UI.ShowWeeklyEventsPopup(), 3);
         Keep("week-badges", static () => UI.ShowWeeklyEventsBadgeScreen(), 1.5);
-        Keep("week-deal", static () => GameLogic.gameInstance!.DealWeeklyEventGame(), 4);
+        Keep("week-deal", static () => GameLogic.gameInstance.DealWeeklyEventGame(), 4);
         events.OnDealComplete();
         Keep("week-badge-earned", static () => UI.ShowWeeklyEventsGameWonPopup(static () => { }, static () => { }), 4.2);
     }

@@ -68,7 +68,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
             ((KRTCustomImagePreviewController)UI.GetTopmostUI()!).OnRepositionPressed(KRTLayout.LayoutOrientations.Portrait);
         });
         Keep("own-card-back", () => ShowPhoto(Type.CardBack));
-        foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance!.playCustomizationOptions!.backgrounds)
+        foreach (KRTBackgroundDefinition cloth in GameLogic.gameInstance.playCustomizationOptions!.backgrounds)
             Keep("table-" + cloth.name.ToLowerInvariant(), () => PlayOn(cloth.UniqueId));
         Keep("theme-in-use", ShowThemeInUse, 2);
         WearUsualLooks();
@@ -102,7 +102,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
         Keep("results-puzzle", ShowPuzzleResults);
         KeepDailyChallenges();
         Keep("race", () => Open(static () => GameLogic.gameInstance?.RequestMultiplayerMatch(), "doneButton"), 12);
-        Keep("race-lead", static () => GameLogic.gameInstance!.multiplayerReplayer?.HandlePlayerMove(TakeTheLead()), 0.25);
+        Keep("race-lead", static () => GameLogic.gameInstance.multiplayerReplayer?.HandlePlayerMove(TakeTheLead()), 0.25);
         Keep("give-up-race", () => UI.ShowPlayMenu());
         KeepPuzzle();
         Keep("race-without-toolbar", ShowHintWithoutToolbar);
@@ -306,7 +306,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
     {
         // Quick play finishes without asking.
         Game.gameSettings.quickPlayEnabled = false;
-        GameLogic.gameInstance!.OnAutoCompleteReady();
+        GameLogic.gameInstance.OnAutoCompleteReady();
     }
 
     private void ShowEmptyTable()
@@ -454,7 +454,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
     /// <summary>Shows the collection of winning animations with some collected, some still to collect and some locked.</summary>
     private static void ShowCardShows()
     {
-        KRTWinningAnimations collection = GameLogic.gameInstance!.winningAnimations!;
+        KRTWinningAnimations collection = GameLogic.gameInstance.winningAnimations!;
         collection.RestoreAllAnimsUpToPack(1);
         collection.HandleWinningAnimationPlayed("Globe");
         collection.HandleWinningAnimationPlayed("Crown");

@@ -12,7 +12,7 @@ public class BackKeyTests
         GameManager manager = GameManager.AsGM!;
         GameLogic logic = manager.gameLogic!;
         manager.gameSettings.backButtonUndo = true;
-        logic.HandleMoveMade(new KRTMoveData(logic.playfield!.stock!, logic.playfield.waste!, 1, 0, -1, isUndo: false));
+        logic.HandleMoveMade(new KRTMoveData(logic.playfield.stock!, logic.playfield.waste!, 1, 0, -1, isUndo: false));
         game.Run(1);
         game.Click("settingsButton");
         game.Run(0.5);

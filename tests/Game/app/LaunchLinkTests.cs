@@ -10,7 +10,7 @@ public class LaunchLinkTests
         string hash = KRTUtil.CalcMD5("250" + GameManager.VEGAS_RESTORE_MD5_SALT);
         using var game = GameTest.Start($"--link wendrel://parameters?vcsrst=250&vcsrsth={hash}");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
-        Assert.Equal(250, GameLogic.gameInstance!.vegasCumulativeScore);
+        Assert.Equal(250, GameLogic.gameInstance.vegasCumulativeScore);
         Assert.Equal(0, GameManager.GetVegasScoreFromLaunchUrlParams("900", hash));
         Assert.Equal(0, GameManager.GetVegasScoreFromLaunchUrlParams("nonsense", "x"));
 
@@ -38,7 +38,7 @@ public class LaunchLinkTests
         string hash = KRTUtil.CalcMD5(signed + KRTGameLogic.PACK_RESTORE_SALT);
         using var game = GameTest.Start($"--link wendrel://launch?lrst={packs}&lrsth={hash}");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
-        Assert.Equal(restored, GameLogic.gameInstance!.winningAnimations!.GetCurrentWinningAnimationPackIndex());
+        Assert.Equal(restored, GameLogic.gameInstance.winningAnimations!.GetCurrentWinningAnimationPackIndex());
         if (error is not null)
             game.ExpectError(error);
     }

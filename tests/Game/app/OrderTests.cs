@@ -36,7 +36,7 @@ public class OrderTests
             ["save loaded"] = static () => GameManager.AsGM!.isFreshInstall,
             ["analytics ready"] = static () => KRTAnalyticsManager.instance.isAdvertisingIDReady,
             ["progression ready"] = static () => KRTProgressionManager.IsInitialized,
-            ["Vegas restored"] = static () => GameLogic.gameInstance!.vegasCumulativeScore == 250,
+            ["Vegas restored"] = static () => GameLogic.gameInstance.vegasCumulativeScore == 250,
             ["initialized"] = static () => GameManager.AsGM!.isInitialized,
         };
         KRTNotificationManager.instance.localNotificationService = new Reminders(diary);
@@ -90,7 +90,7 @@ public class OrderTests
             scene.Add<KRTNotificationManager>().localNotificationService = new Reminders(diary);
             Label label = new SceneObject("debug").Add<Label>();
             diary["label hidden"] = () => !label.Object.Active;
-            IdleManagers.AddTable();
+            IdleManagers.AddForGameManager();
             scene.Add<Framework>(manager => (manager.Diary, manager.debugLabel) = (diary, label));
         },
         earlier: earlier);

@@ -52,7 +52,7 @@ public class PromptOrderTests
         void BookWins(int count)
         {
             for (int i = 0; i < count; i++)
-                logic.stats!.UpdateGameWonStatistics(logic.currDeal!, logic.logicState);
+                logic.stats.UpdateGameWonStatistics(logic.currDeal!, logic.logicState);
         }
     }
 
@@ -75,7 +75,7 @@ public class PromptOrderTests
 
         void Deal()
         {
-            GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(1), isReplay: false);
+            GameLogic.gameInstance.DealGame(WendrelDeal.CreateRandomDeal(1), isReplay: false);
             game.Run(3);
         }
     }

@@ -30,7 +30,7 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
         scene.Add<KRTAdManager>();
         scene.Add<KRTServerTimeManager>();
         scene.Add<KRTNotificationManager>();
-        IdleManagers.AddTable();
+        IdleManagers.AddForGameManager();
         scene.Add<SmallGame>();
     });
 

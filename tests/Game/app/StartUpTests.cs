@@ -106,7 +106,7 @@ public class StartUpTests
         {
             GameLogic logic = GameLogic.gameInstance!;
             int moves = logic.totalMovesMade;
-            Vector3 stock = logic.playfield!.stock!.Transform.Position;
+            Vector3 stock = logic.playfield.stock!.Transform.Position;
             game.ClickAt(Window.ToScreen(new Vector2(stock.X, stock.Y)));
             game.Run(1);
             Assert.Equal(moves + 1, logic.totalMovesMade);

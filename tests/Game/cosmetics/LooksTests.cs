@@ -110,7 +110,7 @@ public class LooksTests
     {
         using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
-        ui.ShowNewCardFacePopup(GameLogic.gameInstance!.playCustomizationOptions!.GetCardFaceForId(21)!);
+        ui.ShowNewCardFacePopup(GameLogic.gameInstance.playCustomizationOptions!.GetCardFaceForId(21)!);
         game.Run(1);
         game.Press(Key.Escape);
         game.Run(0.5);

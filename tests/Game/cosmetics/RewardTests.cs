@@ -11,7 +11,7 @@ public class RewardTests
     public void A_card_back_is_offered_once_it_is_earned_and_stays_so()
     {
         using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
-        KRTCustomizationOptions catalogue = GameLogic.gameInstance!.playCustomizationOptions!;
+        KRTCustomizationOptions catalogue = GameLogic.gameInstance.playCustomizationOptions!;
         var souvenir = new KRTCardBackReward { rewardKey = "souvenir", cardBackId = 2 };
         var rewards = new Rewards(souvenir);
         rewards.LoadMyData(new KRTDictionaryStorage());

@@ -83,7 +83,7 @@ public class ShowCollectionTests
     public void A_new_show_is_presented_for_a_while_before_the_game_goes_on()
     {
         using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
-        GameLogic.gameInstance!.winningAnimations!.HandleWinningAnimationPlayed("Star");
+        GameLogic.gameInstance.winningAnimations!.HandleWinningAnimationPlayed("Star");
         int ended = 0;
         var step = new KRTCollectWinningAnimationSequence("Star");
         step.StartSequence(() => ended++);

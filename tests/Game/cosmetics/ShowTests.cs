@@ -122,7 +122,7 @@ public class ShowTests
         const float step = 0.1f;
         using GameTest game = StartAfterGame();
         List<string> wasteful = [];
-        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
+        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance.winningAnimationsList!.winningAnimationObjects)
             Check(entry.name, () => Create(entry));
         foreach (KRTWinningAnimationSVG.PerformanceType way in Enum.GetValues<KRTWinningAnimationSVG.PerformanceType>())
             Check($"a picture, {way}", () => With<KRTWinningAnimationSVG>("Heart", picture => picture.performanceType = way));
@@ -172,7 +172,7 @@ public class ShowTests
     {
         using GameTest game = StartAfterGame();
         game.Resize(5120, 300);
-        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects)
+        foreach (KRTWinningAnimationObject entry in GameLogic.gameInstance.winningAnimationsList!.winningAnimationObjects)
         {
             if (Create(entry) is KRTWinningAnimationSpaceInvaders or KRTWinningAnimationBreakout)
                 Play(game, entry.name, Create(entry), How.Whole);
@@ -209,7 +209,7 @@ public class ShowTests
         var repeats = 0;
         while (collection.GetCurrentWinningAnimationPackIndex() == 0)
         {
-            collection.CreateRandomAnimation(table.Logic.playfield!.foundations, table.Logic.deck!, default, default, default);
+            collection.CreateRandomAnimation(table.Logic.playfield.foundations, table.Logic.deck!, default, default, default);
             Assert.Equal(0, collection.GetWinningAnimationPackIndexWithAnimation(collection.cachedAnimationName));
             repeats = collection.HandleWinningAnimationPlayed(collection.cachedAnimationName) ? 0 : repeats + 1;
             Assert.InRange(repeats, 0, 10);
@@ -229,16 +229,16 @@ public class ShowTests
         GameTest game = GameTest.Start("--screen 640x480@96 --now 2026-03-02T10:00");
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         game.Run(1.5);
-        GameLogic.gameInstance!.HandleDataForGameLost();
+        GameLogic.gameInstance.HandleDataForGameLost();
         return game;
     }
 
     private static KRTWinningAnimationBase Create(Func<KRTWinningAnimationObject, bool> which) =>
-        Create(GameLogic.gameInstance!.winningAnimationsList!.winningAnimationObjects.First(which));
+        Create(GameLogic.gameInstance.winningAnimationsList!.winningAnimationObjects.First(which));
 
     private static KRTWinningAnimationBase Create(KRTWinningAnimationObject entry)
     {
-        WendrelPlayfield table = GameLogic.gameInstance!.playfield!;
+        WendrelPlayfield table = GameLogic.gameInstance.playfield;
         KRTWinningAnimationBase show = entry.GetWinningAnimation(
             table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
         show.Initialize(table.foundations, table.deck!, table.GetWinningRect(), table.GetCameraRect(), table.GetCurrentCardRect());
@@ -248,7 +248,7 @@ public class ShowTests
     private static void Play(GameTest game, string name, KRTWinningAnimationBase show, How how)
     {
         const float limit = 5, step = 0.2f;
-        KRTDeck deck = GameLogic.gameInstance!.deck!;
+        KRTDeck deck = GameLogic.gameInstance.deck!;
         int objects = deck.Object.Parent!.Children.Count, ended = 0;
         // As from the collection.
         if (how == How.Shortened)

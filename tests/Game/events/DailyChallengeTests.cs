@@ -176,7 +176,7 @@ public class DailyChallengeTests
         {
             game.Run(1);
             Assert.False(UI.IsShowingUI<KRTMessageBoxController>());
-            Logic.HandleMoveMade(new KRTMoveData(Logic.playfield!.stock!, Logic.playfield.waste!, 1, 0, -1, isUndo: false));
+            Logic.HandleMoveMade(new KRTMoveData(Logic.playfield.stock!, Logic.playfield.waste!, 1, 0, -1, isUndo: false));
             game.Run(0.5);
             Logic.DealReplay();
         }

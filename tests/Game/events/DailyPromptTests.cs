@@ -23,7 +23,7 @@ public class DailyPromptTests
         {
             Assert.False(manager.AttemptToShowDailyChallengeIntroPrompt());
             UI.DismissAllViewsImmediately();
-            GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
+            GameLogic.gameInstance.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
             game.Run(5);
             UI.DismissAllViewsImmediately();
             GameFixture.Win(game);
@@ -98,7 +98,7 @@ public class DailyPromptTests
             Assert.Equal(week <= 3, IsBadged());
             UI.DealCurrentDailyChallenge(0);
             WaitForChallenge(game);
-            GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
+            GameLogic.gameInstance.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
             game.Run(5);
         }
 

@@ -14,7 +14,7 @@ public class SaveScenarioTests
     {
         using GameTest game = AtTable(WithFirstVersionSave());
         KRTProgressionManager progression = KRTProgressionManager.instance;
-        Assert.Equal(4, (int)Logic.stats!.GetNumGamesEverWon());
+        Assert.Equal(4, (int)Logic.stats.GetNumGamesEverWon());
         Assert.Equal((4u, 100u), (progression.GetPlayerLevel(), progression.GetExpForCurrentPlayerLevel()));
         Assert.Equal(1, KRTDailyChallengesManager.instance.archives.totalChallengesCompleted);
         Assert.Equal(3, Logic.logicStateBase.movesMade);
@@ -33,7 +33,7 @@ public class SaveScenarioTests
         using GameTest game = AtTable(WithFirstVersionSave(store => store.SetValue(key, value)));
         var settings = (WendrelUserSettings)GameManager.AsGM!.baseSettings;
         Assert.Equal((DrawOption.DrawOne, ScoringOption.Standard), (settings.drawOption, settings.scoringOption));
-        Assert.Equal(4, (int)Logic.stats!.GetNumGamesEverWon());
+        Assert.Equal(4, (int)Logic.stats.GetNumGamesEverWon());
         if (!resumes)
             game.ExpectError("Error loading saved game");
         Assert.Equal(resumes ? 3 : 0, Logic.logicStateBase.movesMade);

@@ -80,7 +80,7 @@ public class CatalogueTests
         logic.ChangeBackground(logic.playCustomizationOptions!.GetBackgroundForId(2)!);
         logic.ChangeBackground(logic.playCustomizationOptions.GetBackgroundForId(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID)!);
         Assert.Equal(0, logic.CurrentBackground!.UniqueId);
-        Assert.Equal(0, logic.playfield!.background!.bgDefinition!.UniqueId);
+        Assert.Equal(0, logic.playfield.background!.bgDefinition!.UniqueId);
     }
 
     [Theory]
@@ -95,7 +95,7 @@ public class CatalogueTests
         Files.Write(KRTCustomBackgroundDefinition.GetPortraitName(), photo.Encode(PictureFormat.Jpeg));
         logic.ChangeBackground(logic.playCustomizationOptions!.GetBackgroundForId(KRTCustomBackgroundDefinition.CUSTOM_BACKGROUND_ID)!);
         game.Resize(width, height);
-        Span<Vector2> corners = logic.playfield!.background!.Object.Get<MeshRenderer>()!.Mesh!.Uvs;
+        Span<Vector2> corners = logic.playfield.background!.Object.Get<MeshRenderer>()!.Mesh!.Uvs;
         Vector2 shown = Vector2.Abs(corners[2] - corners[0]);
         Assert.Equal(1, Math.Max(shown.X, shown.Y), 3);
         Assert.Equal(width / (float)height, 160 * shown.X / (90 * shown.Y), 3);

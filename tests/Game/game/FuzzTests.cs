@@ -120,7 +120,7 @@ public class FuzzTests
         Assert.Equal(52, cards.Distinct().Count());
         Assert.Equal(52, cards.Length);
         Assert.All(logic.allStacks, pile => Assert.All(pile.cards, card => Assert.Same(pile, card.myStack)));
-        Assert.All(logic.playfield!.foundations!, pile =>
+        Assert.All(logic.playfield.foundations!, pile =>
             Assert.All(pile.cards, card => Assert.Equal((pile.cards[0].suit, pile.cards.IndexOf(card) + 1), (card.suit, (int)card.rank))));
         Assert.True(logic.score is VegasScore || logic.score!.value >= 0);
     }

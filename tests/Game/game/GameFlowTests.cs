@@ -62,7 +62,7 @@ public class GameFlowTests
         next.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         logic = GameLogic.gameInstance!;
         Assert.StartsWith("Won", logic.lastGameScoreInfo, StringComparison.Ordinal);
-        Assert.Equal(1, logic.stats!.GetNumGamesEverWon());
+        Assert.Equal(1, logic.stats.GetNumGamesEverWon());
         Assert.Equal(2u, KRTProgressionManager.instance.GetPlayerLevel());
     }
 
@@ -93,7 +93,7 @@ public class GameFlowTests
         game.RunUntil(() => GameManager.AsGM is { isInitialized: true });
         game.Resize(1100, 700);
         game.RunUntil(() => !KRT.Loading.KRTLoadingScreenController.isCoveringGame);
-        Assert.Equal(KRTGameLogic.State.Dealing, GameLogic.gameInstance!.gameState);
+        Assert.Equal(KRTGameLogic.State.Dealing, GameLogic.gameInstance.gameState);
         game.RunUntil(() => GameLogic.gameInstance.gameState == KRTGameLogic.State.Normal, 3);
     }
 }

@@ -26,7 +26,7 @@ public class LeavingModesTests
         Assert.True(Logic.CanCardsBeTouchedRightNow());
         Assert.False(GameTest.Sees("leftPlayerBar"));
         Assert.Null(UI.replayController);
-        Assert.Equal(lostRaces, Logic.stats!.GetNumMultiplayerLosses());
+        Assert.Equal(lostRaces, Logic.stats.GetNumMultiplayerLosses());
 
         TableFixture.LayAlmostWon(Logic);
         Logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
@@ -61,7 +61,7 @@ public class LeavingModesTests
         game.Run(8);
         Assert.IsType<KRTPlayMenuController>(Assert.Single(UI.displayedViews), exactMatch: false);
         Assert.False(Logic.IsGameInProgress);
-        Assert.Equal(0, Logic.stats!.GetNumMultiplayerLosses());
+        Assert.Equal(0, Logic.stats.GetNumMultiplayerLosses());
     }
 
     [Theory]

@@ -60,7 +60,7 @@ public class PointerBotTests
             switch (_random.Next(24))
             {
                 case < 6: PlayUsefulMove(); break;
-                case < 9: _game.ClickAt(PlaceOf(_logic.playfield!.stock!.Transform)); break;
+                case < 9: _game.ClickAt(PlaceOf(_logic.playfield.stock!.Transform)); break;
                 case < 13: _game.ClickAt(AnyCard()); break;
                 case < 16: _game.DragAt(AnyCard(), AnyPile() - AnyCard(), _random.NextDouble() * 0.4); break;
                 case 16: _game.ClickAt(AnyPlace()); break;
@@ -94,7 +94,7 @@ public class PointerBotTests
                 return;
             Transform card = from.cards[^Math.Min(move.numCards, from.cards.Count)].Transform;
             // Of a covered card only the uppermost strip can be taken.
-            Vector2 grip = PlaceOf(card) + new Vector2(0, _logic.playfield!.GetCurrentCardRect().Height * 0.45f);
+            Vector2 grip = PlaceOf(card) + new Vector2(0, _logic.playfield.GetCurrentCardRect().Height * 0.45f);
             Vector3 target = to.GetPositionForCardIndex(to.cards.Count);
             _game.DragAt(grip, new Vector2(target.X - card.Position.X, target.Y - card.Position.Y), _random.NextDouble() * 0.2);
         }

@@ -90,7 +90,7 @@ public class PointerFuzzTests
                     break;
                 case 6 or 7 or 8 or 9:
                     Log.Add("stock");
-                    _game.ClickAt(PlaceOf(Logic.playfield!.stock!.Transform.Position));
+                    _game.ClickAt(PlaceOf(Logic.playfield.stock!.Transform.Position));
                     break;
                 case < 14 when Logic.hintManager.GetUsefulMovesList(false) is { Count: > 0 } moves:
                     KRTMoveData move = moves[_random.Next(moves.Count)];
@@ -115,7 +115,7 @@ public class PointerFuzzTests
         private void Drag(KRTCard card, KRTCardStack pile)
         {
             Vector3 place = card.Transform.Position, way = pile.GetPositionForCardIndex(pile.cards.Count) - place;
-            place.Y += Logic.playfield!.GetCurrentCardRect().Height * 0.45f;
+            place.Y += Logic.playfield.GetCurrentCardRect().Height * 0.45f;
             _game.DragAt(PlaceOf(place), new Vector2(way.X, way.Y), 0.1);
         }
 
@@ -186,7 +186,7 @@ public class PointerFuzzTests
             }
             int moves = Logic.totalMovesMade;
             Log.Add("last click on the stock");
-            _game.ClickAt(PlaceOf(Logic.playfield!.stock!.Transform.Position));
+            _game.ClickAt(PlaceOf(Logic.playfield.stock!.Transform.Position));
             _game.Run(0.5);
             Assert.True(
                 Logic.totalMovesMade > moves || GameTest.Sees("message-box")

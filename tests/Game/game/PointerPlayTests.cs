@@ -59,12 +59,12 @@ public class PointerPlayTests
             KRTCardStack from = move.fromStack!, to = move.toStack!;
             if (from.type == KRTCardStack.StackType.STOCK || to.type == KRTCardStack.StackType.STOCK)
             {
-                game.ClickAt(PlaceOf(logic.playfield!.stock!.Transform.Position));
+                game.ClickAt(PlaceOf(logic.playfield.stock!.Transform.Position));
                 return;
             }
             Vector3 place = from.cards[^move.numCards].Transform.Position, target = to.GetPositionForCardIndex(to.cards.Count);
             // Only the uppermost strip of a covered card can be taken.
-            Vector2 grip = PlaceOf(place + new Vector3(0, logic.playfield!.GetCurrentCardRect().Height * 0.45f, 0));
+            Vector2 grip = PlaceOf(place + new Vector3(0, logic.playfield.GetCurrentCardRect().Height * 0.45f, 0));
             bool isGoingHome = to.type == KRTCardStack.StackType.FOUNDATION;
             switch (taps)
             {

@@ -71,7 +71,7 @@ public class PointerTests
         using var game = GameTest.Start("--screen 1280x800@96");
         GameLogic logic = GameFixture.StartTable(game, Piles);
         Vector2 place = PlaceOf(logic.allStacks[3].GetTopCard()!.Transform);
-        place.Y -= cardHeightsBelow * logic.playfield!.GetCurrentCardRect().Height;
+        place.Y -= cardHeightsBelow * logic.playfield.GetCurrentCardRect().Height;
         game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerDown, place, pointer));
         game.Machine.Window.Send(new WindowEvent(WindowEventKind.PointerUp, place, pointer));
         game.Run(0.5);

@@ -63,7 +63,7 @@ public class StatisticsTests
     {
         using var game = GameTest.Start();
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
-        WendrelStatistics stats = GameLogic.gameInstance!.stats!;
+        WendrelStatistics stats = GameLogic.gameInstance.stats;
         Assert.Equal(
             ("0", "0:00", "0", "0"), (Row("WonGames"), Row("ShortestWinningTime"), Row("AverageWinningMoves"), Row("HighStandardScore")));
         stats.UpdateCumulativeRecord(3, "wins_draw_1");

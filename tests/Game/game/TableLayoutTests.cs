@@ -26,7 +26,7 @@ public class TableLayoutTests
         {
             GameManager.AsGM!.gameSettings.handedness.value = hand;
             logic.HandleScreenSizeChanged();
-            CheckPiles(logic.playfield!, hand);
+            CheckPiles(logic.playfield, hand);
         }
     }
 
@@ -34,7 +34,7 @@ public class TableLayoutTests
     public void A_new_window_shape_is_shown_only_when_the_table_has_taken_it_over()
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        WendrelPlayfield table = GameFixture.StartTable(game).playfield!;
+        WendrelPlayfield table = GameFixture.StartTable(game).playfield;
         game.Machine.Window.Resize(900, 1400);
         var shown = new List<Vector3>();
         for (int i = 0; i < 60; i++)
@@ -57,7 +57,7 @@ public class TableLayoutTests
         using var game = GameTest.Start("--screen " + screen);
         GameLogic logic = GameFixture.StartTable(game, "0: 2h 3h 4h 5h 6h 7h KS QD JS TD 9S 8D 7S 6D 5S 4D 3S 2D");
         WenTableauStack pile = logic.tableaus[0];
-        float height = logic.playfield!.GetCurrentCardRect().Height;
+        float height = logic.playfield.GetCurrentCardRect().Height;
         Assert.Equal(MathF.Floor(height / faceDownRatio), pile.GetYOffsetForCardIndex(1));
         float room = pile.availableHeight - pile.GetYOffsetForCardIndex(6) + 0.7f * height;
         float gap = pile.GetYOffsetForCardIndex(7) - pile.GetYOffsetForCardIndex(6);
@@ -71,7 +71,7 @@ public class TableLayoutTests
     {
         using var game = GameTest.Start("--screen " + screen);
         GameLogic logic = GameFixture.StartTable(game);
-        Rect card = logic.playfield!.GetCurrentCardRect();
+        Rect card = logic.playfield.GetCurrentCardRect();
         Assert.Equal(height, card.Height);
         KRTCardStack[] piles = [logic.tableaus[0], logic.tableaus[1], logic.playfield.stock!];
         Assert.Equal([left, left + pitch, stock], piles.Select(pile => pile.Transform.Position.X - card.Width / 2));
@@ -81,14 +81,14 @@ public class TableLayoutTests
     public void A_card_may_be_an_odd_number_of_pixels_high()
     {
         using var game = GameTest.Start("--screen 1280x720@96");
-        Assert.Equal(new Vector2(89, 133), GameFixture.StartTable(game).playfield!.GetCurrentCardRect().Size);
+        Assert.Equal(new Vector2(89, 133), GameFixture.StartTable(game).playfield.GetCurrentCardRect().Size);
     }
 
     [Fact]
     public void A_card_that_slides_back_to_the_stock_keeps_its_depth_until_it_lands()
     {
         using var game = GameTest.Start();
-        WendrelPlayfield table = GameFixture.StartTable(game).playfield!;
+        WendrelPlayfield table = GameFixture.StartTable(game).playfield;
         Transform card = table.stock!.GetTopCard()!.Transform;
         Vector3 home = card.LocalPosition;
         card.LocalPosition = new Vector3(0, 0, -5);

@@ -53,7 +53,7 @@ public class WinBookingTests
 
         void AssertBooked()
         {
-            Assert.Equal(1, Logic.stats!.numGamesEverWon);
+            Assert.Equal(1, Logic.stats.numGamesEverWon);
             Assert.Equal(experience, Levels.GetTotalPlayerExp());
             Assert.Null(Levels.PeekProgressionDeltaQueue());
             Assert.Equal(Levels.GetNewestTitleForLevel(Levels.GetPlayerLevel())!.titleID, Levels.GetSelectedTitleID());
@@ -130,7 +130,7 @@ public class WinBookingTests
         else
             GameFixture.WaitForResults(game);
         using GameTest? again = isKilled ? StartAgain(game) : null;
-        Assert.Equal(1, Logic.stats!.GetNumMultiplayerWins());
+        Assert.Equal(1, Logic.stats.GetNumMultiplayerWins());
         Assert.True(KRTGoalsManager.IsGoalsEnabled);
     }
 

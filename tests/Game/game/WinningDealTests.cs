@@ -129,7 +129,7 @@ public sealed class WinningDealTests : IDisposable
         result.winningDealLeaderboardResults = new(1, 1, 1, 1);
         List<KRTRESTResponse?> heard = [];
         WinningDealsManagerUtils.ReportWinningDealResults(
-            KRTPlayableWinningDealsManager.instance, GameLogic.gameInstance!.currDeal!, result, heard.Add);
+            KRTPlayableWinningDealsManager.instance, GameLogic.gameInstance.currDeal!, result, heard.Add);
         game.Run(1);
         game.Click("button1");
         game.Run(1);

@@ -41,9 +41,9 @@ internal sealed class LeagueGame : VMCGameManager
             scene.Add<KRTNotificationManager>();
             scene.Add<WendrelAudioManager>();
             scene.Add<WendrelGoalsManager>();
-            IdleManagers.AddTable();
             if (withScreens)
                 scene.Add<LeagueScreens>();
+            IdleManagers.AddForGameManager();
             scene.Add<VMCLeaguesManager>(static leagues => leagues.leaguesConfiguration = WendrelLeagues.Load());
             scene.Add<LeagueGame>(static game => game.locStringConfiguration = WendrelLeagues.LoadTexts());
         },

@@ -104,7 +104,7 @@ public class GoalConditionTests
         var template = new WendrelGoal { name = "test", goalID = 1 };
         template.stats.Add(condition);
         IdleManagers.AddForGoals();
-        KRTGoalsManager goals = new SceneObject("Goals", GameLogic.gameInstance!.Object).Add<HeadlessGoals>(
+        KRTGoalsManager goals = new SceneObject("Goals", GameLogic.gameInstance.Object).Add<HeadlessGoals>(
             m => m.goalLibrary = new KRTGoalLibrary { starterGoals = new KRTStarterGoalLibrary { easyGoals = [template] } });
         GameLogic.gameInstance.hooks = new GoalHooks(goals);
         goals.RefreshGoalsIfNeeded(true);

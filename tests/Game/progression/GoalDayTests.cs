@@ -94,7 +94,7 @@ public class GoalDayTests
         game.Run(1);
         Assert.Equal("first-hints", Goals.GetActiveGoalAtIndex(1)!.name);
 
-        KRTDealBase? before = GameLogic.gameInstance!.currDeal;
+        KRTDealBase? before = GameLogic.gameInstance.currDeal;
         Screen.goalViews[0].buttonPlay.Click();
         game.Run(0.5);
         game.Click("button2");

@@ -71,8 +71,8 @@ public class LevelUpTests
     {
         using GameTest game = GameFixture.StartAtTable("");
         BeginToWin(game);
-        game.RunUntil(static () => GameLogic.gameInstance!.IsDoingWinningSequence(), 10);
-        GameLogic.gameInstance!.DealNewRandomGame();
+        game.RunUntil(static () => GameLogic.gameInstance.IsDoingWinningSequence(), 10);
+        GameLogic.gameInstance.DealNewRandomGame();
         game.Run(3);
         Assert.Null(KRTProgressionManager.instance.PeekProgressionDeltaQueue());
         Assert.Equal(2u, KRTProgressionManager.instance.GetDeltaCurrentLevel());

@@ -37,7 +37,7 @@ public class AfterWinTests
     public void A_record_game_is_its_own_best()
     {
         using GameTest game = GameFixture.StartAtTable("");
-        GameLogic.gameInstance!.stats!.UpdateMinMaxRecord(5, "bestStandardScore_draw_1", "fewestMoves_draw_1");
+        GameLogic.gameInstance.stats.UpdateMinMaxRecord(5, "bestStandardScore_draw_1", "fewestMoves_draw_1");
         GameFixture.Win(game);
         Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
     }
@@ -60,7 +60,7 @@ public class AfterWinTests
         game.Click("playButton");
         game.Run(0.5);
         game.Click("randomDealButton");
-        game.RunUntil(static () => GameLogic.gameInstance!.IsGameInProgress, 10);
+        game.RunUntil(static () => GameLogic.gameInstance.IsGameInProgress, 10);
     }
 
     [Fact]

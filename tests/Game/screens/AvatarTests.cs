@@ -10,7 +10,7 @@ public class AvatarTests
     {
         using var game = GameTest.Start("--screen 1280x800@96");
         GameFixture.StartTable(game);
-        List<KRTAvatarDefinition> avatars = ((WendrelCustomizationOptions)GameLogic.gameInstance!.playCustomizationOptions!).GetAvatars();
+        List<KRTAvatarDefinition> avatars = ((WendrelCustomizationOptions)GameLogic.gameInstance.playCustomizationOptions!).GetAvatars();
         int chosen = -1;
         var selector = KRTUIManager.instance
             .InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
@@ -82,7 +82,7 @@ public class AvatarTests
         GameFixture.StartTable(game);
         KRTUIManager ui = KRTUIManager.instance;
         var selector = ui.InstantiateMultiLayoutUI<KRTAvatarSelectorControllerV2>(Content.Load<Template>("screens/avatar-carousel")!)!;
-        selector.LoadWithAvatarDefinitions(((WendrelCustomizationOptions)GameLogic.gameInstance!.playCustomizationOptions!).GetAvatars());
+        selector.LoadWithAvatarDefinitions(((WendrelCustomizationOptions)GameLogic.gameInstance.playCustomizationOptions!).GetAvatars());
         selector.SetData(0);
         ui.ShowView(selector);
         game.Run(0.6);

@@ -19,7 +19,7 @@ public class RaceTests
         Assert.Equal(KRTMultiplayerPlayerState.PlayerLosing, race.GetPlayerState());
         game.RunUntil(() => GameTest.Sees("results"), 340);
         game.Run(1);
-        Assert.Equal(1, logic.stats!.GetNumMultiplayerLosses());
+        Assert.Equal(1, logic.stats.GetNumMultiplayerLosses());
 
         game.Click("buttonTwo");
         game.RunUntil(() => race.currentMatchState == KRTMultiplayerGhostMatchReplayer.MultiplayerMatchState.PlayingMatch, 15);
@@ -48,6 +48,6 @@ public class RaceTests
         game.RunUntil(
             static () => KRTUIManager.instance.IsResultsUIShowing() || KRTUIManager.instance.IsShowingUI<KRTLevelUpController>(), 2);
         GameFixture.WaitForResults(game);
-        Assert.Equal(1, logic.stats!.GetNumMultiplayerWins());
+        Assert.Equal(1, logic.stats.GetNumMultiplayerWins());
     }
 }

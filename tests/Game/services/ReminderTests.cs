@@ -49,7 +49,7 @@ public class ReminderTests
         Remind(KRTDateTime.Now.AddSeconds(1));
         game.Run(8);
         Assert.False(IsReminded());
-        GameLogic.gameInstance!.OnMultiplayerMatchForfeited();
+        GameLogic.gameInstance.OnMultiplayerMatchForfeited();
         KRTUIManager.instance.DismissAllViewsImmediately();
         game.RunUntil(IsReminded, 15);
     }

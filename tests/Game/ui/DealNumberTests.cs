@@ -13,7 +13,7 @@ public class DealNumberTests
         using GameTest game = GameFixture.StartAtTable($"--screen {window}@96");
         WendrelUIManager ui = WendrelUIManager.gameInstance!;
         GameManager.AsGM!.gameSettings.handedness.value = hand;
-        GameLogic.gameInstance!.DealNumberedDeal(1234);
+        GameLogic.gameInstance.DealNumberedDeal(1234);
         game.Run(4);
         ui.SetToolbarShowing(!Window.IsPortrait);
         game.Run(1);

@@ -75,11 +75,11 @@ public class MonkeyTests
     {
         KRTUIManager ui = KRTUIManager.instance;
         string After() => $" after step {step}: {string.Join(", ", trace)}. Views: " +
-            $"{string.Join(", ", ui.displayedViews.Select(static v => v.Object.Name))}. {GameLogic.gameInstance!.gameState}";
+            $"{string.Join(", ", ui.displayedViews.Select(static v => v.Object.Name))}. {GameLogic.gameInstance.gameState}";
         for (int i = 0; i < 40 && (ui.IsViewDisplayed() || !IsReady()); i++)
         {
             game.Run(0.6);
-            if (ui.IsViewDisplayed() || GameLogic.gameInstance!.IsGameBeingReplayed)
+            if (ui.IsViewDisplayed() || GameLogic.gameInstance.IsGameBeingReplayed)
             {
                 game.Press(Key.Escape);
                 // The countdown of a race leaves the key to the window.
@@ -111,7 +111,7 @@ public class MonkeyTests
         }
         game.Click("playButton");
         game.Run(0.6);
-        if (GameLogic.gameInstance!.IsPlayingMultiplayerMatch)
+        if (GameLogic.gameInstance.IsPlayingMultiplayerMatch)
         {
             // Whoever gives up the race gets the menu.
             game.Click("button2");

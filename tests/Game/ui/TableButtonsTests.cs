@@ -30,7 +30,7 @@ public class TableButtonsTests
         game.Run(0.5);
 
         Assert.False(IsUsable(KRTToolbarButtons.Undo));
-        logic.HandleMoveMade(new KRTMoveData(logic.playfield!.stock!, logic.playfield.waste!, 1, 0, -1, isUndo: false));
+        logic.HandleMoveMade(new KRTMoveData(logic.playfield.stock!, logic.playfield.waste!, 1, 0, -1, isUndo: false));
         game.Run(1);
         Assert.True(IsUsable(KRTToolbarButtons.Undo));
         game.Click("undoButton");

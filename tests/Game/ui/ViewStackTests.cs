@@ -92,7 +92,7 @@ public sealed class ViewStackTests : IDisposable
         _game.Run(0.5);
         Assert.False(below.Object.Active);
         Assert.False(UI.toolBar!.Object.Active);
-        Assert.False(GameLogic.gameInstance!.playfield!.Object.Active);
+        Assert.False(GameLogic.gameInstance.playfield.Object.Active);
         UI.DismissView(cover);
         Assert.True(below.Object.Active);
         Assert.True(UI.toolBar.Object.Active);

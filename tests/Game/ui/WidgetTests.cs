@@ -92,7 +92,7 @@ public sealed class WidgetTests : IDisposable
             GameManager.AsGM!.gameSettings.handedness.value = hand;
             UI.HandleHandednessChanged(hand);
             _game.Run(0.2);
-            WendrelPlayfield table = GameLogic.gameInstance!.playfield!;
+            WendrelPlayfield table = GameLogic.gameInstance.playfield;
             float outerEdge = table.foundations![0].Transform.Position.X - (int)hand * table.GetCurrentCardRect().Width / 2;
             Assert.Equal(outerEdge, header.floatingButtonsContainer.Position.X, 1f);
             Assert.Equal(hand == KRTHandedness.Right ? 0 : 1, header.floatingButtonsContainer.Pivot.X);

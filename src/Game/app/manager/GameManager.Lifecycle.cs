@@ -26,7 +26,7 @@ public sealed partial class GameManager
     private void ReportStart()
     {
         KRTAnalyticsManager analytics = KRTAnalyticsManager.instance;
-        int games = gameLogic.stats?.numGamesEverStarted ?? 0;
+        int games = gameLogic.stats.numGamesEverStarted;
         analytics.LogEvent(AnalyticsServices.FlurryAndTD, "Start", "Games", games.ToString(CultureInfo.InvariantCulture));
         analytics.LogEvent(AnalyticsServices.Flurry, "StartRegion", "Region", KRTUtil.GetCountryCode(useLocaleOnly: false));
     }

@@ -17,7 +17,7 @@ public sealed partial class GameManager
     /// <summary>Whether to show the popup that introduces multiplayer matches.</summary>
     public bool ShouldShowMultiplayerFeaturePopup() =>
         !showedMultiplayerFeaturePopup && isExistingUser && realDaysPlayedSinceLastUpdate >= 7 &&
-        gameLogic.stats?.GetNumMultiplayerGamesInEngine() <= maxMultiplayerGamesForNewFeaturePopup &&
+        gameLogic.stats.GetNumMultiplayerGamesInEngine() <= maxMultiplayerGamesForNewFeaturePopup &&
         KRTMultiplayerManager.instance.CanEasilyPlayMultiplayer;
 
     public void ShowMultiplayerFeaturePopup()

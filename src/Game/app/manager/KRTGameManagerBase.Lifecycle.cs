@@ -25,7 +25,7 @@ public abstract partial class KRTGameManagerBase
     protected virtual void OnPause()
     {
         KRTAnalyticsManager.instance.OnAppPause();
-        KRTUIManager.instance?.FinishCurrOutTweener();
+        KRTUIManager.instance.FinishCurrOutTweener();
     }
 
     protected virtual void OnResume()
@@ -34,7 +34,7 @@ public abstract partial class KRTGameManagerBase
         KRTNotificationManager.instance.ShowDueLocalNotifications();
         KRTServerTimeManager.instance.FetchLatestTime(null);
         KRTAnalyticsManager.instance.OnAppResume();
-        KRTDailyChallengesManager.instance?.OnAppResume();
+        KRTDailyChallengesManager.instance.OnAppResume();
         if (KRTGoalsManager.IsGoalsEnabled)
             KRTGoalsManager.instance.OnAppResume();
         if (KRTWeeklyEventsManager.IsFeatureAvailable)

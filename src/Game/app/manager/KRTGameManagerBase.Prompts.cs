@@ -88,7 +88,7 @@ public abstract partial class KRTGameManagerBase
     /// <summary>Whether a prompt can be shown on resume without interrupting the player.</summary>
     protected virtual bool CanShowResumePrompts()
     {
-        if (KRTUIManager.instance is { } ui && (ui.IsViewDisplayed() || ui.IsLoadingScreenBackgroundDummyVisible()))
+        if (KRTUIManager.instance.IsViewDisplayed() || KRTUIManager.instance.IsLoadingScreenBackgroundDummyVisible())
             return false;
         return gameLogicBase is not { } logic || (logic.gameState == KRTGameLogic.State.Normal && !logic.IsDoingWinningSequence() &&
             !logic.IsGameBeingReplayed && !logic.isAutoCompleteRunning);
@@ -155,6 +155,7 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The keys of the card back rewards that come with our other games; every player is granted them at load.</summary>
     public virtual IReadOnlyCollection<string> GetCrossPromoUnlockableRewardNames() => [];
 
+    // The prompts below test for their feature's manager: a game on this framework may leave any of these features out.
     private bool AttemptToShowNotificationTarget()
     {
         if (enteredFromDailyChallengeNotification && KRTDailyChallengesManager.instance is not null)

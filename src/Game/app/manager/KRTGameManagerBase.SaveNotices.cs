@@ -9,7 +9,7 @@ public abstract partial class KRTGameManagerBase
 {
     private bool _hasShownDamageNotice, _hasShownFailedSaveNotice;
 
-    private bool CanShowSaveNotice => KRTUIManager.instance is not null && !KRTLoadingScreenController.isCoveringGame &&
+    private bool CanShowSaveNotice => !KRTLoadingScreenController.isCoveringGame &&
         Input.Pointer.Phase == PointerPhase.None && gameLogicBase is not { IsSpecialGameDealt: true } && CanShowResumePrompts();
 
     private void ShowPendingSaveNotice()

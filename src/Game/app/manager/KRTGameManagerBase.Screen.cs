@@ -85,7 +85,7 @@ public abstract partial class KRTGameManagerBase
 
     /// <summary>Lays out the UI again after a delay in seconds.</summary>
     public void ResizeAfterTimeDelay(float argTimeDelay) =>
-        KRTTimerManager.instance.StartCountdownTimer(argTimeDelay, static _ => KRTUIManager.instance?.HandleScreenResize());
+        KRTTimerManager.instance.StartCountdownTimer(argTimeDelay, static _ => KRTUIManager.instance.HandleScreenResize());
 
     public virtual void SetStatusBarState(bool enabled) => baseSettings.isStatusBarEnabled = enabled;
 

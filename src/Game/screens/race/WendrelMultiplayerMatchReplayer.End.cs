@@ -18,7 +18,7 @@ public partial class WendrelMultiplayerMatchReplayer
         KRTMultiplayerPlayerState result = GetPlayerState();
         int moves = GetGhostMatchFromPlayer()?.opponentMiniMoves.Count ?? 0;
         base.HandleMatchEnd();
-        logic.stats?.UpdateMultiplayerMatchEndedStats(result, moves, (int)matchTime);
+        logic.stats.UpdateMultiplayerMatchEndedStats(result, moves, (int)matchTime);
         // Save only now, when the match is fully recorded.
         game.SaveSoon();
     }

@@ -42,7 +42,7 @@ public abstract partial class KRTServiceDataCenter
     {
         Add("Felt Version", static () => typeof(Engine).Assembly.GetName().Version?.ToString());
         Add("Install Date", static () => Game.freshInstallDateTime.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture));
-        Add("Games Played", static () => Text(Table.statisticsBase?.numGamesEverStarted ?? 0));
+        Add("Games Played", static () => Text(Table.statisticsBase.numGamesEverStarted));
         Add("Sounds", static () => !Game.baseSettings.isAudioEnabled ? "Off" : Game.baseSettings.isReducedAudioEnabled ? "Reduced" : "On");
         Add("Reduced Animations", static () => OnOrOff(Game.baseSettings.isReducedAnimationsEnabled));
         if (Table.darkModeAvailable)

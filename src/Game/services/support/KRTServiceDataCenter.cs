@@ -37,7 +37,7 @@ public abstract partial class KRTServiceDataCenter
         List<string> tags = ["android"];
         if (KRTDateTime.Now - KRTGameManagerBase.instance.freshInstallDateTime <= TimeSpan.FromDays(NEW_USER_DAYS))
             tags.Add("new user");
-        if (KRTGameLogic.instance.statisticsBase is { numGamesEverStarted: >= HIGH_FREQUENCY_GAMES })
+        if (KRTGameLogic.instance.statisticsBase.numGamesEverStarted >= HIGH_FREQUENCY_GAMES)
             tags.Add("high frequency user");
         return tags;
     }

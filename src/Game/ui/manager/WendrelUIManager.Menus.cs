@@ -59,12 +59,10 @@ public partial class WendrelUIManager
 
     public void ShowStatisticsMenu()
     {
-        if (gameLogic.stats is not { } stats)
-            return;
         if (statisticsMenu.Live() is null)
         {
             statisticsMenu = CreateSettingsMenu(
-                KRTLocalization.Get(LocKey.KRT.STATISTICS), stats.GetEntriesForStatisticsMenu(), DismissStatisticsMenu);
+                KRTLocalization.Get(LocKey.KRT.STATISTICS), gameLogic.stats.GetEntriesForStatisticsMenu(), DismissStatisticsMenu);
             AddInteractionAnalyticsEventsToSettingsMenu(statisticsMenu, "Statistics");
             statisticsMenu.ConfigureResetButton(KRTLocalization.Get(LocKey.KRT.RESET), OnResetStatistics);
             statisticsMenu.Object.Name = "STATISTICS_MENU";
@@ -138,7 +136,7 @@ public partial class WendrelUIManager
 
     private void ResetStatistics()
     {
-        gameLogic.stats?.ResetForPlayer();
+        gameLogic.stats.ResetForPlayer();
         KRTLocalLeaderboardsManager.instance.ClearAllEntries();
         statisticsMenu.Live()?.Refresh();
     }

@@ -15,15 +15,13 @@ public partial class WendrelUIManager
 
     public override void FadeTableauBackgrounds(bool show)
     {
-        if (gameLogic.playfield is { } table)
+        WendrelPlayfield table = gameLogic.playfield;
+        foreach (KRTCardStack? stack in (KRTCardStack?[])[.. table.tableauStacks ?? [], .. table.foundations ?? [], table.stock])
         {
-            foreach (KRTCardStack? stack in (KRTCardStack?[])[.. table.tableauStacks ?? [], .. table.foundations ?? [], table.stock])
-            {
-                if (stack?.background.meshComponents?.mesh is not { } spot)
-                    continue;
-                Color from = spot.Colors.Length > 0 ? spot.Colors[^1] : Color.Clear;
-                KRTVertexColorTweener.GetPooledTween(from, show ? Color.White : Color.Clear, spot, FADE_SPOTS_DURATION).Start();
-            }
+            if (stack?.background.meshComponents?.mesh is not { } spot)
+                continue;
+            Color from = spot.Colors.Length > 0 ? spot.Colors[^1] : Color.Clear;
+            KRTVertexColorTweener.GetPooledTween(from, show ? Color.White : Color.Clear, spot, FADE_SPOTS_DURATION).Start();
         }
         if (show)
             UpdateGameNumberToggleVisibility(true);

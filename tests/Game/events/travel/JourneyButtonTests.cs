@@ -47,7 +47,7 @@ public class JourneyButtonTests
         game.Run(1);
         Assert.True(GameTest.Sees("buttonMessageContainer"));
 
-        GameLogic.gameInstance!.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
+        GameLogic.gameInstance.DealGame(WendrelDeal.CreateRandomDeal(5), isReplay: false);
         game.Run(1);
         Assert.IsType<KRTMessageBoxController>(Assert.Single(ui.displayedViews));
     }

@@ -15,7 +15,7 @@ public class JourneyDealTests
         using var table = new HeadlessTable();
         WendrelDeal deal = WendrelDeal.CreateSpecialEventDeal(5, new SpecialEventRuleLayout { cardsInStacks = [6, 4, 3, 0, 3, 4, 6] });
         Assert.True(table.Deal(deal));
-        Assert.Equal([6, 4, 3, 0, 3, 4, 6], table.Logic.playfield!.tableauStacks!.Select(static pile => pile.cards.Count));
+        Assert.Equal([6, 4, 3, 0, 3, 4, 6], table.Logic.playfield.tableauStacks!.Select(static pile => pile.cards.Count));
         Assert.Equal(26, table.Logic.playfield.stock!.cards.Count);
         Assert.Equal(deal.GetCard(6), table.Logic.playfield.tableauStacks![1].cards[0]);
     }
@@ -43,7 +43,7 @@ public class JourneyDealTests
                 [new KRTLogicOperatorInt { logicOp = KRTLogicOperatorInt.LogicalOperators.GreaterThanOrEqual, storedRhs = 11 }],
             faceUpSuitConditions = [KRTCard.Suit.Hearts],
         }));
-        foreach (KRTCardStack pile in table.Logic.playfield!.tableauStacks!)
+        foreach (KRTCardStack pile in table.Logic.playfield.tableauStacks!)
         {
             foreach (KRTCard card in pile.cards)
                 Assert.Equal(card == pile.cards[^1] || (card.suit == KRTCard.Suit.Hearts && (int)card.rank >= 11),
@@ -58,14 +58,14 @@ public class JourneyDealTests
         GameManager.AsGM!.gameSettings.quickPlayEnabled = false;
         KRTSpecialEventRuleBase rule =
             KRTSpecialEventsManager.instance.eventRulesLibrary.allEventRules.OfType<SpecialEventRuleFaceUp>().First();
-        GameLogic.gameInstance!.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), isReplay: false);
+        GameLogic.gameInstance.DealGame(WendrelDeal.CreateSpecialEventDeal(5, rule), isReplay: false);
         first.Run(5);
         string table = TableFixture.Describe(GameLogic.gameInstance);
         first.Close();
 
         using GameTest game = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T10:00", first));
         Assert.Equal(table, TableFixture.Describe(GameLogic.gameInstance!));
-        Assert.Same(KRTSpecialEventsManager.GetRuleWithName(rule.name), GameLogic.gameInstance!.currDeal!.specialEventRule);
+        Assert.Same(KRTSpecialEventsManager.GetRuleWithName(rule.name), GameLogic.gameInstance.currDeal!.specialEventRule);
         GameFixture.Win(game);
     }
 

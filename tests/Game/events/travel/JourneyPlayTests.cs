@@ -34,7 +34,7 @@ public class JourneyPlayTests
         game.RunUntil(static () => GameLogic.gameInstance is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal }, 10);
 
         int cardBack = 101;
-        Assert.False(GameLogic.gameInstance!.playCustomizationOptions!.GetCardBackForId(cardBack)!.IsActive);
+        Assert.False(GameLogic.gameInstance.playCustomizationOptions!.GetCardBackForId(cardBack)!.IsActive);
         GameFixture.Win(game);
         // The traveller waits for whoever reads something else first.
         if (KRTUIManager.instance.GetTopmostUI() is KRTMessageBoxController box)
@@ -86,7 +86,7 @@ public class JourneyPlayTests
     {
         using GameTest game = GameFixture.StartOnJourney("", stopsLeft: 5);
         GameManager.AsGM!.gameSettings.specialEventsEnabled = false;
-        GameLogic.gameInstance!.UpdateSpecialEventToolbar();
+        GameLogic.gameInstance.UpdateSpecialEventToolbar();
         Assert.False(GameTest.Sees("specialEventsPlayfieldButton"));
         GameFixture.Win(game);
         Assert.False(GameTest.Sees("specialEventsMapText"));

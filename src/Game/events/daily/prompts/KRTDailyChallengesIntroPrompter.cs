@@ -17,7 +17,7 @@ public sealed class KRTDailyChallengesIntroPrompter : KRTISaveable
     {
         KRTDailyChallengesManager daily = KRTDailyChallengesManager.instance;
         if (daily.archives.hasPlayedAnyChallenges || !daily.AreDailyChallengesUnlocked() ||
-            !(KRTGameLogic.instance.statisticsBase?.GetNumGamesEverWon() >= NORMAL_GAMES_WON_REQ) || KRTDateTime.UtcNow < nextShowDateTime)
+            KRTGameLogic.instance.statisticsBase.GetNumGamesEverWon() < NORMAL_GAMES_WON_REQ || KRTDateTime.UtcNow < nextShowDateTime)
             return false;
         Show();
         return true;

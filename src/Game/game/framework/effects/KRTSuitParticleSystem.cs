@@ -11,8 +11,8 @@ public sealed class KRTSuitParticleSystem : Component
     private static readonly Color[] s_red = [Color.Parse("#C5283A"), Color.Parse("#FF6B5E")];
     private static readonly Color[] s_black = [Color.Parse("#20242E"), Color.Parse("#EFE9DC")];
 
-    private MeshRenderer? bgGlow;
-    private Emitter? suitParticles;
+    private MeshRenderer bgGlow = null!;
+    private Emitter suitParticles = null!;
     private float bgPercent, lastScale;
     private bool isBgGrowing, blockingFrameRateLimiter;
 
@@ -53,7 +53,7 @@ public sealed class KRTSuitParticleSystem : Component
         bgPercent = 0;
         isBgGrowing = false;
         SetBackgroundGlowPercent(0);
-        suitParticles?.Clear();
+        suitParticles.Clear();
         StopBlocking();
     }
 
@@ -63,15 +63,14 @@ public sealed class KRTSuitParticleSystem : Component
             return;
         lastScale = scale;
         Transform.LocalScale = new Vector3(scale, scale, scale);
-        if (bgGlow is not null)
-            bgGlow.Transform.Position = bgGlow.Transform.Position with { Z = glowWorldZ };
+        bgGlow.Transform.Position = bgGlow.Transform.Position with { Z = glowWorldZ };
     }
 
     public void Emit()
     {
         bgPercent = Math.Max(0, bgPercent);
-        isBgGrowing = bgGlow is not null;
-        suitParticles?.Emit(Engine.Random.Next(particleEmitCountMin, particleEmitCountMax + 1));
+        isBgGrowing = true;
+        suitParticles.Emit(Engine.Random.Next(particleEmitCountMin, particleEmitCountMax + 1));
         if (blockingFrameRateLimiter)
             return;
         blockingFrameRateLimiter = true;
@@ -92,13 +91,11 @@ public sealed class KRTSuitParticleSystem : Component
 
     public void SetBackgroundGlowPercent(float strength)
     {
-        if (bgGlow is not { Mesh: { } mesh })
-            return;
-        KRTUtil.SetVertexColor(mesh, Color.Lerp(bgFinalGlowColor.WithAlpha(0), bgFinalGlowColor, Math.Clamp(strength, 0, 1)));
+        KRTUtil.SetVertexColor(bgGlow.Mesh!, Color.Lerp(bgFinalGlowColor.WithAlpha(0), bgFinalGlowColor, Math.Clamp(strength, 0, 1)));
         bgGlow.Enabled = strength > 0;
     }
 
-    private bool BlockFrameRateLimiter() => suitParticles is { Count: > 0 } || bgPercent > 0;
+    private bool BlockFrameRateLimiter() => suitParticles.Count > 0 || bgPercent > 0;
 
     private void StopBlocking()
     {

@@ -186,7 +186,7 @@ public abstract partial class KRTGameLogic
     }
 
     protected virtual void LogStatisticsForNewDeal(KRTDealBase deal, bool isReplay) =>
-        statisticsBase?.UpdateGameStartedStatistics(deal, isReplay);
+        statisticsBase.UpdateGameStartedStatistics(deal, isReplay);
 
     // There are no ads: the ad manager calls back at once.
     private void ShowAdThenPrompt(KRTDealBase deal, bool isReplay)

@@ -135,7 +135,7 @@ public abstract partial class KRTGameLogic
         if (currDealBase is not { } deal)
             return;
         hooks.Lost(deal);
-        statisticsBase?.UpdateGameLostStatistics(deal, logicStateBase);
+        statisticsBase.UpdateGameLostStatistics(deal, logicStateBase);
         lastGameScoreInfo = "Lost";
     }
 

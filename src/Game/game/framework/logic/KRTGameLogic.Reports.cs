@@ -65,7 +65,7 @@ public abstract partial class KRTGameLogic
         if (deal.type == KRTDealBase.Type.SpecialEvent)
             LogEvent(AnalyticsServices.FlurryAndTD, "SpecialEventSpecialDeal");
         KRTAnalyticsManager.instance.conversionAnalytics.LogEvent(
-            KRTConversionEventType.GamesDealt, statisticsBase?.numGamesEverStarted ?? 0);
+            KRTConversionEventType.GamesDealt, statisticsBase.numGamesEverStarted);
     }
 
     internal void LogAnalyticsForLostGame(KRTDealBase deal)

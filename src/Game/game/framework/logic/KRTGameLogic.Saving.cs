@@ -9,7 +9,7 @@ public abstract partial class KRTGameLogic
 
     public virtual void SaveMyData(KRTIStorageWriter writer)
     {
-        statisticsBase?.SaveMyData(writer);
+        statisticsBase.SaveMyData(writer);
         writer.SetString(LAST_GAME_SCORE_INFO_KEY, lastGameScoreInfo);
         writer.SetInt(NUM_PROMPTS_TO_USER, numHoldUndoPromptsShown);
         SaveCustomizationData(writer);

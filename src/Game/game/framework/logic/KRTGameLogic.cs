@@ -61,7 +61,7 @@ public abstract partial class KRTGameLogic : Component, KRTISaveable
 
     public abstract KRTHintManager? hintManagerBase { get; }
 
-    public abstract KRTStatistics? statisticsBase { get; }
+    public abstract KRTStatistics statisticsBase { get; }
 
     /// <summary>The state of the player's own game.</summary>
     public abstract KRTGameLogicState playerLogicStateBase { get; }

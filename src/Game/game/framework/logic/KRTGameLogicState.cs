@@ -120,6 +120,7 @@ public abstract class KRTGameLogicState : KRTISaveable
             platform = "android",
             opponentMiniMoves = KRTMoveData.ToMiniMoveData(totalMovesDataStack.Reverse())!,
         };
+        // The shipped matches are recorded on a headless table, which has no game manager.
         if (KRTGameManagerBase.instance?.nicknameManager is { HasValidNickname: true } nickname)
             match.opponentDisplayName = nickname.nickname;
         return match;

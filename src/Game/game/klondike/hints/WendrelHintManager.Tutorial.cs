@@ -10,10 +10,10 @@ public partial class WendrelHintManager
 
     private bool tutorialStandardHintShowing, tutorialUndoHintShowing, tutorialNoMoreMovesHintShowing;
 
-    public bool ShouldShowTutorialAutoHints() => gameLogic.IsTutorialDeal() && gameLogic.stats?.GetNumGamesEverWon() <= 0;
+    public bool ShouldShowTutorialAutoHints() => gameLogic.IsTutorialDeal() && gameLogic.stats.GetNumGamesEverWon() <= 0;
 
     public float GetTutorialAutoHintDelay() =>
-        gameLogic.stats?.GetNumGamesEverStarted() < 2 ? AUTO_HINT_DELAY_TUTORIAL_NEWBIE : AUTO_HINT_DELAY_TUTORIAL_EXPERIENCED;
+        gameLogic.stats.GetNumGamesEverStarted() < 2 ? AUTO_HINT_DELAY_TUTORIAL_NEWBIE : AUTO_HINT_DELAY_TUTORIAL_EXPERIENCED;
 
     public bool IsTutorialHintShowing() => tutorialStandardHintShowing || IsSpecialTutorialHintShowing();
 

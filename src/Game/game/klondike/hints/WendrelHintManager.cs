@@ -69,7 +69,7 @@ public partial class WendrelHintManager(GameLogic gameLogic) : KRTHintManager(ga
 
     protected override Vector2 GetHintGlowScale() => new(HINT_GLOW_X_SCALE, HINT_GLOW_Y_SCALE);
 
-    protected override Rect GetCardRect() => gameLogic.playfield?.GetCurrentCardRect() ?? default;
+    protected override Rect GetCardRect() => gameLogic.playfield.GetCurrentCardRect();
 
     /// <summary>Tweens hint cards to the move's target, while the banner shows the move's number.</summary>
     protected override void PerformSingleHint(IReadOnlyList<KRTMoveData> moves, int index)

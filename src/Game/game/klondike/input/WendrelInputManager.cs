@@ -111,7 +111,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
 
     /// <summary>While no game is in progress, a tap anywhere on the playfield toggles the toolbar.</summary>
     public static bool ShouldTouchPointToggleTooblar(Vector3 world) =>
-        !Logic.IsGameInProgress || world.Y < Logic.playfield?.GetWorldYToolbarTogglePosition();
+        !Logic.IsGameInProgress || world.Y < Logic.playfield.GetWorldYToolbarTogglePosition();
 
     public override Rect GetUntouchableHeaderRect() => KRTUIManager.instance.inGameHeader is { } header
         ? new Rect(-header.GetWidth() / 2, GetCanvasHeight() / 2 - header.GetHeight(), header.GetWidth(), header.GetHeight()) : default;
@@ -130,7 +130,7 @@ public sealed class WendrelInputManager : KRTTouchInputManager
                 case KRTCardStack.StackType.TABLEAU: return card;
             }
         }
-        if (Logic.playfield?.waste is { } waste && waste.GetHitRect().Contains(new Vector2(world.X, world.Y)))
+        if (Logic.playfield.waste is { } waste && waste.GetHitRect().Contains(new Vector2(world.X, world.Y)))
             return waste.GetTopCard();
         return null;
     }
@@ -138,10 +138,10 @@ public sealed class WendrelInputManager : KRTTouchInputManager
     private static float GetCanvasHeight() => Canvas.ShortSide * Window.Height / Math.Min(Window.Width, Window.Height);
 
     private static WenFoundationStack? FindFoundation(KRTCard card) =>
-        Array.Find(Logic.playfield?.foundations ?? [], pile => pile.CanAdd(card));
+        Array.Find(Logic.playfield.foundations ?? [], pile => pile.CanAdd(card));
 
     private static WenTableauStack? FindTableau(KRTCard card) =>
-        Array.Find(Logic.playfield?.tableauStacks ?? [], pile => pile != card.myStack && pile.CanAdd(card));
+        Array.Find(Logic.playfield.tableauStacks ?? [], pile => pile != card.myStack && pile.CanAdd(card));
 
     private static void Move(KRTCardStack from, KRTCardStack to, int count) =>
         Logic.HandleMoveMade(new KRTMoveData(from, to, count, Logic.gameplayTime, (int)GameLogic.MoveType.Normal, isUndo: false));

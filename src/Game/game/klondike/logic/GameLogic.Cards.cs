@@ -124,6 +124,6 @@ public sealed partial class GameLogic
             return;
         AdvanceAndPlayProgressionSound();
         if (isHome && !areAnimationsReduced)
-            playfield?.PlaySuitEffect(card.suit, place);
+            playfield.PlaySuitEffect(card.suit, place);
     }
 }

@@ -44,14 +44,11 @@ public sealed partial class GameLogic
     public override void PreparePlayfieldForNewDeal(KRTDealBase deal, bool isReplay)
     {
         base.PreparePlayfieldForNewDeal(deal, isReplay);
-        if (playfield is { } table)
-        {
-            table.ClearAllStacks();
-            table.ChangeLayout(deal.layoutId);
-            table.LayoutCardStacks();
-            table.PrepareCardsForDeal();
-            table.AddDealCardsToStacks(deal);
-        }
+        playfield.ClearAllStacks();
+        playfield.ChangeLayout(deal.layoutId);
+        playfield.LayoutCardStacks();
+        playfield.PrepareCardsForDeal();
+        playfield.AddDealCardsToStacks(deal);
         KRTPerformanceReporter.instance.Pause();
     }
 
@@ -92,7 +89,7 @@ public sealed partial class GameLogic
             return false;
         KRTToolbarFTUEController overlay = gameUI.ShowVXToolbarFTUE();
         overlay.SetFTUEAdvancedCallback(() => shouldShowFTUEToolbarLandscape = false);
-        float line = (playfield?.GetWorldYToolbarTogglePosition() ?? 0) / Window.Height + 0.5f;
+        float line = playfield.GetWorldYToolbarTogglePosition() / Window.Height + 0.5f;
         overlay.SetScreenDarkeningHeight((1 - (line - lineHeight)) * canvasHeight);
         return true;
     }
@@ -129,8 +126,7 @@ public sealed partial class GameLogic
         if (gameState != State.Dealing)
             return;
         base.HandleDealFinished();
-        if (stats is not { numGamesEverStarted: <= FIRST_GAME } || !presenter.hasWindow || presenter.isMigratedNativeUser ||
-            IsSpecialGameDealt)
+        if (stats.numGamesEverStarted > FIRST_GAME || !presenter.hasWindow || presenter.isMigratedNativeUser || IsSpecialGameDealt)
             return;
         if (!waitingForHowToPlayToShow)
             ShowHowToPlaySoon();

@@ -28,7 +28,7 @@ public sealed partial class GameLogic
         base.OnGameLost();
         int value = CalculateGameScore();
         if (currDeal is { scoringOption: ScoringOption.Vegas } deal)
-            stats?.UpdateBestVegasCumulativeScore(value, deal);
+            stats.UpdateBestVegasCumulativeScore(value, deal);
         lastGameScoreInfo = string.Format(CultureInfo.InvariantCulture, "Lost: {0}", value);
     }
 
@@ -39,10 +39,7 @@ public sealed partial class GameLogic
         lastGameScoreInfo = "Tied";
     }
 
-    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal) =>
-        stats?.UpdateGameWonStatistics(deal, logicState) ?? new KRTGameWonResult(
-            wasReplay: logicState.isCurrGameReplay, CalculateGameScore(), (int)gameplayTime, logicState.movesMade, logicState.undosUsed,
-            logicState.hintsUsed, newBestScore: false, newBestTime: false, newBestMoves: false);
+    public override KRTGameWonResult GetGameWonResults(KRTDealBase deal) => stats.UpdateGameWonStatistics(deal, logicState);
 
     public override void HandleDataForGameWon()
     {

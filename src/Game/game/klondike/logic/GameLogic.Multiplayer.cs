@@ -69,7 +69,7 @@ public sealed partial class GameLogic
         UpdateGameTimeLabel(true);
         UpdateGameMovesLabel(0);
         UpdateHeaderButtonsVisibility();
-        playfield?.SetCardVisibility(false);
+        playfield.SetCardVisibility(false);
         hintManager.ClearHints(forceClearAutomatic: true, forceClearTutorial: true);
         SetUIForNoGameInProgress();
     }

@@ -79,9 +79,9 @@ public sealed partial class GameLogic
     /// <summary>Creates the branding: the game's name on the background.</summary>
     public void SetupPlayfieldBranding()
     {
-        if (playfieldBrandingSpriteRenderer is not null || !presenter.hasWindow || playfield is not { } table)
+        if (playfieldBrandingSpriteRenderer is not null || !presenter.hasWindow)
             return;
-        playfieldBrandingSpriteRenderer = new SceneObject("SPRITE_PLAYFIELD_BRANDING", table.Object).Add<MeshRenderer>();
+        playfieldBrandingSpriteRenderer = new SceneObject("SPRITE_PLAYFIELD_BRANDING", playfield.Object).Add<MeshRenderer>();
         presenter.ListenToScreenSize(UpdatePlayfieldBrandingPositioning);
         UpdatePlayfieldBrandingPositioning();
         SetPlayfieldBrandingActive(currentBackground is not { UniqueId: >= FIRST_BACKGROUND_WITHOUT_BRANDING });
@@ -95,14 +95,14 @@ public sealed partial class GameLogic
 
     public void UpdatePlayfieldBrandingPositioning()
     {
-        if (playfieldBrandingSpriteRenderer.Live() is not { } branding || playfield is not { } table)
+        if (playfieldBrandingSpriteRenderer.Live() is not { } branding)
             return;
         float longSide = Window.IsPortrait ? Window.Height : Window.Width;
         float factor = longSide / (Window.IsTablet ? PLAYFIELD_BRANDING_REFERENCE_HEIGHT_TAB : PLAYFIELD_BRANDING_REFERENCE_HEIGHT_PHO);
         float offset = Window.IsTablet ? PLAYFIELD_BRANDING_OFFSET_TAB
             : Window.IsPortrait ? PLAYFIELD_BRANDING_OFFSET_PHO_P : PLAYFIELD_BRANDING_OFFSET_PHO_L;
         float size = factor * (Window.IsTablet ? PLAYFIELD_BRANDING_SCALE_TAB : PLAYFIELD_BRANDING_SCALE_PHO);
-        branding.Transform.Position = new Vector3(0, table.GetPlayfieldRect().Y + offset * factor, BRANDING_Z);
+        branding.Transform.Position = new Vector3(0, playfield.GetPlayfieldRect().Y + offset * factor, BRANDING_Z);
         branding.Material?.Texture?.Dispose();
         // Painted at its displayed size, so that it is sharp in every window.
         using Bitmap letters = Lettering.Paint(

@@ -92,15 +92,15 @@ public sealed partial class GameLogic
     private int GetBestScore(WendrelDeal deal, KRTGameWonResult result)
     {
         if (deal.scoringOption != ScoringOption.Vegas)
-            return stats!.GetBestScore(deal);
+            return stats.GetBestScore(deal);
         // No best is kept for single Vegas games, so the game's own score is shown.
-        return IsVegasCumulativeEnabled ? stats!.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : result.score;
+        return IsVegasCumulativeEnabled ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : result.score;
     }
 
     // The statistics already include this win, so a record game shows its own values as the best.
     private KRTResultsData CreateResultsData(WendrelDeal deal, KRTGameWonResult result)
     {
-        int bestScore = GetBestScore(deal, result), bestTime = stats!.GetBestTime(deal), bestMoves = stats.GetBestMoves(deal);
+        int bestScore = GetBestScore(deal, result), bestTime = stats.GetBestTime(deal), bestMoves = stats.GetBestMoves(deal);
         return new KRTResultsData(KRTLocalization.Get(LocKey.KRT.YOU), KRTLocalization.Get(LocKey.KRT.YOUR_BEST),
         [
             Row(LocKey.KRT.SCORE, result.score.ToDelimitedString(), BestNumber(bestScore), result.newBestScore),

@@ -65,7 +65,7 @@ public sealed partial class GameLogic
     public bool UpdateStockSpotIcon(bool forceHideX)
     {
         bool visible = hasStacks && stock.IsEmpty && !forceHideX && !CanStockBeRecycled();
-        playfield?.SetStockRedXVisible(visible);
+        playfield.SetStockRedXVisible(visible);
         return visible;
     }
 }

@@ -8,13 +8,13 @@ public sealed partial class GameLogic
         FTUE_OVERLAY_CALENDAR = "FTUE_OVERLAY_CALENDAR", FTUE_VX_TOOLBAR_KEY = "FTUE_VX_TOOLBAR_KEY",
         RED_X_MESSAGE_EVER_SEEN = "RED_X_MESSAGE_EVER_SEEN", DEAL_ENTRY_POINT = "GameLogic_DealEntryPoint";
 
-    /// <summary>The saved game, from loading until it is restored to the table.</summary>
+    /// <summary>The saved game, from loading until it is restored to the playfield.</summary>
     private GameState? savedGameState;
 
     public override void SaveMyData(KRTIStorageWriter writer)
     {
         base.SaveMyData(writer);
-        playfield?.SaveMyData(writer);
+        playfield.SaveMyData(writer);
         writer.SetInt(NEXT_TUTORIAL_DEAL_INDEX, nextTutorialDealIndex);
         writer.SetBool(FTUE_OVERLAY_LEADERBOARD, shouldShowFTUELeaderboardOverlay);
         writer.SetBool(FTUE_OVERLAY_CALENDAR, shouldShowFTUECalendarOverlay);
@@ -26,7 +26,7 @@ public sealed partial class GameLogic
 
     public override void LoadMyData(KRTIStorageReader reader)
     {
-        playfield?.LoadMyData(reader);
+        playfield.LoadMyData(reader);
         base.LoadMyData(reader);
         bool knowsOlderVersion = presenter.isMigratedNativeUser;
         nextTutorialDealIndex = Math.Max(0, reader.GetInt(NEXT_TUTORIAL_DEAL_INDEX, 0));
@@ -89,21 +89,21 @@ public sealed partial class GameLogic
 
     public override bool ResumeSavedGame()
     {
-        if (!_playerState.gameInProgress || savedGameState is not { } saved || playfield is not { } table)
+        if (!_playerState.gameInProgress || savedGameState is not { } saved)
             return false;
         saved.LoadCardsIntoStacks(this);
         if (saved.loadingError)
         {
             AbandonSavedGame();
-            table.ClearAllStacks();
+            playfield.ClearAllStacks();
             return false;
         }
         savedGameState = null;
-        table.TakeRuleOf(_playerState.currDeal);
-        table.SetCardVisibility(true);
+        playfield.TakeRuleOf(_playerState.currDeal);
+        playfield.SetCardVisibility(true);
         foreach (KRTCardStack pile in allStacks)
             pile.SetMaxCardsVisible();
-        table.PositionAllCards();
+        playfield.PositionAllCards();
         foreach (KRTMoveData move in saved.movesStack)
             _playerState.moveDataStack.Push(move);
         foreach (KRTMoveData move in saved.totalMovesStack)

@@ -44,7 +44,7 @@ public sealed partial class GameLogic
             vegasTotal.RaiseTo(value);
             UpdateGameScoreLabel(true);
         }
-        stats?.RestoreVegasCumulativeScore(value);
+        stats.RestoreVegasCumulativeScore(value);
     }
 
     public string GetVegasCumulativeStateDescription() =>

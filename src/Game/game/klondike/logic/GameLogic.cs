@@ -33,11 +33,13 @@ public sealed partial class GameLogic : KRTGameLogic
     /// <summary>The player's settings. Set when the table is made.</summary>
     public WendrelUserSettings settings { get; set; } = null!;
 
-    public WendrelPlayfield? playfield { get; set; }
+    /// <summary>Set when the table is made.</summary>
+    public WendrelPlayfield playfield { get; set; } = null!;
 
     public WendrelHintManager hintManager { get; private set; } = null!;
 
-    public WendrelStatistics? stats { get; private set; }
+    /// <summary>Empty until the save is loaded.</summary>
+    public WendrelStatistics stats { get; private set; } = WendrelStatistics.CreateStatisticsManager();
 
     public KRTGameWonResult? gameWonResult { get; set; }
 
@@ -54,7 +56,7 @@ public sealed partial class GameLogic : KRTGameLogic
 
     public override KRTHintManager? hintManagerBase => hintManager;
 
-    public override KRTStatistics? statisticsBase => stats;
+    public override KRTStatistics statisticsBase => stats;
 
     public override KRTGameLogicState playerLogicStateBase => _playerState;
 
@@ -68,13 +70,13 @@ public sealed partial class GameLogic : KRTGameLogic
 
     private static WendrelUIManager gameUI => WendrelUIManager.gameInstance;
 
-    public WenTableauStack[] tableaus => playfield?.tableauStacks ?? [];
+    public WenTableauStack[] tableaus => playfield.tableauStacks ?? [];
 
-    public WenFoundationStack[] foundations => playfield?.foundations ?? [];
+    public WenFoundationStack[] foundations => playfield.foundations ?? [];
 
-    private KRTCardStack stock => playfield!.stock!;
+    private KRTCardStack stock => playfield.stock!;
 
-    private KRTCardStack waste => playfield!.waste!;
+    private KRTCardStack waste => playfield.waste!;
 
     private bool hasStacks => playfield is { stock: not null, waste: not null };
 
@@ -100,7 +102,7 @@ public sealed partial class GameLogic : KRTGameLogic
         base.OnInitialCardConfigure(configured);
         if (currentCardSpot is { } spot)
             ChangeCardSpotBackground(spot);
-        playfield?.ChangeLayout(WENDREL_LAYOUT_ID);
+        playfield.ChangeLayout(WENDREL_LAYOUT_ID);
         if (!ResumeSavedGame())
         {
             if (ShouldGiveTutorialDeal())
@@ -110,7 +112,7 @@ public sealed partial class GameLogic : KRTGameLogic
             else
             {
                 SetUIForNoGameInProgress();
-                playfield?.SetCardVisibility(false);
+                playfield.SetCardVisibility(false);
             }
         }
         UpdateHeaderButtonsVisibility();
@@ -138,7 +140,7 @@ public sealed partial class GameLogic : KRTGameLogic
     public void ChangeCardSpotBackground(KRTCardStackBackgroundDefinition spot)
     {
         currentCardSpot = spot;
-        playfield?.ChangeCardSpotBackground(spot);
+        playfield.ChangeCardSpotBackground(spot);
         UpdateStockSpotIcon(false);
     }
 

@@ -23,7 +23,7 @@ public sealed class GameState : KRTGameState
     /// <summary>Puts every card back into its stack. On an error, no card is placed.</summary>
     public void LoadCardsIntoStacks(GameLogic gameLogic)
     {
-        gameLogic.playfield?.ChangeLayout(layoutId);
+        gameLogic.playfield.ChangeLayout(layoutId);
         int piles = gameLogic.allStacks.Count;
         if (!movesStack.Concat(totalMovesStack).All(move => IsValidMove(move, piles)))
         {

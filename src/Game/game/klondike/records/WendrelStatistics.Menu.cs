@@ -17,9 +17,9 @@ public partial class WendrelStatistics
         entries.Add(Stat("MultiTies", LocKey.KRT.TIES, () => GetRecord(STAT_MULTI_TIES)!.ValueString()));
         entries.Add(Stat("MultiLosses", LocKey.KRT.LOSSES, () => GetRecord(STAT_MULTI_LOSSES)!.ValueString()));
         entries.Add(Header("DailyChallenge", KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE)));
-        entries.Add(Stat("Crowns", LocKey.KRT.CROWNS, static () => (Archives?.totalChallengesCompleted ?? 0).ToDelimitedString()));
+        entries.Add(Stat("Crowns", LocKey.KRT.CROWNS, static () => Archives.totalChallengesCompleted.ToDelimitedString()));
         entries.Add(Stat(
-            "Trophies", LocKey.KRT.TROPHIES, static () => (Archives?.GetTotalNumberOfTrophiesEarned() ?? 0).ToDelimitedString()));
+            "Trophies", LocKey.KRT.TROPHIES, static () => Archives.GetTotalNumberOfTrophiesEarned().ToDelimitedString()));
         if (!KRTProgressionManager.IsProgressionEnabled)
             return entries;
         entries.Add(Header("LEVELING", KRTLocalization.Get(LocKey.KRT.LEVELING)));
@@ -51,8 +51,8 @@ public partial class WendrelStatistics
         data["stat_averagescore"] = GetAverageRecord(STAT_AVERAGE_STANDARD_SCORE)!.value;
         data["stat_averagetime"] = GetAverageRecord(STAT_AVERAGE_TIME)!.value;
         data["stat_averagemoves"] = GetAverageRecord(STAT_AVERAGE_MOVES)!.value;
-        data["stat_totaldailychallengeswon"] = Archives?.totalChallengesCompleted ?? 0;
-        data["stat_totaldailychallengetrophies"] = Archives?.GetTotalNumberOfTrophiesEarned() ?? 0;
+        data["stat_totaldailychallengeswon"] = Archives.totalChallengesCompleted;
+        data["stat_totaldailychallengetrophies"] = Archives.GetTotalNumberOfTrophiesEarned();
         data["stat_events_won"] = KRT.SpecialEvents.KRTSpecialEventsManager.instance.GetCompletedEventsString();
         data["stat_events_seen"] = KRT.SpecialEvents.KRTSpecialEventsManager.instance.GetParticipatedEventsString();
         AddForDraws("stat_draw{0}loses", STAT_LOSSES);
@@ -84,7 +84,7 @@ public partial class WendrelStatistics
         }
     }
 
-    private static KRTDailyChallengesArchives? Archives => KRTDailyChallengesManager.instance?.archives;
+    private static KRTDailyChallengesArchives Archives => KRTDailyChallengesManager.instance.archives;
 
     private void AddDrawSection(List<KRTListViewEntryModelBase> entries, bool isDrawThree)
     {

@@ -25,8 +25,7 @@ public partial class WendrelStatistics
             if (GetRecentAverageMultiplayerTime() <= 0)
                 UpdateRecentValuesRecord(seconds, STAT_MULTI_RECENT_AVERAGE_TIME);
             IncrementAllRecentValuesRecord(
-                KRTAdManager.instance?.GetAdParamInt(AD_PARAMS_KEY_MULTI_GAME_LOST_AVERAGE_TIME_INCREASE, DEFAULT_TIME_INCREASE)
-                    ?? DEFAULT_TIME_INCREASE,
+                KRTAdManager.instance.GetAdParamInt(AD_PARAMS_KEY_MULTI_GAME_LOST_AVERAGE_TIME_INCREASE, DEFAULT_TIME_INCREASE),
                 STAT_MULTI_RECENT_AVERAGE_TIME);
         }
         else

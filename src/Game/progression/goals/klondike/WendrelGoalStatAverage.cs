@@ -33,6 +33,6 @@ public abstract class WendrelGoalStatAverage : KRTGoalStatBase
 
     public override void SaveMyData(KRTIStorageWriter writer) => writer.SetInt(averageKey, average);
 
-    private KRTStatistics.AverageRecord? GetRecord() => GameLogic.gameInstance.stats?.GetAverageRecord(
+    private KRTStatistics.AverageRecord? GetRecord() => GameLogic.gameInstance.stats.GetAverageRecord(
         WendrelStatistics.GetKeyForDrawType(GameLogic.gameInstance.settings.drawOption == DrawOption.DrawThree, recordKey));
 }

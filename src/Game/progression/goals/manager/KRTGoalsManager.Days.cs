@@ -54,7 +54,7 @@ public partial class KRTGoalsManager
 
     public virtual KRTGoal? RollGoalForIndex(int slot)
     {
-        int gamesWon = KRTGameLogic.instance.statisticsBase?.GetNumGamesEverWon() ?? 0;
+        int gamesWon = KRTGameLogic.instance.statisticsBase.GetNumGamesEverWon();
         uint experience = KRTProgressionManager.IsInitialized ? KRTProgressionManager.instance.GetTotalPlayerExp() : 0;
         int[] excluded = GetExcludedGoalsList();
         if (slot == FOURTH_SLOT_INDEX)
