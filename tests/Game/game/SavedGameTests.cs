@@ -67,7 +67,7 @@ public class SavedGameTests
         Assert.True(score >= 28000);
         table.Run(1);
         logic.HandleScreenSizeChanged();
-        Assert.Equal((score, $"Won: {score}", 1), (logic.score.value, logic.lastGameScoreInfo, logic.stats.numGamesEverWon ?? 1));
+        Assert.Equal((score, $"Won: {score}", 1), (logic.score.value, logic.lastGameScoreInfo, logic.stats.numGamesEverWon));
     }
 
     private static void PlaySomeMoves(HeadlessTable table, int count)

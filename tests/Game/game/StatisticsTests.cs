@@ -1,3 +1,4 @@
+using KRT.Ads;
 using KRT.Common;
 
 namespace Wendrel.Tests;
@@ -78,6 +79,7 @@ public class StatisticsTests
     [Fact]
     public void A_race_counts_as_lost_until_it_is_not()
     {
+        IdleManagers.Add<KRTAdManager>();
         WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();
         WendrelDeal race = WendrelDeal.CreateRandomDeal(3);
         race.type = KRTDealBase.Type.Multi;
