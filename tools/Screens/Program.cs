@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using KRT.Localization;
 
 namespace Wendrel.Tools.Screens;
 
@@ -9,7 +8,7 @@ internal static class Program
     private const string Help = """
         dotnet run --project tools/Screens -- check
             lists every fault in the files below content/screens, content/blocks and content/theme.xml,
-            and every label that overflows at its smallest size in one of the languages
+            every error that a screen logs, and every label that overflows at its smallest size in one of the languages
         dotnet run --project tools/Screens -- render DIR [NAME ...] [--dark] [--long] [--only desktop] [--language de]
             draws each screen (or those named) in six windows to DIR/NAME-WINDOW.png, and all of them to DIR/NAME.png;
             --dark in dark mode, --long with every text 40 % longer
@@ -30,8 +29,7 @@ internal static class Program
             case ["check"]:
                 return Check();
             case ["render", var folder, .. var rest]:
-                Render(folder, rest);
-                return 0;
+                return Render(folder, rest);
             case ["live", var folder, var window, .. var rest]:
                 Walk(folder, window, rest, static live => live.Walk());
                 return 0;
@@ -52,7 +50,13 @@ internal static class Program
         ScreenSetup.Register();
         IReadOnlyList<string> faults = Checker.Run();
         if (faults.Count == 0)
-            faults = OverflowCheck.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguage);
+            faults = SampleScreens.Check();
+        return Report(faults);
+    }
+
+    /// <summary>Prints the faults and returns the exit code.</summary>
+    private static int Report(IReadOnlyCollection<string> faults)
+    {
         foreach (string fault in faults)
             Console.WriteLine(fault);
         return faults.Count == 0 ? 0 : 1;
@@ -74,7 +78,7 @@ internal static class Program
         walk(live);
     }
 
-    private static void Render(string folder, string[] rest)
+    private static int Render(string folder, string[] rest)
     {
         Directory.CreateDirectory(folder);
         string? window = TakeOption(ref rest, "--only");
@@ -85,6 +89,7 @@ internal static class Program
         using var viewer = new Viewer { Dark = rest.Contains("--dark"), Long = rest.Contains("--long"), Language = language };
         foreach (string name in names)
             viewer.Draw(name, folder, window);
+        return Report(viewer.Errors);
     }
 
     /// <summary>Removes an option with its value from the arguments, and returns the value.</summary>

@@ -24,6 +24,9 @@ internal sealed class Viewer : IDisposable
         _window = new SdlWindow("Screens");
     }
 
+    /// <summary>The errors that the screens have logged so far.</summary>
+    public HashSet<string> Errors { get; } = [];
+
     public bool Dark { get; init; }
 
     public string Language { get; init; } = "en";
@@ -64,7 +67,7 @@ internal sealed class Viewer : IDisposable
             Files = simulation.Files,
             Platform = simulation.Platform,
         });
-        ScreenSetup.Register();
+        SampleScreens.SetUp(Errors);
         KRT.Localization.KRTLocalization.SetLanguage(Language);
         Theme.Dark = Dark;
 

@@ -1,4 +1,4 @@
-using KRT.Localization;
+using Wendrel.Tools.Screens;
 
 namespace Wendrel.Tests;
 
@@ -14,10 +14,9 @@ public class ScreenFilesTests
     }
 
     [Fact]
-    public void No_label_overflows_in_any_language()
+    public void No_screen_logs_an_error_and_no_label_overflows_in_any_language()
     {
-        IReadOnlyList<string> faults =
-            OverflowCheck.Check(ScreenSetup.Register, KRTLocalization.Languages, KRTLocalization.SetLanguage);
+        IReadOnlyList<string> faults = SampleScreens.Check();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }
