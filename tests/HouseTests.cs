@@ -48,15 +48,28 @@ public partial class HouseTests
         Assert.Equal(exceptions, named.Distinct().Order(StringComparer.Ordinal));
     }
 
-    private static IEnumerable<(string Path, string Code)> Sources()
+    [Fact]
+    public void No_line_is_wider_than_140_columns()
     {
-        string root = Path.Join(Repository.Root, "src");
-        return
-            from file in Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
-            let path = Path.GetRelativePath(root, file).Replace('\\', '/')
-            where path.Split('/')[1] is not ("bin" or "obj")
-            select (path, TextsAndComments().Replace(File.ReadAllText(file), ""));
+        string[] tooWide =
+        [
+            .. from file in CodeFiles(Repository.Root)
+               from line in file.Text.Split('\n').Index()
+               where line.Item.Length > 140
+               select $"{file.Path}:{line.Index + 1}",
+        ];
+
+        Assert.True(tooWide.Length == 0, $"Wrap these lines:\n{string.Join('\n', tooWide)}");
     }
+
+    private static IEnumerable<(string Path, string Code)> Sources() =>
+        CodeFiles(Path.Join(Repository.Root, "src")).Select(static file => (file.Path, TextsAndComments().Replace(file.Text, "")));
+
+    private static IEnumerable<(string Path, string Text)> CodeFiles(string root) =>
+        from file in Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
+        let path = Path.GetRelativePath(root, file).Replace('\\', '/')
+        where !path.Split('/').Any(static folder => folder is "bin" or "obj")
+        select (path, File.ReadAllText(file));
 
     [GeneratedRegex("""//.*|"(\\.|[^"\\\n])*(")""")]
     private static partial Regex TextsAndComments();
