@@ -194,7 +194,7 @@ public class EngineTest : IDisposable
     public void Dispose()
     {
         Kill();
-        // The collector does not see how much memory the pictures of ended games hold.
+        // The collector does not see how much memory the textures of ended games hold.
         if (Environment.WorkingSet > MuchMemory)
             GC.Collect();
         GC.SuppressFinalize(this);

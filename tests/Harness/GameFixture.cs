@@ -26,7 +26,7 @@ internal static class GameFixture
         return game;
     }
 
-    /// <summary>Deals a fixed game without quick play and lays piles like <see cref="TableFixture"/>; "|" separates piles.</summary>
+    /// <summary>Deals a fixed game without quick play and lays stacks like <see cref="TableFixture"/>; "|" separates stacks.</summary>
     public static GameLogic StartTable(GameTest game, params string[] piles)
     {
         game.RunUntil(static () => GameManager.AsGM is { isInitialized: true } && !KRTLoadingScreenController.isCoveringGame);
@@ -61,7 +61,7 @@ internal static class GameFixture
         return game;
     }
 
-    /// <summary>The first journey is on, and only so many stops are left.</summary>
+    /// <summary>The first special event is on, and only so many stops are left.</summary>
     public static GameTest StartOnJourney(string options, int stopsLeft)
     {
         GameTest game = StartAtTable(options);

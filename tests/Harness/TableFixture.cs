@@ -9,7 +9,7 @@ internal static class TableFixture
     public const int Foundation = 7, Stock = GameLogic.STOCK_STACK_INDEX, Waste = GameLogic.WASTE_STACK_INDEX;
 
     /// <summary>
-    /// Piles as "index: cards from the bottom", a card face down in small letters: "0: 9s KH". What is not named goes to the stock.
+    /// Stacks as "index: cards from the bottom", a card face down in small letters: "0: 9s KH". What is not named goes to the stock.
     /// </summary>
     public static HeadlessTable Lay(WendrelUserSettings settings, params string[] piles)
     {
@@ -50,7 +50,7 @@ internal static class TableFixture
     public static KRTMoveData Move(int from, int to, int count = 1) =>
         new(from, to, count, 0, (int)GameLogic.MoveType.Normal, isUndo: false);
 
-    /// <summary>Every pile with its cards and their sides, for comparing tables.</summary>
+    /// <summary>Every stack with its cards and their sides, for comparing tables.</summary>
     public static string Describe(GameLogic logic) => string.Join("\n", logic.allStacks.Select(pile =>
         $"{pile.stackIndex}: "
             + string.Join(" ", pile.cards.Select(c => c.ToSimpleString() + (c.sideShown == KRTCard.Side.Front ? "" : "-")))));

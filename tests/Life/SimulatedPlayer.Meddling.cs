@@ -83,7 +83,7 @@ internal sealed partial class SimulatedPlayer
         });
     }
 
-    /// <summary>Sees celebrations out, gives up races, stops solutions and closes all views.</summary>
+    /// <summary>Sees celebrations out, gives up multiplayer matches, stops solutions and closes all views.</summary>
     private void ReturnToTable() => Persist("There is no way back to the table.", IsTableFree, () =>
     {
         if (!UI.IsViewDisplayed() && Logic.IsPlayingMultiplayerMatch && Logic.CanCardsBeTouchedRightNow())

@@ -4,7 +4,7 @@ using Texture = Felt.Texture;
 
 namespace Wendrel.Tests;
 
-/// <summary>The same pictures by OpenGL and by the simulated graphics card, read back.</summary>
+/// <summary>The same frames by OpenGL and by the simulated graphics card, read back.</summary>
 public class RendererTests
 {
     [Fact]

@@ -37,7 +37,7 @@ public sealed class WindowTests : IDisposable
     public void While_the_picture_is_scaled_the_pointer_still_hits_what_it_shows()
     {
         _app.Machine.Window.Resize(2000, 800);
-        // The picture of 1000 x 800 lies in the middle, between bars of 500.
+        // The frame of 1000 x 800 lies in the middle, between bars of 500.
         Assert.Equal(new Rect(500, 0, 1000, 800), Window.Viewport);
         _app.PointTo(new Vector2(510, 20));
         Assert.Equal(new Vector2(10, 20), Input.Pointer.Position);

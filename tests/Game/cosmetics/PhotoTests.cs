@@ -167,7 +167,7 @@ public sealed class PhotoTests : IDisposable
         game.Run(1);
     }
 
-    // Pictures are read by another thread, in real time.
+    // Photos are read by another thread, in real time.
     private static void WaitFor(GameTest game, Func<bool> condition) => game.RunUntil(
         () =>
         {

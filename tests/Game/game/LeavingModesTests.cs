@@ -170,7 +170,7 @@ public class LeavingModesTests
     {
         GameTest game = GameFixture.StartAtTable("--screen 1280x800@96");
         GameManager.AsGM!.SetMultiplayerAvatar(0);
-        // Else the fourth deal comes with advice on clicks.
+        // Else the fourth deal comes with the tap-move prompt.
         GameManager.AsGM.gameSettings.tapToMoveOption = KRTTapToMoveOption.On;
         GameManager.AsGM.tapMovePrompt!.StartTrackingIfNeeded();
         if (scoring == ScoringOption.Vegas)

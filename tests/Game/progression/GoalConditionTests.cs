@@ -37,7 +37,7 @@ public class GoalConditionTests
     {
         using HeadlessTable table = Lay(s_plain, "0: KH QS JH", "1: KD QC", "2: KS", "3: 2H", "4: 3S", "5: 4H", "6: 5S");
         KRTGoal goal = Begin(new WendrelGoalStatEmptyColumnCount { backingLogicalOp = AtLeast(1) });
-        // Half of the pile stays, also when somebody looks at the table afterwards.
+        // Half of the stack stays, also when somebody looks at the table afterwards.
         table.Play(Move(0, 1));
         goal.ProcessCurrentGameState(table.Logic, notTriggeredByMove: true);
         Assert.Equal(KRTGoal.GoalState.InProgress, goal.currentGoalState);

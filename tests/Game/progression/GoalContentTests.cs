@@ -24,7 +24,7 @@ public partial class GoalContentTests
             Assert.DoesNotContain(null, goal.stats);
             Assert.True(goal.goalID > 0 && goal.xpAwarded > 0);
             Assert.True(!goal.showProgressBar || goal.stats.Exists(static stat => stat.ShouldUseForGoalProgress));
-            // Conditions that read the moving card need it on its old pile, the others need the table as it is then.
+            // Conditions that read the moving card need it on its old stack, the others need the table as it is then.
             Assert.All(goal.stats, stat => Assert.Equal(goal.onlyEvaluatePostMovePerformed, stat.requiresPostMoveEvaluation));
 
             List<string> labels = [], parameters = [];

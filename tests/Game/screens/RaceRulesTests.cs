@@ -127,7 +127,7 @@ public class RaceRulesTests
 
     private static KRTMiniMoveData Move(int from, int to, string seconds) => new() { f = from, o = to, c = 1, t = -1, s = seconds };
 
-    /// <summary>Starts a new race in which the opponent makes these moves.</summary>
+    /// <summary>Starts a new multiplayer match in which the opponent makes these moves.</summary>
     private static KRTMultiplayerGhostMatchReplayer RaceAgainst(GameTest game, params KRTMiniMoveData[] moves)
     {
         KRTMultiplayerGhostMatchReplayer race = Logic.multiplayerReplayer!;

@@ -82,7 +82,7 @@ public class MonkeyTests
             if (ui.IsViewDisplayed() || GameLogic.gameInstance.IsGameBeingReplayed)
             {
                 game.Press(Key.Escape);
-                // The countdown of a race leaves the key to the window.
+                // The countdown of a multiplayer match leaves the key to the window.
                 if (!Window.IsFocused)
                     game.Restore();
                 // Some boxes must be answered.
@@ -113,7 +113,7 @@ public class MonkeyTests
         game.Run(0.6);
         if (GameLogic.gameInstance.IsPlayingMultiplayerMatch)
         {
-            // Whoever gives up the race gets the menu.
+            // Whoever gives up the multiplayer match gets the menu.
             game.Click("button2");
             game.Run(1.2);
         }

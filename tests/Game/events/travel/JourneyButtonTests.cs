@@ -35,7 +35,7 @@ public class JourneyButtonTests
             GameManager.AsGM!.tapMovePrompt!.TrackGameDealt();
         first.Close();
 
-        // The table is dealt anew, on the first day of a journey.
+        // The table is dealt anew, on the first day of a special event.
         using GameTest game = GameTest.Start("--now 2026-01-09T10:00", first);
         game.RunUntil(
             static () => GameManager.AsGM is { isInitialized: true } && !KRT.Loading.KRTLoadingScreenController.isCoveringGame, 30);

@@ -59,7 +59,7 @@ public class JourneyCalendarTests
         Assert.Equal(string.Concat(library.Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
     }
 
-    // Earlier versions went through the first eight journeys again and again, under ids with the round's number.
+    // Earlier versions went through the first eight special events again and again, under ids with the round's number.
     [Theory]
     [InlineData("2026-02-13", 99)]
     [InlineData("2026-02-28", 3)]

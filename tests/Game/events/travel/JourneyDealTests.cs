@@ -6,7 +6,7 @@ using Layout = Wendrel.Tools.Deals.Layout;
 
 namespace Wendrel.Tests;
 
-/// <summary>Deals of a journey can have other piles and open cards. They are games like any other.</summary>
+/// <summary>Deals of a special event can have other stacks and open cards. They are games like any other.</summary>
 public class JourneyDealTests
 {
     [Fact]

@@ -43,7 +43,7 @@ public class JourneyPlayTests
         Assert.True(GameLogic.gameInstance.playCustomizationOptions.GetCardBackForId(cardBack)!.IsActive);
         game.Run(1);
         Popup!.currentlyDisplayedElement.buttonOne.Click();
-        // The next journey is planned at once, and the player hears of it.
+        // The next special event is planned at once, and the player hears of it.
         game.RunUntil(static () => Popup is { popUpType: KRTSpecialEventsController.SpecialEventsPopUpType.NextEvent }, 5);
         game.Run(1);
         Popup!.currentlyDisplayedElement.buttonTwo.Click();
