@@ -13,6 +13,7 @@ public static class Window
         public int Width = 1280, Height = 800;
         public float Density = 96;
         public double ResizedAt = double.PositiveInfinity;
+        public string? Link;
         public bool IsTablet, Hidden, Closing, Closed, Focused = true;
         public readonly Signal Resized = new(), Quitting = new(), LowMemory = new();
         public readonly Signal<bool> Paused = new(), FocusChanged = new();
@@ -85,6 +86,9 @@ public static class Window
 
     /// <summary>Fires with the link that a second instance of the program has handed over.</summary>
     public static Signal<string> Linked => s_state.Value!.Linked;
+
+    /// <summary>The newest link, of this start or a later one: for listeners that are created after <see cref="Linked"/> fired.</summary>
+    public static string? Link => s_state.Value!.Link ?? Engine.Host.Options.Link;
 
     internal static bool IsHidden => s_state.Value!.Hidden;
 
@@ -208,8 +212,10 @@ public static class Window
                 break;
             case WindowEventKind.Linked:
                 Device.Raise();
-                if (!string.IsNullOrEmpty(e.Text))
-                    s.Linked.Fire(e.Text);
+                if (string.IsNullOrEmpty(e.Text))
+                    break;
+                s.Link = e.Text;
+                s.Linked.Fire(e.Text);
                 break;
             case WindowEventKind.LowMemory:
                 s.LowMemory.Fire();

@@ -28,7 +28,7 @@ public sealed class VelquistDeepLinkHandler : Component
         }
         s_instance.Value = this;
         Window.Linked.Add(onDeepLinkActivated);
-        if (Engine.Host.Options.Link is { Length: > 0 } link)
+        if (Window.Link is { Length: > 0 } link)
             onDeepLinkActivated(link);
         else
             deeplinkURL = NONE;

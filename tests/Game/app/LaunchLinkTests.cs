@@ -29,6 +29,17 @@ public class LaunchLinkTests
         Assert.Equal(12u, KRTProgressionManager.instance.GetPlayerLevel());
     }
 
+    [Fact]
+    public void A_link_that_a_second_start_hands_over_during_the_splash_is_kept()
+    {
+        string hash = KRTUtil.CalcMD5("12" + KRTProgressionManager.RESTORE_MD5_SALT);
+        using var game = GameTest.Start();
+        game.Run(0.5);
+        game.Machine.Window.Send(new WindowEvent(WindowEventKind.Linked, Text: $"wendrel://launch?prgrst=12&prgrsth={hash}"));
+        game.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
+        Assert.Equal(12u, KRTProgressionManager.instance.GetPlayerLevel());
+    }
+
     [Theory]
     [InlineData("2", "2", 2, null)]
     [InlineData("2", "1", 0, "Pack restore hash code does not match")]

@@ -144,7 +144,7 @@ public abstract partial class KRTGameManagerBase
 
     private void ListenToLinks()
     {
-        TakeLink(Engine.Host.Options.Link ?? "");
+        TakeLink(Window.Link ?? "");
         Window.Linked.Add(TakeLink);
     }
 
