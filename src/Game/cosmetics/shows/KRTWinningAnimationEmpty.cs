@@ -6,7 +6,8 @@ public sealed class KRTWinningAnimationEmpty : KRTWinningAnimationBase
     public KRTWinningAnimationEmpty(KRTDeck deck, float seconds) : base(deck, default, default, default) => timeLimit = seconds;
 
     public override void Initialize(
-        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect) { }
+        IReadOnlyList<KRTCardStack>? foundations, KRTDeck deck, Rect playfieldRect, Rect screenRect, Rect cardRect)
+    { }
 
     public override void StartSequence(Action? onCompleted)
     {
