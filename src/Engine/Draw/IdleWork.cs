@@ -23,12 +23,16 @@ public static class IdleWork
             actions.Enqueue(action);
     }
 
+    /// <summary>Marks this frame as busy although nothing moves, as in a pause within an animation.</summary>
+    public static void Postpone() => s_state.Value!.BusyAt = Time.Seconds;
+
     /// <summary>Runs before the frame is drawn.</summary>
     internal static void Step()
     {
         State state = s_state.Value!;
-        if (Engine.World.IsDirty || PaintWorkers.IsBusy)
-            state.BusyAt = Time.Seconds;
+        // A held pointer may move what it drags again at any moment.
+        if (Engine.World.IsDirty || PaintWorkers.IsBusy || Input.Pointer.Phase != PointerPhase.None)
+            Postpone();
         else if (state.Actions.Count > 0 && Time.Seconds - state.BusyAt >= QuietSeconds)
             World.Guarded(state.Actions.Dequeue());
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using KRT.Common;
 
 namespace Wendrel.Tests;
@@ -42,6 +43,24 @@ public sealed class SaveStoreTests : IDisposable
         var copy = new KRTPlayerPrefs("");
         Assert.True(copy.DecryptAndDeserialize(text));
         Assert.Equal(store.GetDictionary(), copy.GetDictionary());
+    }
+
+    [Fact]
+    public void A_save_file_has_the_bytes_that_earlier_versions_wrote()
+    {
+        var store = new KRTPlayerPrefs("") { leadingEntry = 2 };
+        store.SetString("key:with;signs", @"a ; b : c \ é ♠ 🂡");
+        store.SetString("empty", "");
+        store.SetFloat("third", 1 / 3f);
+        store.SetFloat("large", -1.5e9f);
+        store.SetBool("bool", true);
+        store.SetInt("int", int.MinValue);
+        store.SetUInt("uint", uint.MaxValue);
+        store.SetLong("long", long.MinValue);
+        store.SetULong("ulong", ulong.MaxValue);
+        store.SavePrefs();
+        const string known = "5736109D215A25B78EE294CEA10F73D8BECC35F89CE190E6DF812FFFA6592DD9";
+        Assert.Equal(known, Convert.ToHexString(SHA256.HashData(Files.Read(A))));
     }
 
     [Fact]

@@ -35,6 +35,24 @@ public class ValueExtensionsTests
     }
 
     [Fact]
+    public void A_new_pool_and_a_new_ordered_set_release_their_items_without_garbage()
+    {
+        long least = Enumerable.Range(0, 5).Min(static _ =>
+        {
+            var pool = new KRTPool<object>(static () => new object());
+            OrderedSet<object> fetched = new();
+            for (int i = 0; i < 52; i++)
+                fetched.Add(pool.Fetch());
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            foreach (object item in fetched)
+                pool.Return(item);
+            fetched.Clear();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+        Assert.Equal(0, least);
+    }
+
+    [Fact]
     public void Sets_and_maps_keep_their_promises()
     {
         OrderedSet<string> set = new();

@@ -84,6 +84,7 @@ public sealed class KRTFrameRateLimiter : KRTIUpdatable, KRTISaveable
             if (!IsBlocked)
                 UseStep(0);
             IsBlocked = true;
+            IdleWork.Postpone();
             return;
         }
         IsBlocked = false;

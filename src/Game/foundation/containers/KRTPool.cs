@@ -17,6 +17,7 @@ public class KRTPool<T>(
     public delegate void ReleasePooledItem(T item);
 
     private readonly Stack<T> stack = new();
+    private int _created;
 
     /// <summary>The number of items available in the pool.</summary>
     public int Count => stack.Count;
@@ -24,12 +25,12 @@ public class KRTPool<T>(
     public void Prepopulate(int numItems)
     {
         for (int i = 0; i < numItems; i++)
-            stack.Push(create());
+            stack.Push(Create());
     }
 
     public T Fetch()
     {
-        T item = (stack.TryPop(out T? waiting) ? waiting.Live() : null) ?? create();
+        T item = (stack.TryPop(out T? waiting) ? waiting.Live() : null) ?? Create();
         fetch?.Invoke(item);
         return item;
     }
@@ -46,11 +47,19 @@ public class KRTPool<T>(
     {
         while (stack.TryPop(out T? item))
             destroy?.Invoke(item);
+        _created = 0;
     }
 
     public void PerformOnEach(Action<T> action)
     {
         foreach (T item in stack)
             action(item);
+    }
+
+    // The stack grows with the items made, so that returning them in the middle of an animation does not allocate.
+    private T Create()
+    {
+        stack.EnsureCapacity(++_created);
+        return create();
     }
 }

@@ -18,7 +18,10 @@ public class OrderedSet<T> : IReadOnlyCollection<T> where T : notnull
         if (dataDictionary.ContainsKey(element))
             return false;
         if (!spareNodes.TryPop(out LinkedListNode<T>? node))
+        {
             node = new LinkedListNode<T>(element);
+            spareNodes.EnsureCapacity(Count + 1);
+        }
         node.Value = element;
         orderList.AddLast(node);
         dataDictionary.Add(element, node);
