@@ -5,16 +5,9 @@ namespace Wendrel.Tests;
 /// <summary>Clicks faster than screens can come and go must never leave the table dark or dead.</summary>
 public class MonkeyTests
 {
-    [Theory]
-    [InlineData(1, 250)]
-    [InlineData(2, 250)]
-    public void There_is_always_a_way_back_to_the_table(int seed, int steps) => Play(seed, steps);
-
-    [LongTheory]
-    [InlineData(11)]
-    [InlineData(12)]
-    [InlineData(13)]
-    public void There_is_a_way_back_after_thousands_of_clicks(int seed) => Play(seed, 5000);
+    [Fact]
+    public void There_is_always_a_way_back_to_the_table() =>
+        Seeds.Play(runs: 2, longRuns: 5, static seed => Play(seed, Seeds.IsLongRun ? 5000 : 250));
 
     private static void Play(int seed, int steps)
     {
