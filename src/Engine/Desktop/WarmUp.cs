@@ -23,12 +23,6 @@ internal static class WarmUp
                 </svg>
                 """u8).Paint(9);
         });
-        Task text = Task.Run(static () =>
-        {
-            // Runs as a separate program, because typefaces must not be shared between threads.
-            Engine.Reset();
-            new Shaping().Get(default, "Ag");
-        });
-        return Task.WhenAll(drawing, text, Task.Run(ofGame));
+        return Task.WhenAll(drawing, Task.Run(ofGame));
     }
 }

@@ -19,6 +19,9 @@ public readonly record struct Font(int Weight = 400, bool Digits = false)
     /// <summary>Whether the game's typeface or a system typeface has this character. Otherwise it would be drawn as a box.</summary>
     public static bool CanShow(int character) => Typefaces.All.For(Regular.Weight, character).Has(character);
 
+    /// <summary>Loads the typeface and the text libraries now, so that the first text in this font causes no long frame.</summary>
+    public void Prepare() => Shaping.Shared.Get(this, "Ag");
+
     /// <summary>Parses "regular", "medium", "semibold" or "bold", and "digits", in any order.</summary>
     public static Font Parse(string text)
     {

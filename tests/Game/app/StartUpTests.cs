@@ -20,6 +20,18 @@ public class StartUpTests
         Assert.True(GameManager.AsGM!.isInitialized);
     }
 
+    [Fact]
+    public void No_frames_are_lost_between_the_splashes()
+    {
+        using var game = GameTest.Start();
+        game.Step();
+        double start = Time.Seconds;
+        while (!GameTest.Sees("loadingAnimation") && Time.Seconds < 5)
+            game.Step();
+        // Each of the five phases may overrun by a frame, and each splash waits one more at its end.
+        Assert.InRange(Time.Seconds - start, 4.1, 4.1 + 7.5 / 60);
+    }
+
     [Theory]
     [InlineData("Velquist_velquistLogo", 2.2)]
     [InlineData("Velquist_brackenloftLogo", 0.15)]

@@ -45,28 +45,30 @@ public sealed partial class KRTLoadingScreenController
         Content.Load<Sprite>(GetBestSplashScreenImageForThisDevice(isPortrait)) ??
         Content.Load<Sprite>(GetSplashScreenImage(Resolution.RESOLUTION_1X, isPortrait));
 
-    private IEnumerator<Wait> PlayVelquistSplashScreenCoroutine()
+    private IEnumerable<Wait> PlayVelquistSplashScreenCoroutine()
     {
         Velquist_velquistLogo.Sprite = LoadSplashScreenImage(Window.IsPortrait);
         Velquist_developerSplashScreenRoot.Active = true;
         Velquist_velquistLogo.Object.Active = true;
         FillWindow(Velquist_velquistLogo);
         yield return Wait.FrameEnd;
-        yield return Wait.Until(Run(SplashScreenCoroutine(Velquist_velquistLogoCanvasGroup, null, 0, 1, 1)));
+        foreach (Wait wait in SplashScreenCoroutine(Velquist_velquistLogoCanvasGroup, null, 0, 1, 1))
+            yield return wait;
         Velquist_velquistLogo.Object.Active = false;
     }
 
-    private IEnumerator<Wait> PlayDeveloperSplashScreenCoroutine()
+    private IEnumerable<Wait> PlayDeveloperSplashScreenCoroutine()
     {
         Velquist_brackenloftLogo.Alpha = 0;
         Velquist_brackenloftLogo.Object.Active = true;
         yield return Wait.FrameEnd;
-        yield return Wait.Until(Run(SplashScreenCoroutine(
-            Velquist_brackenloftLogo, () => Velquist_wasDeveloperSplashScreenCanceled, 0.35f, 0.25f, 1.5f)));
+        foreach (Wait wait in SplashScreenCoroutine(
+            Velquist_brackenloftLogo, () => Velquist_wasDeveloperSplashScreenCanceled, 0.35f, 0.25f, 1.5f))
+            yield return wait;
         Velquist_brackenloftLogo.Object.Active = false;
     }
 
-    private static IEnumerator<Wait> SplashScreenCoroutine(
+    private static IEnumerable<Wait> SplashScreenCoroutine(
         CanvasGroup group, Func<bool>? isCanceled, float fadeIn, float fadeOut, float hold)
     {
         double start = Time.Seconds;

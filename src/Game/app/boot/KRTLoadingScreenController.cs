@@ -89,8 +89,9 @@ public sealed partial class KRTLoadingScreenController : Component
     private IEnumerator<Wait> VelquistShowSplashScreensAndBeginLoading()
     {
         Time.TargetRate = KRTGameManagerBase.DEFAULT_TARGET_FRAME_RATE;
-        yield return Wait.Until(Run(PlayVelquistSplashScreenCoroutine()));
-        yield return Wait.Until(Run(PlayDeveloperSplashScreenCoroutine()));
+        // The splash screens run as steps of this routine: waiting for a routine of their own would lose a frame at each end.
+        foreach (Wait wait in PlayVelquistSplashScreenCoroutine().Concat(PlayDeveloperSplashScreenCoroutine()))
+            yield return wait;
         // Both switch in the same frame, or the window would flash black.
         canvasGroup.Object.Active = true;
         Velquist_developerSplashScreenRoot.Active = false;

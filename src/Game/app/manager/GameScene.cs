@@ -22,6 +22,8 @@ public static class GameScene
     public static void Prepare()
     {
         KlondikeTable.Prepare();
+        Font.Regular.Prepare();
+        Font.Medium.Prepare();
         foreach (string name in s_screensOfTable)
             Screens.CompileAhead("screens/" + name);
         // The first parse of each JSON or XML type is many times slower than later ones.

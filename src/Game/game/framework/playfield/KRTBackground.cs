@@ -3,6 +3,8 @@ namespace KRT.Common;
 /// <summary>The background of the table. Its texture fills the window and is cropped, never stretched.</summary>
 public sealed class KRTBackground : Component
 {
+    private static readonly Static<Texture> s_reservedTexture = new();
+
     private readonly Repainting<Bitmap> _repainting = new();
     private MeshRenderer? meshRenderer;
     private KRTBackgroundDefinition? _shownDesign;
@@ -19,11 +21,17 @@ public sealed class KRTBackground : Component
 
     protected override void OnDestroy() => _repainting.Cancel();
 
-    /// <summary>Starts painting, ahead of time, the design that a window of this size is expected to show first.</summary>
+    /// <summary>
+    /// Starts painting, ahead of time, the design that a window of this size is expected to show first. Its texture is created now too:
+    /// that takes longer than filling it.
+    /// </summary>
     public static void PaintAhead(KRTBackgroundDefinition design, float width, float height)
     {
-        if (design.GetDefaultAssetName() is { } name && design.ReadPicture(name) is [(byte)'<', ..] file)
-            new Drawing(file).PaintAhead((int)Math.Max(width, height));
+        if (design.GetDefaultAssetName() is not { } name || design.ReadPicture(name) is not ([(byte)'<', ..] and var file))
+            return;
+        int side = (int)Math.Max(width, height);
+        new Drawing(file).PaintAhead(side);
+        s_reservedTexture.Value = new Texture(side, side);
     }
 
     /// <summary>Shows a design in a window of this size. With null, the old texture stays and loses its tint.</summary>
@@ -104,7 +112,9 @@ public sealed class KRTBackground : Component
 
     private void ShowPicture(KRTBackgroundDefinition design, Bitmap picture)
     {
-        SetBackgroundTexture(Texture.Replace(meshRenderer!.Material!.Texture, picture), design.backgroundTint);
+        Texture? old = meshRenderer!.Material!.Texture ?? s_reservedTexture.Value;
+        s_reservedTexture.Value = null;
+        SetBackgroundTexture(Texture.Replace(old, picture), design.backgroundTint);
         picture.Dispose();
         _shownDesign = design;
         FitPicture();
