@@ -12,7 +12,10 @@ public static partial class Desktop
     private static string Name => new StartOptions().Name;
 
     /// <summary>Parses the options, opens the window, begins the game, runs it to its end and returns the exit code.</summary>
-    /// <param name="warmUp">Runs on another thread while the window opens, see <see cref="WarmUp"/>.</param>
+    /// <param name="warmUp">
+    /// Prepares the first frame on another thread while the window opens. It has exclusive use of the content and the preferences, but no
+    /// window and no renderer. Its exceptions are ignored: what failed fails again when it is needed, and is reported then.
+    /// </param>
     public static int Run(string[] arguments, Action warmUp, Action begin)
     {
         Engine.Reset();
@@ -56,20 +59,19 @@ public static partial class Desktop
             claim = Claim(folder, options.Link);
             if (claim is null)
                 return null;
-            CodeProfile.Use(folder);
+            CodeProfile.BeginFirstFrame(folder);
             log = new LogFile(folder);
             ExitOnUnhandledException(log, folder);
             Installation.CheckContent();
             var files = new DataFolder(folder, claim);
             Files.Open(files);
-            warming = WarmUp.Begin(warmUp);
+            warming = Task.Run(warmUp);
             Installation.CheckWindowLibrary();
             window = new SdlWindow(options.Name);
             var renderer = new GlRenderer(window);
             // From here on only this thread uses the program's state.
             Task.WaitAny(warming);
             Installation.CheckDrawingLibraries();
-            claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
             Engine.Start(new Host
             {
                 Window = window,
@@ -83,6 +85,10 @@ public static partial class Desktop
                 Options = options,
             });
             begin();
+            Engine.Step(Time.Measure());
+            CodeProfile.BeginGame();
+            // Only now, because loading the pipe's libraries would slow down the first frame. A second instance retries meanwhile.
+            claim.Listen(link => window.Post(new WindowEvent(WindowEventKind.Linked, Text: link)));
             Engine.Run();
             return Engine.FailureMessage;
         }

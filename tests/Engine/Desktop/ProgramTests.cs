@@ -36,9 +36,12 @@ public class ProgramTests
         using var first = new RealProgram();
         first.WaitFor("first frame");
         Assert.Equal(0, first.Terminate());
-        string path = Path.Combine(first.Data, "start.profile");
-        byte[] profile = File.ReadAllBytes(path);
-        File.WriteAllBytes(path, [.. profile[..(profile.Length / 2 + 1)], .. new byte[100]]);
+        foreach (string name in (string[])["first-frame.profile", "start.profile"])
+        {
+            string path = Path.Combine(first.Data, name);
+            byte[] profile = File.ReadAllBytes(path);
+            File.WriteAllBytes(path, [.. profile[..(profile.Length / 2 + 1)], .. new byte[100]]);
+        }
         File.Delete(Path.Combine(first.Data, "log.txt"));
 
         using var second = new RealProgram(data: first.Data);
