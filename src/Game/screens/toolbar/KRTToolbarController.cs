@@ -77,7 +77,12 @@ public partial class KRTToolbarController : KRTMultiLayoutUI<KRTToolbarElements>
         SetVisibility(false);
     }
 
-    public void SetVisibility(bool argVisible) => ForEachLayout(e => e.toolbarContainerRect.Object.Active = argVisible);
+    public void SetVisibility(bool argVisible)
+    {
+        // No closure: the slide that hides the toolbar ends during a winning animation, whose frames do not allocate.
+        for (int i = 0; i < GetInstancedLayouts.Count; i++)
+            GetInstancedLayouts[i].toolbarContainerRect.Object.Active = argVisible;
+    }
 
     public virtual float GetWidth()
     {
