@@ -28,8 +28,8 @@ public class StartUpTests
         double start = Time.Seconds;
         while (!GameTest.Sees("loadingAnimation") && Time.Seconds < 5)
             game.Step();
-        // Each of the five phases may overrun by a frame, and each splash waits one more at its end.
-        Assert.InRange(Time.Seconds - start, 4.1, 4.1 + 7.5 / 60);
+        // Each splash waits one more frame at its end, and phases end only on whole frames.
+        Assert.InRange(Time.Seconds - start, 4.1, 4.1 + 4.5 / 60);
     }
 
     [Theory]
