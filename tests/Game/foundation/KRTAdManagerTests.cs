@@ -66,4 +66,28 @@ public sealed class KRTAdManagerTests : IDisposable
         Assert.False(_manager.DisplayAd(null, null, () => wentOn = true));
         Assert.True(wentOn);
     }
+
+    [Fact]
+    public void A_device_that_reports_ready_twice_is_heard_once()
+    {
+        var device = new SlowDevice();
+        KRTUtil.device = device;
+        int calls = 0;
+        new KRTAndroidAdParamsLite("params").SetOnAdParamsReadyCB(() => calls++);
+        device.ReportReady();
+        device.ReportReady();
+        _game.Step();
+        Assert.Equal(1, calls);
+    }
+
+    private sealed class SlowDevice : KRTDevice
+    {
+        public Action ReportReady { get; private set; } = null!;
+
+        public override IReadOnlyDictionary<string, object> GetAdParams(string fileName, Action onReady)
+        {
+            ReportReady = onReady;
+            return new Dictionary<string, object>();
+        }
+    }
 }

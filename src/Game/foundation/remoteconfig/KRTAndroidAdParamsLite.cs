@@ -8,7 +8,7 @@ public sealed class KRTAndroidAdParamsLite : KRTAdParamsProvider
     private readonly IReadOnlyDictionary<string, object> _values;
 
     public KRTAndroidAdParamsLite(string fileName) =>
-        _values = KRTUtil.device.GetAdParams(fileName, () => KRTThreadManager.ExecuteOnMainThread(OnAdParamsReady));
+        _values = KRTUtil.device.GetAdParams(fileName, () => KRTThreadManager.ExecuteOnMainThread(CallAdParamReadyCB));
 
     public override string GetString(string key, string defaultValue) => Get(key, defaultValue);
 
@@ -17,6 +17,13 @@ public sealed class KRTAndroidAdParamsLite : KRTAdParamsProvider
     public override bool GetBool(string key, bool defaultValue) => Get(key, defaultValue);
 
     public override string[]? GetArray(string key) => AdParamArrayWrapperStringToArray(Get(key, ""));
+
+    // The device may report more than once; the callbacks run only the first time.
+    private void CallAdParamReadyCB()
+    {
+        if (!adParamsReceived)
+            OnAdParamsReady();
+    }
 
     private T Get<T>(string key, T defaultValue) => _values.GetValueOrDefault(key) is T value ? value : defaultValue;
 }
