@@ -3,6 +3,9 @@ namespace KRT.Common;
 // Loading the user's data, and migrating it from an earlier program.
 public abstract partial class KRTGameManagerBase
 {
+    /// <summary>Held only while loading, so that a retried first update does not read the disk again.</summary>
+    private KRTIStorageReader? defaultStorageReader;
+
     /// <summary>Whether to migrate an earlier program's data instead of loading a save.</summary>
     protected virtual bool NeedsDataMigration() => false;
 
@@ -22,18 +25,24 @@ public abstract partial class KRTGameManagerBase
         storageDict.SetString(MIGRATED_VERSION, CurrentVersion);
     }
 
+    private KRTIStorageReader GetDefaultStorageReader() =>
+        defaultStorageReader ??= KRTStorageManager.instance.GetAndReloadStorageReader(SaveFolder);
+
     private void LoadUserData()
     {
         bool isFirstMigration = NeedsDataMigration();
         if (!isFirstMigration)
         {
-            KRTIStorageReader reader = KRTStorageManager.instance.GetAndReloadStorageReader(SaveFolder);
+            KRTIStorageReader reader = GetDefaultStorageReader();
             if (!NeedsDataRemigration(reader))
             {
                 LoadPreferences(reader);
+                defaultStorageReader = null;
                 return;
             }
         }
+        // A migration may empty the store; a retry must not take that for the save.
+        defaultStorageReader = null;
         MigrateUserData();
         baseSettings.LoadSupportedOrientation();
         if (!isFirstMigration)
