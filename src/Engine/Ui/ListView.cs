@@ -125,9 +125,9 @@ public class ListView : ScrollView
         _goal = null;
     }
 
-    public override void OnDragStart(PointerEvent e)
+    public override void OnBeginDrag(PointerEvent e)
     {
-        base.OnDragStart(e);
+        base.OnBeginDrag(e);
         _goal = null;
         _isSnapped = false;
     }

@@ -37,11 +37,11 @@ public interface IHandPointer
 /// <summary>Handles drags: presses that moved further than <see cref="Input.DragThreshold"/>.</summary>
 public interface IDrag
 {
-    void OnDragStart(PointerEvent e);
+    void OnBeginDrag(PointerEvent e);
 
     void OnDrag(PointerEvent e);
 
-    void OnDragEnd(PointerEvent e);
+    void OnEndDrag(PointerEvent e);
 }
 
 public interface IWheel

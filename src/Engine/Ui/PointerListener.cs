@@ -56,11 +56,11 @@ public sealed class PointerListener : Component, IPress, IClick, IHover, IDrag, 
 
     void IHover.OnExit(PointerEvent e) => Exited.Fire(e);
 
-    void IDrag.OnDragStart(PointerEvent e) => DragStarted.Fire(e);
+    void IDrag.OnBeginDrag(PointerEvent e) => DragStarted.Fire(e);
 
     void IDrag.OnDrag(PointerEvent e) => Dragged.Fire(e);
 
-    void IDrag.OnDragEnd(PointerEvent e) => DragEnded.Fire(e);
+    void IDrag.OnEndDrag(PointerEvent e) => DragEnded.Fire(e);
 
     void IWheel.OnWheel(PointerEvent e) => Wheeled.Fire(e);
 }

@@ -130,7 +130,7 @@ public static class Pointing
             // A dragged ancestor takes over the press, and the pressed button is released.
             if (track.Pressed != track.Dragged)
                 EndPress(track, position);
-            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragStart(e));
+            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnBeginDrag(e));
         }
         if (track.IsDragging)
             Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDrag(e));
@@ -142,7 +142,7 @@ public static class Pointing
         track.IsDown = false;
         EndPress(track, position);
         if (track.IsDragging)
-            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnDragEnd(e), isEnd: true);
+            Send<IDrag>(track.Dragged, Event(track, position), static (x, e) => x.OnEndDrag(e), isEnd: true);
         // A press that ended only because the window lost the focus is not a click.
         else if (Window.IsFocused && track.Clicked.Live() is { } clicked && FindHandler<IClick>(ObjectAt(position)) == clicked)
             Send<IClick>(clicked, Event(track, position), static (x, e) => x.OnClick(e));

@@ -16,7 +16,7 @@ public sealed class ScrollBar : Component, IHover, IDrag
 
     public void OnExit(PointerEvent e) => _isHovered = false;
 
-    public void OnDragStart(PointerEvent e) => _isDragged = true;
+    public void OnBeginDrag(PointerEvent e) => _isDragged = true;
 
     public void OnDrag(PointerEvent e)
     {
@@ -27,7 +27,7 @@ public sealed class ScrollBar : Component, IHover, IDrag
             view.Position = view.Position with { Y = Math.Clamp(view.Position.Y + e.Moved.Y / room, 0, 1) };
     }
 
-    public void OnDragEnd(PointerEvent e) => _isDragged = false;
+    public void OnEndDrag(PointerEvent e) => _isDragged = false;
 
     protected internal override void OnLateFrame()
     {

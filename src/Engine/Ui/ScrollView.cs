@@ -130,7 +130,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
 
     public virtual void OnRelease(PointerEvent e) { }
 
-    public virtual void OnDragStart(PointerEvent e)
+    public virtual void OnBeginDrag(PointerEvent e)
     {
         if (_content.Live() is null)
             return;
@@ -155,7 +155,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
         Velocity = Vector2.Lerp(Velocity, (Inner.Min - before) / delta, Math.Min(1, delta * 25));
     }
 
-    public virtual void OnDragEnd(PointerEvent e) => _isDragged = false;
+    public virtual void OnEndDrag(PointerEvent e) => _isDragged = false;
 
     public virtual void OnWheel(PointerEvent e)
     {

@@ -73,11 +73,11 @@ public class Slider : Control, IDrag
         Follow(e);
     }
 
-    public void OnDragStart(PointerEvent e) { }
+    public void OnBeginDrag(PointerEvent e) { }
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
-    public void OnDragEnd(PointerEvent e) { }
+    public void OnEndDrag(PointerEvent e) { }
 
     private void Follow(PointerEvent e)
     {

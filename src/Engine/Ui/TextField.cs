@@ -110,7 +110,7 @@ public partial class TextField : Control, IClick, IDrag
 
     public virtual void OnClick(PointerEvent e) { }
 
-    public virtual void OnDragStart(PointerEvent e) { }
+    public virtual void OnBeginDrag(PointerEvent e) { }
 
     public virtual void OnDrag(PointerEvent e)
     {
@@ -120,7 +120,7 @@ public partial class TextField : Control, IClick, IDrag
         ShowCaret();
     }
 
-    public virtual void OnDragEnd(PointerEvent e) { }
+    public virtual void OnEndDrag(PointerEvent e) { }
 
     /// <summary>A press outside the focused field removes its focus.</summary>
     internal static void PressedOn(SceneObject? hit)

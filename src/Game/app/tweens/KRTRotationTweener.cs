@@ -71,5 +71,5 @@ public sealed class KRTRotationTweener : KRTTransformTweenerBase
     }
 
     private static readonly Static<Common.KRTPool<KRTRotationTweener>> s_pool =
-        new(static () => new Common.KRTPool<KRTRotationTweener>(static () => new KRTRotationTweener(), null, null, null));
+        new(static () => new Common.KRTPool<KRTRotationTweener>(KRTTweenPool<KRTRotationTweener>.PoolCreate, null, null, null));
 }

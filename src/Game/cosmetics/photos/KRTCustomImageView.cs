@@ -22,7 +22,7 @@ public class KRTCustomImageView : Image, IPress, IDrag, IWheel
 
     public virtual void OnRelease(PointerEvent e) { }
 
-    public virtual void OnDragStart(PointerEvent e) => OnDrag(e);
+    public virtual void OnBeginDrag(PointerEvent e) => OnDrag(e);
 
     public virtual void OnDrag(PointerEvent e)
     {
@@ -30,7 +30,7 @@ public class KRTCustomImageView : Image, IPress, IDrag, IWheel
             onPan?.Invoke(e.Moved / (workingArea * Object.Parent!.Transform.WorldScale.X));
     }
 
-    public virtual void OnDragEnd(PointerEvent e) { }
+    public virtual void OnEndDrag(PointerEvent e) { }
 
     public virtual void OnWheel(PointerEvent e) => onScale?.Invoke(e.Moved.Y * SCALE_PER_NOTCH);
 

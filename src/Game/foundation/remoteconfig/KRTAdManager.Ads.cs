@@ -24,6 +24,9 @@ public partial class KRTAdManager
         BottomRight = 6,
     }
 
+    /// <summary>The keys and values that describe a shown ad. Nothing fills it, since no ad is shown.</summary>
+    public sealed record AdDataEvent(KeyValuePair<string, string>[] eventdata);
+
     public bool demoAdsEnabled { get; private set; }
 
     public bool isShowingAd => false;

@@ -75,7 +75,7 @@ public class VMCLeaguesUIManager
         VMCLeaguesConfiguration leagues = Leagues.leaguesConfiguration;
         help.ForEachLayout(e =>
         {
-            if (e.pages.GetFirstOrDefault()?.Object.Below<KRTRawImageResourceLoader>(inactive: true) is not { } picture)
+            if (e.pages.GetFirstOrDefault()?.pageRawImageLoader is not { } picture)
             {
                 KRTLogger.LogError("VMC - Leagues - Invalid configuration for Leagues FTUE Page.");
                 return;

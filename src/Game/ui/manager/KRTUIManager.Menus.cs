@@ -23,14 +23,14 @@ public abstract partial class KRTUIManager
         bool argDestroyOnDismiss = false)
     {
         KRTListViewController menu = CreateListMenu(argTitle, argEntries, argOnClose, argButtonText, argDestroyOnDismiss);
-        DelHandleScreenSizeChanged += FitHeader;
-        FitHeader();
+        DelHandleScreenSizeChanged += UpdateSettingsHeaderHeightForVelquistButton;
+        UpdateSettingsHeaderHeightForVelquistButton();
         return menu;
 
-        void FitHeader()
+        void UpdateSettingsHeaderHeightForVelquistButton()
         {
             if (menu.Live() is null)
-                DelHandleScreenSizeChanged -= FitHeader;
+                DelHandleScreenSizeChanged -= UpdateSettingsHeaderHeightForVelquistButton;
             else if (!isTablet)
                 menu.SetHeaderHeight(isLandscape
                     ? velquistAndroidLandscapeSettingsHeaderHeight : velquistAndroidPortraitSettingsHeaderHeight);

@@ -107,7 +107,7 @@ public partial class KRTPaginatedPopupElements : IDrag
         closeButton.Interactable = argInteractable;
     }
 
-    public virtual void OnDragStart(PointerEvent e) { }
+    public virtual void OnBeginDrag(PointerEvent e) { }
 
     /// <summary>One drag turns at most one page.</summary>
     public virtual void OnDrag(PointerEvent e)
@@ -124,7 +124,7 @@ public partial class KRTPaginatedPopupElements : IDrag
         (e.Moved.X > 0 ? onPreviousAction : onNextAction)?.Invoke();
     }
 
-    public virtual void OnDragEnd(PointerEvent e) => pageTurnedViaDrag = false;
+    public virtual void OnEndDrag(PointerEvent e) => pageTurnedViaDrag = false;
 
     private void SwapPages(int way)
     {
@@ -156,14 +156,14 @@ public partial class KRTPaginatedPopupElements : IDrag
         KRTPaginatedPopupPage page, float from, float to, KRTTweenerBase.OnTweenCompletedCallback onFaded)
     {
         KRTCanvasGroupAlphaTweener tween = KRTCanvasGroupAlphaTweener.GetPooledTween(
-            from, to, page._group, PAGE_ANIMATION_DURATION, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut, onFaded);
+            from, to, page.group, PAGE_ANIMATION_DURATION, 0, KRTTweenerBase.TweenEasing.IOSEaseInOut, onFaded);
         tween.Start();
         return tween;
     }
 
     private static void Show(KRTPaginatedPopupPage page, bool show)
     {
-        page._group.Alpha = show ? 1 : 0;
+        page.group.Alpha = show ? 1 : 0;
         page.Object.Active = show;
     }
 

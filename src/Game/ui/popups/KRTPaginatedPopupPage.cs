@@ -10,6 +10,11 @@ public class KRTPaginatedPopupPage : Component
     /// <summary>An optional button that closes the popup. It replaces Next on this page.</summary>
     public KRTTextButton? _pageButton;
 
+    /// <summary>Loads the image's sprite while the page is active. Only pages whose sprite is chosen at run time have one.</summary>
+    public KRTRawImageResourceLoader? pageRawImageLoader;
+
+    public CanvasGroup group => _group;
+
     public KRTTextButton? pageButton => _pageButton;
 
     public string pageText { get => _pageText.Text; set => _pageText.Text = value; }

@@ -31,7 +31,7 @@ public class KRTCarouselScroller : ListView, IClick
     {
         Snap = false;
         base.OnCreate();
-        Snapped.Add(() => Snap = false);
+        Snapped.Add(OnSnapTweenEnded);
         Changed.Add(DecorateActiveCells);
     }
 
@@ -89,17 +89,19 @@ public class KRTCarouselScroller : ListView, IClick
         return Math.Min(1, way);
     }
 
-    public override void OnDragStart(PointerEvent e)
+    protected virtual void OnSnapTweenEnded() => Snap = false;
+
+    public override void OnBeginDrag(PointerEvent e)
     {
         StopJump();
         Snap = false;
-        base.OnDragStart(e);
+        base.OnBeginDrag(e);
     }
 
-    public override void OnDragEnd(PointerEvent e)
+    public override void OnEndDrag(PointerEvent e)
     {
         Snap = true;
-        base.OnDragEnd(e);
+        base.OnEndDrag(e);
         DecorateActiveCells();
         onDragEndedAction?.Invoke();
     }

@@ -9,11 +9,14 @@ public sealed class KRTCardAssetNameList(IReadOnlyList<string> cardAssetNames)
         WHOLE_DECK = new([.. "sdch".SelectMany(static suit => Enumerable.Range(1, 13).Select(rank => $"{suit}{rank}"))]),
         PREVIEW = new(["s10", "d11", "c12", "h13", "s1"]);
 
-    private readonly (char Suit, int Rank)[] cards = [.. cardAssetNames.Select(Read)];
+    // The names never change, so the cache is filled once.
+    private readonly (char Suit, int Rank)[] cards = CacheCardAssets(cardAssetNames);
 
     /// <summary>The asset names of these cards, built from a design's name format.</summary>
     public string[] GetCardAssetNames(string nameFormat) =>
         Array.ConvertAll(cards, card => string.Format(CultureInfo.InvariantCulture, nameFormat, card.Suit, card.Rank));
+
+    private static (char, int)[] CacheCardAssets(IReadOnlyList<string> names) => [.. names.Select(Read)];
 
     private static (char, int) Read(string name) => (
         name.First(static c => !char.IsAsciiDigit(c)),

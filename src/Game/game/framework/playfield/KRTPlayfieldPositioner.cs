@@ -84,11 +84,14 @@ public abstract class KRTPlayfieldPositioner(KRTPlayfield playfield)
         cameraRect.Max - new Vector2(GetPlayfieldRightOffset(), GetPlayfieldTopOffset()));
 
     /// <summary>The size of a card in a window of this size, in whole pixels.</summary>
-    public virtual Vector2 GetCardPixelSizeForOrientation(Rect camera)
+    public virtual Vector2 GetCardPixelSizeForOrientation(Rect camera) => CalculateCardRectAndScalerForPlayfield(camera).Rect.Size;
+
+    /// <summary>The rectangle and the scale that a card would have in a window of this size. Stores neither.</summary>
+    public (Rect Rect, float Scale) CalculateCardRectAndScalerForPlayfield(Rect camera)
     {
         float ratio = playfield.GetCardWidthHeightRatio();
         float height = GetPixelAlignedCoord(CalculateCardWidth(camera) / ratio);
-        return new Vector2(MathF.Round(height * ratio), height);
+        return (KRTUtil.CreateRectWithSizeAndCenter(MathF.Round(height * ratio), height, 0, 0), height);
     }
 
     public abstract float CalculateCardWidth(Rect camera);

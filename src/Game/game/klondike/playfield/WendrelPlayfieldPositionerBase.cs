@@ -109,9 +109,7 @@ public abstract class WendrelPlayfieldPositionerBase(WendrelPlayfield table) : K
 
     private void CalculateCardSize(Rect camera)
     {
-        Vector2 size = GetCardPixelSizeForOrientation(camera);
-        cardRect = KRTUtil.CreateRectWithSizeAndCenter(size, Vector2.Zero);
-        cardScale = size.Y;
+        (cardRect, cardScale) = CalculateCardRectAndScalerForPlayfield(camera);
         foreach (KRTCard card in playfield.deck?.myCards ?? [])
             card.UpdateNormalScale(cardScale);
     }
