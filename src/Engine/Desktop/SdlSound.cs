@@ -16,6 +16,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
 
     private readonly List<Voice> _voices = [];
     private SDL_AudioDeviceID _device;
+    private Task _closing = Task.CompletedTask;
     private bool _tried, _hasDriver, _hasFailed;
     private double _seconds, _lastHeard;
 
@@ -60,6 +61,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
     public void Dispose()
     {
         Close();
+        _closing.Wait();
         if (_tried)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -69,6 +71,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
         _lastHeard = _seconds;
         if (IsOpen || _hasFailed)
             return _device;
+        _closing.Wait();
         _device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         _hasFailed = !IsOpen;
         if (_hasFailed)
@@ -76,11 +79,17 @@ internal sealed unsafe class SdlSound : ISoundDevice
         return _device;
     }
 
-    // Closing unbinds the streams; each resumes at its position once it is bound again.
+    // Closing waits about 50 ms for the device's thread, so it runs on a background thread. The streams are unbound first, which keeps
+    // that thread away from them; each resumes at its position once it is bound again.
     private void Close()
     {
         if (IsOpen)
-            SDL_CloseAudioDevice(_device);
+        {
+            foreach (Voice voice in _voices)
+                voice.Unbind();
+            SDL_AudioDeviceID device = _device;
+            _closing = Task.Run(() => SDL_CloseAudioDevice(device));
+        }
         _device = 0;
         _hasFailed = false;
     }
@@ -160,6 +169,12 @@ internal sealed unsafe class SdlSound : ISoundDevice
             _disposed = true;
             SDL_DestroyAudioStream(_stream);
             _self.Free();
+        }
+
+        public void Unbind()
+        {
+            if (_stream is not null)
+                SDL_UnbindAudioStream(_stream);
         }
 
         // Only bound streams cost the device any work.
