@@ -37,6 +37,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     private readonly DrawQueue _queue = new();
     private readonly Region _region = new();
     private readonly Program _textureOnly, _tintOnly, _tinted, _vertexColors, _alphaTested;
+    private readonly Lazy<Program> _alphaTestedGlow;
     private readonly uint _array, _vertexBuffer, _indexBuffer, _clearFramebuffer;
     private readonly int _maxViewport;
     private int _target, _width, _height, _stage;
@@ -57,7 +58,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _tintOnly = new Program(_gl, "tint");
         _tinted = new Program(_gl, "texel * tint");
         _vertexColors = new Program(_gl, "texel * color + glow * texel.a");
-        _alphaTested = new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard");
+        _alphaTested = new Program(_gl, "texel * color; if (texel.a < 0.5) discard");
+        // Rarely needed, so the start does not wait for it.
+        _alphaTestedGlow = new Lazy<Program>(() => new Program(_gl, "texel * color + glow * texel.a; if (texel.a < 0.5) discard"));
 
         _array = _gl.GenVertexArray();
         _vertexBuffer = _gl.GenBuffer();
@@ -90,9 +93,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev,
             null);
         // A single texel needs no filtering.
-        int filter = (int)(width * height == 1 ? GLEnum.Nearest : GLEnum.Linear);
-        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
-        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
+        SetFilter(width * height == 1 ? GLEnum.Nearest : GLEnum.Linear);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
         var info = new GlTexture(width, height);
@@ -307,6 +308,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     private Program ProgramFor(in DrawQueue.Range range, GlTexture info) => range switch
     {
+        { Call: { Perspective: true, Glow: true } } => _alphaTestedGlow.Value,
         { Call.Perspective: true } => _alphaTested,
         { Tint: null } => _vertexColors,
         _ when info.IsBlank => _tintOnly,
@@ -329,6 +331,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
         SetEnabled(EnableCap.ScissorTest, area is not null);
         if (area is { } pixels)
             _gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
+    }
+
+    private void SetFilter(GLEnum filter)
+    {
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);
     }
 
     private void SetEnabled(EnableCap what, bool on)
@@ -391,6 +399,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         _gl.Disable(EnableCap.Blend);
         SetScissor(null);
         _gl.BindTexture(TextureTarget.Texture2D, (uint)_stage);
+        // A copy at the same size needs no filtering, and is faster without.
+        GlTexture stage = _textures[_stage];
+        SetFilter(place.Size == new Vector2(stage.Width, stage.Height) ? GLEnum.Nearest : GLEnum.Linear);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)triangles.Length, DrawElementsType.UnsignedShort, null);
         _begun = false;
 

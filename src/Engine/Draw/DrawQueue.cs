@@ -59,6 +59,12 @@ internal sealed class DrawQueue
         NeedsDepth |= call.Perspective;
         bool isInFront = Project(vertices, call.View), needsColors = call.Perspective || call.Glow;
         Rect clip = call.Clip is { } cut ? Rect.Between(Vector2.Round(cut.Min), Vector2.Round(cut.Max)) : Whole;
+        int firstIndex = _indices.Count;
+        if (call.BothSides || call.Perspective)
+            _indices.AddRange(triangles);
+        else
+            AddFrontFaces(triangles);
+        triangles = Indices[firstIndex..];
         for (int first = 0, count; first < triangles.Length; first += count)
         {
             ReadOnlySpan<ushort> rest = triangles[first..];
@@ -69,10 +75,9 @@ internal sealed class DrawQueue
                 FindOccluders(vertices, own, opaque, clip, call.BothSides);
             Rect bounds = isInFront ? BoundsOf(own).Intersect(clip) : clip;
             bool isUpright = !call.Perspective && AreUpright(own);
-            _ranges.Add(new Range(call, _vertices.Count, _indices.Count + first, count, tint, bounds, isUpright));
+            _ranges.Add(new Range(call, _vertices.Count, firstIndex + first, count, tint, bounds, isUpright));
         }
         _vertices.AddRange(vertices);
-        _indices.AddRange(triangles);
     }
 
     /// <summary>The part of a region in which a range has to be drawn. The result is reused by the next call.</summary>
@@ -104,6 +109,18 @@ internal sealed class DrawQueue
             isInFront &= at.W > 0;
         }
         return isInFront;
+    }
+
+    // Half of a card's triangles face away. The renderer would cull them too, but again for each visible piece. Those that are nearly
+    // edge-on are left to it.
+    private void AddFrontFaces(ReadOnlySpan<ushort> triangles)
+    {
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            ReadOnlySpan<ushort> triangle = triangles.Slice(i, 3);
+            if (SignedPixels(triangle) > -1)
+                _indices.AddRange(triangle);
+        }
     }
 
     private int CountAlike(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, uint? tint)
@@ -159,22 +176,43 @@ internal sealed class DrawQueue
 
     private static bool IsUpright(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => a.X == b.X && b.Y == c.Y && c.X == d.X && d.Y == a.Y;
 
+    // Quads that join from left to right make one occluder, so that the narrow borders of a nine-slice count with its middle.
     private void FindOccluders(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, OpaqueParts opaque, Rect clip, bool bothSides)
     {
-        float leastPixels = Size.X * Size.Y * LeastOccluderShare;
+        (Vector2 Low, Vector2 High) row = default;
         for (int i = 0; i < triangles.Length; i += 6)
         {
             ReadOnlySpan<ushort> quad = triangles[i..];
-            float pixels = 2 * SignedPixels(quad);
-            if ((bothSides ? MathF.Abs(pixels) : pixels) < leastPixels || !IsUprightQuad(quad))
+            if (!CanOcclude(quad, bothSides))
                 continue;
-            Rect area = OpaquePixels(vertices, quad, opaque).Intersect(clip);
-            if (area.Width * area.Height >= leastPixels)
-                _occluders.Add(new Occluder(_ranges.Count, area));
+            (Vector2 low, Vector2 high) = OpaqueCorners(vertices, quad, opaque);
+            if ((low.X, low.Y, high.Y) != (row.High.X, row.Low.Y, row.High.Y))
+            {
+                AddOccluder(row.Low, row.High, clip);
+                row.Low = low;
+            }
+            row.High = high;
         }
+        AddOccluder(row.Low, row.High, clip);
     }
 
-    private Rect OpaquePixels(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> quad, OpaqueParts opaque)
+    // A quad of less height would be too small even in a row as wide as the target.
+    private bool CanOcclude(ReadOnlySpan<ushort> quad, bool bothSides) =>
+        MathF.Abs(_places[quad[2]].Y - _places[quad[0]].Y) >= Size.Y * LeastOccluderShare
+        && IsUprightQuad(quad) && (bothSides || SignedPixels(quad) > 0);
+
+    private void AddOccluder(Vector2 low, Vector2 high, Rect clip)
+    {
+        // A pixel is filled when its center is covered. Half of that margin is reserved for the renderer's rounding.
+        var margin = new Vector2(0.25f);
+        low = Vector2.Round(low - margin, MidpointRounding.ToPositiveInfinity);
+        high = Vector2.Round(high + margin, MidpointRounding.ToNegativeInfinity);
+        Rect area = Rect.Between(low, high).Intersect(clip);
+        if (area.Width * area.Height >= Size.X * Size.Y * LeastOccluderShare)
+            _occluders.Add(new Occluder(_ranges.Count, area));
+    }
+
+    private (Vector2 Low, Vector2 High) OpaqueCorners(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> quad, OpaqueParts opaque)
     {
         Vertex a = vertices[quad[0]], b = vertices[quad[1]], c = vertices[quad[2]], d = vertices[quad[5]];
         Rect uvs = opaque.Around((a.Uv + c.Uv) / 2);
@@ -188,9 +226,6 @@ internal sealed class DrawQueue
             Vector2 last = (Vector2.Clamp(c.Uv, uvs.Min, uvs.Max) - a.Uv) / (c.Uv - a.Uv);
             (from, to) = (Vector2.Lerp(from, to, first), Vector2.Lerp(from, to, last));
         }
-        // A pixel is filled when its center is covered. Half of that margin is reserved for the renderer's rounding.
-        var margin = new Vector2(0.25f);
-        Vector2 low = Vector2.Round(Vector2.Min(from, to) - margin, MidpointRounding.ToPositiveInfinity);
-        return Rect.Between(low, Vector2.Round(Vector2.Max(from, to) + margin, MidpointRounding.ToNegativeInfinity));
+        return (Vector2.Min(from, to), Vector2.Max(from, to));
     }
 }

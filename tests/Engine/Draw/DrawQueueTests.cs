@@ -42,7 +42,35 @@ public class DrawQueueTests
         whole.Add(s_table);
         Assert.Equal(whole.Pixels - hidden, _queue.Visible(0, whole).Pixels);
         Assert.Equal(whole.Pixels - hidden, _queue.VisibleClearArea(whole).Pixels);
-        Assert.True(_queue.Visible(1, whole).Pixels >= 50 * 100, "the panel hides itself");
+        if (panel != "seen from behind")
+            Assert.True(_queue.Visible(1, whole).Pixels >= 50 * 100, "the panel hides itself");
+    }
+
+    [Theory]
+    [InlineData(104.5f, 100, White, 200 * 100)]
+    [InlineData(103.5f, 100, White, 195 * 100)]
+    [InlineData(104.5f, 90, White, 195 * 100)]
+    [InlineData(104.5f, 100, 0xFEFEFEFE, 195 * 100)]
+    public void A_narrow_border_hides_pixels_only_if_it_is_opaque_and_joins_its_panel(float right, float height, uint color, int hidden)
+    {
+        Add(_call, Quad(s_table, White));
+        _texture.Replace(new Rect(0, 0, 100, 100), new Rect(0, 0, 100, 100));
+        Add(_call, [.. Quad(new Rect(100, 50, right - 100, height), color), .. Quad(new Rect(104.5f, 50, 195.5f, 100), White)]);
+
+        var whole = new Region();
+        whole.Add(s_table);
+        Assert.Equal(whole.Pixels - hidden, _queue.Visible(0, whole).Pixels);
+    }
+
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 12)]
+    public void A_quad_that_faces_away_is_sent_only_if_both_sides_are_drawn(bool bothSides, int indices)
+    {
+        Vertex[] back = Quad(s_panel with { X = s_panel.Right, Width = -s_panel.Width }, White);
+        Add(_call with { BothSides = bothSides }, [.. back, .. Quad(s_panel, White)]);
+        Assert.Equal(indices, Assert.Single(_queue.Ranges.ToArray()).Indices);
+        Assert.Equal([4, 5, 6, 4, 6, 7], _queue.Indices[^6..].ToArray());
     }
 
     [Fact]
