@@ -1,4 +1,6 @@
+using KRT.Ads;
 using KRT.Common;
+using KRT.Timer;
 using KRT.UI;
 
 namespace Wendrel.Tests;
@@ -12,6 +14,19 @@ internal static class IdleManagers
 
     public static void AddTable() =>
         KlondikeTable.Create(parent: null, new WendrelUserSettings(), new TablePresenter(), static _ => new FeatureHooks());
+
+    /// <summary>A scene with the managers that the framework's game manager needs to start.</summary>
+    public static SceneObject CreateFrameworkScene()
+    {
+        var scene = new SceneObject("Game");
+        scene.Add<KRTStorageManager>();
+        scene.Add<KRTTimerManager>();
+        scene.Add<KRTAnalyticsManager>();
+        scene.Add<KRTAdManager>();
+        scene.Add<KRTServerTimeManager>();
+        scene.Add<KRTNotificationManager>();
+        return scene;
+    }
 
     /// <summary>What the framework's game manager tells of a pause, a resume or a resize.</summary>
     public static void AddForGameManager()

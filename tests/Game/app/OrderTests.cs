@@ -1,5 +1,4 @@
 using System.Text;
-using KRT.Ads;
 using KRT.Common;
 using KRT.Timer;
 
@@ -81,13 +80,8 @@ public class OrderTests
     private static EngineTest StartFramework(Diary diary, EngineTest? earlier) => EngineTest.Start(
         () =>
         {
-            var scene = new SceneObject("Game");
-            scene.Add<KRTStorageManager>();
-            scene.Add<KRTTimerManager>();
-            scene.Add<KRTAnalyticsManager>();
-            scene.Add<KRTAdManager>();
-            scene.Add<KRTServerTimeManager>();
-            scene.Add<KRTNotificationManager>().localNotificationService = new Reminders(diary);
+            SceneObject scene = IdleManagers.CreateFrameworkScene();
+            KRTNotificationManager.instance.localNotificationService = new Reminders(diary);
             Label label = new SceneObject("debug").Add<Label>();
             diary["label hidden"] = () => !label.Object.Active;
             IdleManagers.AddForGameManager();

@@ -1,6 +1,4 @@
-using KRT.Ads;
 using KRT.Common;
-using KRT.Timer;
 
 namespace Wendrel.Tests;
 
@@ -23,13 +21,7 @@ internal sealed class SmallGame : KRTGameManagerBase, KRTISaveable
 
     public static EngineTest Start() => EngineTest.Start(() =>
     {
-        var scene = new SceneObject("Game");
-        scene.Add<KRTStorageManager>();
-        scene.Add<KRTTimerManager>();
-        scene.Add<KRTAnalyticsManager>();
-        scene.Add<KRTAdManager>();
-        scene.Add<KRTServerTimeManager>();
-        scene.Add<KRTNotificationManager>();
+        SceneObject scene = IdleManagers.CreateFrameworkScene();
         IdleManagers.AddForGameManager();
         scene.Add<SmallGame>();
     });

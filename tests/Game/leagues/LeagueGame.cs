@@ -1,4 +1,3 @@
-using KRT.Ads;
 using KRT.Animations;
 using KRT.Common;
 using KRT.Localization;
@@ -31,14 +30,8 @@ internal sealed class LeagueGame : VMCGameManager
             KRTLocalization.SetLanguage(KRTLocalization.SYSTEM_LANGUAGE_CODE, save: false);
             LocalizeText.UseInScreens();
             ScreenSetup.Register();
-            var scene = new SceneObject("Game");
-            scene.Add<KRTStorageManager>();
-            scene.Add<KRTTimerManager>();
+            SceneObject scene = IdleManagers.CreateFrameworkScene();
             scene.Add<KRTTweenManager>();
-            scene.Add<KRTAnalyticsManager>();
-            scene.Add<KRTAdManager>();
-            scene.Add<KRTServerTimeManager>();
-            scene.Add<KRTNotificationManager>();
             scene.Add<WendrelAudioManager>();
             scene.Add<WendrelGoalsManager>();
             if (withScreens)
