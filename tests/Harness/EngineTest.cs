@@ -9,6 +9,7 @@ namespace Wendrel.Tests;
 public class EngineTest : IDisposable
 {
     private const long MuchMemory = 2L << 30;
+    private const double ClickSeconds = 0.12;
 
     private readonly List<string> _errors = [];
     private readonly EngineTest? _earlier;
@@ -106,12 +107,12 @@ public class EngineTest : IDisposable
     /// <summary>A click in the middle of an object. Fails when that would reach something else, and names it.</summary>
     public void Click(string name) => ClickAt(PlaceOf(name));
 
-    /// <summary>A click at a place in pixels from the window's lower left.</summary>
+    /// <summary>A click at a place in pixels from the window's lower left, held as long as a hand holds it.</summary>
     public void ClickAt(Vector2 position)
     {
         PointTo(position);
         Send(WindowEventKind.PointerDown, position);
-        Step();
+        Run(ClickSeconds);
         Send(WindowEventKind.PointerUp, position);
         Step();
     }

@@ -77,7 +77,9 @@ public sealed class ViewStackTests : IDisposable
 
         void Show()
         {
-            UI.EnqueueToast(KRTToastManager.ToastType.DealInfo, new KRTToastConfig("Text", ToastImages.None, 1, () => taps++));
+            UI.EnqueueToast(
+                KRTToastManager.ToastType.DealInfo,
+                new KRTToastConfig("Text", ToastImages.None, 1, () => taps++) { canBeDismissedEarly = false });
             _game.Run(0.5);
         }
     }

@@ -77,10 +77,16 @@ public sealed class KRTNotificationServices
 
     private sealed record Scheduled(long Time, long Repeat, string Channel, string Title, string Body, string UserInfo);
 
-    private sealed class ReminderToast(Scheduled notification) : KRTToastConfig(
-        notification.Body, ToastImages.None, TOAST_SECONDS, () => KRTGameManagerBase.instance.OpenNotification(notification.UserInfo),
-        argShouldUnderlineTextIfTappable: true)
+    private sealed class ReminderToast : KRTToastConfig
     {
+        public ReminderToast(Scheduled notification) : base(
+            notification.Body, ToastImages.None, TOAST_SECONDS, () => KRTGameManagerBase.instance.OpenNotification(notification.UserInfo),
+            argShouldUnderlineTextIfTappable: true)
+        {
+            // A press on the toast also reaches the table, which would dismiss it before the release.
+            canBeDismissedEarly = false;
+        }
+
         // Tapping the toast starts another deal, which would end the special game or auto-complete in progress.
         public override bool MustWait() => KRTGameLogic.instance is { IsSpecialGameDealt: true } or { isAutoCompleteRunning: true };
     }
