@@ -55,6 +55,39 @@ public class ReminderTests
     }
 
     [Fact]
+    public void A_reminder_waits_for_the_end_of_the_celebration()
+    {
+        using GameTest game = GameFixture.StartAtTable("");
+        GameLogic logic = GameLogic.gameInstance;
+        TableFixture.LayAlmostWon(logic);
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        Remind(KRTDateTime.Now);
+        game.RunUntil(logic.IsDoingWinningSequence, 10);
+        game.Run(6);
+        Assert.True(logic.IsDoingWinningSequence());
+        Assert.False(IsReminded());
+        GameFixture.WaitForResults(game);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.RunUntil(IsReminded, 15);
+    }
+
+    [Fact]
+    public void A_click_on_a_reminder_opens_nothing_over_the_celebration()
+    {
+        using GameTest game = GameFixture.StartAtTable("");
+        GameLogic logic = GameLogic.gameInstance;
+        TableFixture.LayAlmostWon(logic);
+        Remind(KRTDateTime.Now);
+        game.RunUntil(IsReminded, 15);
+        game.Run(1);
+        logic.HandleMoveMade(TableFixture.Move(0, TableFixture.Foundation + 3));
+        game.RunUntil(logic.IsDoingWinningSequence, 10);
+        game.Click("clickableArea");
+        game.Run(0.5);
+        Assert.False(KRTUIManager.instance.IsDailyChallengesUIShowing());
+    }
+
+    [Fact]
     public void A_reminder_on_the_screen_runs_out_its_time()
     {
         using var game = GameTest.Start();
@@ -85,6 +118,7 @@ public class ReminderTests
         requestCode = KRTNotificationManager.comeBackRequestCodes[0],
         notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,
         fireDate = time,
+        userInfo = KRTNotification.Info("isDailyChallengeReminder", true),
     });
 
     private static bool IsReminded() => EngineTest.Sees("toastLabel") && EngineTest.Text("toastLabel") == "<u>Play</u>";

@@ -80,14 +80,25 @@ public sealed class KRTNotificationServices
     private sealed class ReminderToast : KRTToastConfig
     {
         public ReminderToast(Scheduled notification) : base(
-            notification.Body, ToastImages.None, TOAST_SECONDS, () => KRTGameManagerBase.instance.OpenNotification(notification.UserInfo),
-            argShouldUnderlineTextIfTappable: true)
+            notification.Body, ToastImages.None, TOAST_SECONDS, () => Open(notification), argShouldUnderlineTextIfTappable: true)
         {
             // A press on the toast also reaches the table, which would dismiss it before the release.
             canBeDismissedEarly = false;
         }
 
-        // Tapping the toast starts another deal, which would end the special game or auto-complete in progress.
-        public override bool MustWait() => KRTGameLogic.instance is { IsSpecialGameDealt: true } or { isAutoCompleteRunning: true };
+        // Tapping the toast starts another deal, which would end the special game or auto-complete in progress, or opens a screen over
+        // the winning sequences.
+        public override bool MustWait() => IsGameBusy();
+
+        private static bool IsGameBusy() =>
+            KRTGameLogic.instance is { } logic && (logic.IsSpecialGameDealt || logic.isAutoCompleteRunning ||
+                logic.IsWaitingOnAnimationForGameWon() || logic.IsDoingWinningSequence());
+
+        // A toast that was already on the screen when the game became busy stays for its time.
+        private static void Open(Scheduled notification)
+        {
+            if (!IsGameBusy())
+                KRTGameManagerBase.instance.OpenNotification(notification.UserInfo);
+        }
     }
 }
