@@ -56,14 +56,15 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
 
     public void RequestAttention() => SDL_FlashWindow(window.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
-    private Action Answer(Choice choice, int longestSide, Action<string> picked, Action<PickFailure> failed)
+    internal Action Answer(Choice choice, int longestSide, Action<string> picked, Action<PickFailure> failed)
     {
         if (choice.Error is not null)
         {
             Log.Warning($"Cannot open a file dialog: {choice.Error}");
             return () => failed(PickFailure.NoDialog);
         }
-        if (choice.Path is null)
+        // Some dialogs report a cancel as an empty path.
+        if (string.IsNullOrEmpty(choice.Path))
             return () => failed(PickFailure.Cancelled);
         string? copy = PhotoImport.Make(choice.Path, Path.Combine(dataFolder, "temp"), longestSide);
         return copy is null ? () => failed(PickFailure.Unreadable) : () => picked(copy);
@@ -105,5 +106,5 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
     }
 
     /// <summary>The result of the file dialog; with neither a path nor an error, it was cancelled.</summary>
-    private readonly record struct Choice(string? Path, string? Error);
+    internal readonly record struct Choice(string? Path, string? Error);
 }
