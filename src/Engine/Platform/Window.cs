@@ -161,12 +161,12 @@ public static class Window
         End(s);
     }
 
-    /// <summary>Saves what can be saved when the display connection is lost; the process ends right afterwards.</summary>
-    internal static void OnDisplayLost()
+    /// <summary>Saves what can be saved when the system ends the process right afterwards.</summary>
+    internal static void EndAtOnce(string reason)
     {
         if (!Engine.IsRunning || IsClosed)
             return;
-        Log.Warning("The display is gone.");
+        Log.Warning(reason);
         End(s_state.Value!);
     }
 

@@ -78,6 +78,16 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(7, Preferences.Get("saved"));
     }
 
+    [Fact]
+    public void When_the_session_ends_the_game_saves_without_another_frame()
+    {
+        Window.Quitting.Add(() => Preferences.Set("saved", 7));
+        Window.EndAtOnce("The session ends.");
+        _app.Kill();
+        _app = EngineTest.Start(static () => { }, earlier: _app);
+        Assert.Equal(7, Preferences.Get("saved"));
+    }
+
     [Theory]
     [InlineData("640x480@96", true)]
     [InlineData("1080x2340@420", false)]
