@@ -86,6 +86,21 @@ public sealed class DailyArchiveTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_damaged_length_of_a_month_costs_none_of_its_days(int length)
+    {
+        Win(s_day, Status.CompletedOnTime);
+        var store = new KRTDictionaryStorage();
+        _archives.SaveMyData(store);
+        store.SetInt("24290NumDays", length);
+        var again = new KRTDailyChallengesArchives();
+        again.LoadMyData(store);
+        Assert.Equal(Status.CompletedOnTime, again.GetStatusForDay(s_day));
+        Assert.Equal(31, again.GetArchiveForMonth(s_day, createIfMissing: false)!.numDays);
+    }
+
+    [Theory]
     [InlineData(9, 0, Trophy.None)]
     [InlineData(9, 1, Trophy.Bronze)]
     [InlineData(19, 0, Trophy.Bronze)]

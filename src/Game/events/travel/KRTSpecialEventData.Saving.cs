@@ -11,7 +11,7 @@ public sealed partial class KRTSpecialEventData
 
     public void LoadEventData(KRTIStorageReader reader)
     {
-        eventProgress = reader.GetInt(Key("EventProgress"), 0);
+        eventProgress = Math.Clamp(reader.GetInt(Key("EventProgress"), 0), 0, GetNumberOfCheckpoints());
         owedProgress = Math.Clamp(reader.GetInt(Key("OwedProgress"), 0), 0, GetNumberOfCheckpoints());
         eventDealSeedIndex = reader.GetInt(Key("EventDealSeedIndex"), 0);
         hasShownComingSoonPopup = reader.GetBool(Key("HasShownComingSoonPopup"), defaultValue: false);

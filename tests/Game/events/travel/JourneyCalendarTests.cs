@@ -110,6 +110,11 @@ public class JourneyCalendarTests
         Assert.Equal(5, journey.eventProgress);
         Assert.Equal([1f], journey.GetNextCheckpointNormalizedPoints(1, includeCurrentPoint: true));
         Assert.Equal([7, 9, -1, -1], Enumerable.Range(0, 4).Select(_ => journey.GetNextDealSeed()));
+
+        var damaged = new KRTDictionaryStorage();
+        damaged.SetInt("KRTSpecialEventData.EventProgress.x", -1);
+        journey.LoadEventData(damaged);
+        Assert.Equal(0, journey.GetCurrentCheckpointNormalizedPoint());
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed partial class KRTDailyChallengesArchives
 
     private void LoadMonth(KRTIStorageReader argReader, DateTime month)
     {
-        var archive = new KRTDailyChallengesMonthArchive();
+        var archive = new KRTDailyChallengesMonthArchive(DateTime.DaysInMonth(month.Year, month.Month));
         argReader.LoadMyDataWithPrefix(archive, Prefix(month));
         if (archive.numDays == 0)
             return;

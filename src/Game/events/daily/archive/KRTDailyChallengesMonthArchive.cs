@@ -3,10 +3,9 @@ using System.Globalization;
 namespace KRT.Common;
 
 /// <summary>The day archives of one month. A day that was never opened is null.</summary>
-public sealed class KRTDailyChallengesMonthArchive(int numDays = 0) : KRTISaveable
+public sealed class KRTDailyChallengesMonthArchive(int numDays) : KRTISaveable
 {
     private const string NUM_DAYS_KEY = "NumDays";
-    private const int MAX_DAYS = 31;
 
     private KRTDailyChallengesDayArchive?[] days = new KRTDailyChallengesDayArchive?[numDays];
 
@@ -68,9 +67,12 @@ public sealed class KRTDailyChallengesMonthArchive(int numDays = 0) : KRTISaveab
         }
     }
 
+    /// <summary>Loads the days, or leaves none if the month was never saved.</summary>
     public void LoadMyData(KRTIStorageReader argReader)
     {
-        days = new KRTDailyChallengesDayArchive?[Math.Clamp(argReader.GetInt(NUM_DAYS_KEY, 0), 0, MAX_DAYS)];
+        // The length comes from the month's date, so that a damaged number costs no days.
+        if (!argReader.HasKey(NUM_DAYS_KEY))
+            days = [];
         for (int i = 0; i < numDays; i++)
         {
             var day = new KRTDailyChallengesDayArchive();
