@@ -68,15 +68,21 @@ public sealed class KRTAdManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_device_that_reports_ready_twice_is_heard_once()
+    public void A_device_that_reports_ready_twice_on_any_thread_is_heard_once()
     {
         var device = new SlowDevice();
         KRTUtil.device = device;
         int calls = 0;
         new KRTAndroidAdParamsLite("params").SetOnAdParamsReadyCB(() => calls++);
-        device.ReportReady();
-        device.ReportReady();
+        Exception? failure = null;
+        var foreign = new Thread(() => failure = Record.Exception(device.ReportReady));
+        foreign.UnsafeStart();
+        foreign.Join();
+        Assert.Null(failure);
         _game.Step();
+        KRTThreadManager.instance.DoUpdate(KRTTimeVals.ZERO);
+        Assert.Equal(1, calls);
+        device.ReportReady();
         Assert.Equal(1, calls);
     }
 

@@ -7,8 +7,11 @@ public sealed class KRTAndroidAdParamsLite : KRTAdParamsProvider
 {
     private readonly IReadOnlyDictionary<string, object> _values;
 
-    public KRTAndroidAdParamsLite(string fileName) =>
-        _values = KRTUtil.device.GetAdParams(fileName, () => KRTThreadManager.ExecuteOnMainThread(CallAdParamReadyCB));
+    public KRTAndroidAdParamsLite(string fileName)
+    {
+        Action<Action> execute = Engine.Callback<Action>(KRTThreadManager.ExecuteOnMainThread);
+        _values = KRTUtil.device.GetAdParams(fileName, () => execute(CallAdParamReadyCB));
+    }
 
     public override string GetString(string key, string defaultValue) => Get(key, defaultValue);
 
