@@ -21,6 +21,12 @@ public class SaveScenarioTests
         Assert.StartsWith("0: 7C\n1: KD\n2: QC- 5D- 7S\n3: AD- 4C- KC\n", TableFixture.Describe(Logic), StringComparison.Ordinal);
         Logic.PerformUndo();
         Assert.Equal(4, Logic.logicStateBase.movesMade);
+
+        var first = new KRTPlayerPrefs("");
+        first.DecryptAndDeserialize(SaveFixture.FirstVersionSave);
+        GameManager.AsGM!.SaveNow();
+        KRTIStorageReader saved = KRTStorageManager.instance.GetAndReloadStorageReader("");
+        Assert.DoesNotContain(first.GetDictionary().Keys, key => !saved.HasKey(key));
     }
 
     [Theory]
