@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Timer;
 
 namespace Wendrel.Tests;
 
@@ -37,13 +38,16 @@ public class SavingTests
         SmallGame.Current.SaveSoon();
         SmallGame.Current.SaveSoon();
         Assert.Equal(1, saves);
-        SmallGame.Current.SaveNow();
+        KRTTimerManager.instance.DoUpdate(KRTTimeVals.ONE);
         Assert.Equal(2, saves);
-        game.Minimise();
+        SmallGame.Current.SaveSoon();
+        SmallGame.Current.SaveNow();
         Assert.Equal(3, saves);
+        game.Minimise();
+        Assert.Equal(4, saves);
         game.Restore();
         game.Close();
-        Assert.Equal(4, saves);
+        Assert.Equal(5, saves);
     }
 
     [Fact]
