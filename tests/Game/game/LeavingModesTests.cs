@@ -87,6 +87,10 @@ public class LeavingModesTests
         game.Close();
         using GameTest next = GameFixture.WaitForTable(GameTest.Start("--now 2026-03-02T11:00", game));
         Assert.Equal(448, Logic.vegasCumulativeScore);
+        // The game goes on, but no longer counts.
+        Logic.score!.ForceValue(500);
+        ChooseScoring("vegasCumulativeOption");
+        Assert.Equal(448, Logic.vegasCumulativeScore);
     }
 
     [Fact]
