@@ -111,6 +111,19 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal((1920, 1080, 1080, 1920), (wide.Width, wide.Height, tall.Width, tall.Height));
     }
 
+    [Theory]
+    [InlineData(1440, 900, 1920 / 1080f)]
+    [InlineData(960, 1080, 1080 / 1920f)]
+    public void The_previewer_crops_a_photo_and_does_not_stretch_it(int width, int height, float ratio)
+    {
+        using GameTest game = StartWithPhotoBackground(width, height);
+        Preview(game);
+        SceneObject picture = EngineTest.Find("backgroundImage")!;
+        Vector2 photo = picture.Rect.Size, window = picture.Parent!.Rect.Size;
+        Assert.Equal(ratio, photo.X / photo.Y, 1e-3);
+        Assert.Equal(1, Math.Min(photo.X / window.X, photo.Y / window.Y), 1e-3);
+    }
+
     [Fact]
     public void A_photo_card_back_has_round_corners_and_a_rim()
     {
@@ -156,6 +169,27 @@ public sealed class PhotoTests : IDisposable
         KRTUIManager.instance.ShowThemesPickerMenu(Page.BasicCustomization, Type.CardBack)!.OnCustomImageButtonPressed();
         game.Run(1);
         Assert.Contains(words, EngineTest.Text("mainText"), StringComparison.Ordinal);
+    }
+
+    // The photo was cut for a display of 1920x1080.
+    private static GameTest StartWithPhotoBackground(int width, int height)
+    {
+        GameTest game = GameFixture.StartAtTable("");
+        using var wide = new Bitmap(192, 108);
+        using var tall = new Bitmap(108, 192);
+        game.Files.Write(KRTCustomBackgroundDefinition.GetLandscapeName(), wide.Encode(PictureFormat.Jpeg));
+        game.Files.Write(KRTCustomBackgroundDefinition.GetPortraitName(), tall.Encode(PictureFormat.Jpeg));
+        game.Resize(width, height);
+        KRTGameLogic.instance.ChangeBackground(KRTGameLogic.instance.playCustomizationOptions!.GetCustomBackground()!);
+        return game;
+    }
+
+    private static void Preview(GameTest game)
+    {
+        KRTGameLogic logic = KRTGameLogic.instance;
+        KRTUIManager.instance.ShowCustomizePreviewer(
+            KRTCustomizePreviewController.PreviewType.Background, logic.CurrentBackground, logic.CurrentCardFace, logic.CurrentCardBack);
+        game.Run(1);
     }
 
     private void Pick(GameTest game, Type use)

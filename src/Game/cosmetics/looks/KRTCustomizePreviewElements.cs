@@ -141,7 +141,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
     }
 
     private static void ClipBackgroundUVRect(Image image, KRTBackgroundDefinition design, Vector2 size) =>
-        image.ShowPart(design.GetUVRectForBackground(size.X, size.Y), size);
+        image.ShowPart(design.GetUVRectForTable(image.Sprite?.Size ?? size, size.X, size.Y), size);
 
     // A hidden card has no shadow.
     private void UpdateShadows()
