@@ -125,6 +125,17 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void Table_and_previewer_each_take_the_photo_for_the_windows_new_shape()
+    {
+        using GameTest game = StartWithPhotoBackground(1440, 900);
+        Preview(game);
+        game.Resize(960, 1080);
+        Vector2 previewed = EngineTest.Find("backgroundImage")!.Get<Image>()!.Sprite!.Size;
+        Texture table = GameLogic.gameInstance.playfield.background!.Object.Get<MeshRenderer>()!.Material!.Texture!;
+        Assert.Equal((new Vector2(108, 192), 108, 192), (previewed, table.Width, table.Height));
+    }
+
+    [Fact]
     public void A_photo_card_back_has_round_corners_and_a_rim()
     {
         using GameTest game = GameFixture.StartAtTable("");

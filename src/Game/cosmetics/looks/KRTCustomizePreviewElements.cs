@@ -8,6 +8,7 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
 {
     private readonly List<KRTAsset<Sprite>> cardAssets = [];
     private KRTAsset<Sprite>? backgroundAsset;
+    private string? loadedBackground;
     private KRTBackgroundDefinition? bgPreview;
 
     public Transform? presentationTarget;
@@ -82,9 +83,10 @@ public class KRTCustomizePreviewElements : Component, KRTIMultiLayoutElementFull
     {
         if (bgPreview is not { } design || backgroundImage is not { } image)
             return false;
-        if (backgroundAsset is null || design.ShouldReloadBackground())
+        if (backgroundAsset is null || design.ShouldReloadBackground(loadedBackground))
         {
             backgroundAsset?.Unload();
+            loadedBackground = design.GetDefaultAssetName();
             backgroundAsset = design.LoadDefaultAsset<Sprite>();
             if (backgroundAsset?.asset is not { } picture)
                 return false;

@@ -62,8 +62,8 @@ public class KRTBackgroundDefinition : KRTResourceDefinition
         _ => 0,
     };
 
-    /// <summary>Whether the loaded texture does not match the window's current orientation.</summary>
-    public virtual bool ShouldReloadBackground() => false;
+    /// <summary>Whether the texture loaded from this asset does not match the window's current orientation.</summary>
+    public virtual bool ShouldReloadBackground(string? loadedAsset) => false;
 
     /// <summary>The part of the texture that fills a target of this size.</summary>
     public virtual Rect GetUVRectForBackground(float width, float height) => GetUVRectForBackground(scaleMode, width, height);

@@ -16,8 +16,6 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
     private static readonly CompositeFormat s_fileName = CompositeFormat.Parse(CUSTOM_BACKGROUND_BASE_FILE_NAME);
     private static readonly CompositeFormat s_previewFileName = CompositeFormat.Parse(CUSTOM_BACKGROUND_PREVIEW_BASE_FILE_NAME);
 
-    private string? lastLoadedFile;
-
     public KRTCustomBackgroundDefinition()
     {
         UniqueId = DisplayOrder = CUSTOM_BACKGROUND_ID;
@@ -49,21 +47,12 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
     public override IReadOnlyList<string> GetCustomizationUIAssetNames(KRTLayout.LayoutOrientations orientation) =>
         [orientation == KRTLayout.LayoutOrientations.Portrait ? GetPortraitThumbnailName() : GetLandscapeThumbnailName()];
 
-    public override KRTAsset<T>? LoadAsset<T>(string? assetName)
-    {
-        if (string.IsNullOrEmpty(assetName))
-            return null;
-        NoteLoading(assetName);
-        return PhotoFile.Load<T>(assetName);
-    }
+    public override KRTAsset<T>? LoadAsset<T>(string? assetName) =>
+        string.IsNullOrEmpty(assetName) ? null : PhotoFile.Load<T>(assetName);
 
-    public override byte[]? ReadPicture(string assetName)
-    {
-        NoteLoading(assetName);
-        return PhotoFile.Read(assetName);
-    }
+    public override byte[]? ReadPicture(string assetName) => PhotoFile.Read(assetName);
 
-    public override bool ShouldReloadBackground() => lastLoadedFile != GetRelativeAssetBundlePath();
+    public override bool ShouldReloadBackground(string? loadedAsset) => loadedAsset != GetRelativeAssetBundlePath();
 
     /// <summary>The photo was cropped to the window's aspect ratio at that time; at another ratio its center is shown.</summary>
     public override Rect GetUVRectForTable(Vector2 pictureSize, float width, float height)
@@ -74,12 +63,6 @@ public sealed class KRTCustomBackgroundDefinition : KRTBackgroundDefinition
     }
 
     public override Rect GetUVRectForThumbnails(float width, float height) => GetUVRectForBackground(BgScaleMode.Crop, width, height);
-
-    private void NoteLoading(string assetName)
-    {
-        if (assetName != GetPortraitThumbnailName() && assetName != GetLandscapeThumbnailName())
-            lastLoadedFile = GetRelativeAssetBundlePath();
-    }
 
     private static string GetFileName(string orientation) =>
         string.Format(CultureInfo.InvariantCulture, s_fileName, orientation);

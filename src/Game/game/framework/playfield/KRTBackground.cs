@@ -13,6 +13,9 @@ public sealed class KRTBackground : Component
     // The side length, in pixels, of the drawing that is shown or being painted; 0 for a photo.
     private int _paintedSide;
 
+    // The asset that was last loaded, which for a photo depends on the window's orientation.
+    private string? _loadedAsset;
+
     /// <summary>The current design; null if its image could not be loaded.</summary>
     public KRTBackgroundDefinition? bgDefinition { get; private set; }
 
@@ -83,13 +86,14 @@ public sealed class KRTBackground : Component
     /// <summary>Reloads a photo background after a change of orientation: it has one file for landscape and one for portrait.</summary>
     public void ReloadBackground()
     {
-        if (bgDefinition is { } design && design.ShouldReloadBackground())
+        if (bgDefinition is { } design && design.ShouldReloadBackground(_loadedAsset))
             LoadPicture(design, Window.Width, Window.Height);
     }
 
     private bool LoadPicture(KRTBackgroundDefinition design, float width, float height)
     {
-        if (design.GetDefaultAssetName() is not { } name || design.ReadPicture(name) is not { } file)
+        _loadedAsset = design.GetDefaultAssetName();
+        if (_loadedAsset is null || design.ReadPicture(_loadedAsset) is not { } file)
             return false;
         int side = file is [(byte)'<', ..] ? (int)Math.Max(width, height) : 0;
         _size = new Vector2(width, height);
