@@ -111,6 +111,31 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal((1920, 1080, 1080, 1920), (wide.Width, wide.Height, tall.Width, tall.Height));
     }
 
+    [Fact]
+    public void A_photo_keeps_its_zoom_and_turn_when_the_window_changes_its_shape()
+    {
+        using GameTest game = GameFixture.StartAtTable("");
+        Pick(game, Type.Backgrounds);
+        var preview = (KRTCustomImagePreviewController)KRTUIManager.instance.GetTopmostUI()!;
+        game.Click("landscapeImageButton");
+        game.Run(1);
+        float before = Zoom();
+        Vector2 middle = new Vector2(Window.Width, Window.Height) / 2;
+        game.Machine.Window.Send(new WindowEvent(WindowEventKind.Wheel, middle, Wheel: new Vector2(0, 3)));
+        game.Step();
+        game.Click("rotateButton");
+        float zoomed = Zoom();
+        Assert.True(zoomed > before);
+
+        game.Resize(700, 950);
+        Assert.Equal(zoomed, Zoom(), 1e-3);
+        game.Click("doneButton");
+        game.Run(1);
+        Assert.Equal(90, preview.landscapeWorkingTransformation.rotation);
+
+        static float Zoom() => EngineTest.Find("customImage")!.Rect.Size.X / EngineTest.Find("backgroundFrame")!.Rect.Size.X;
+    }
+
     [Theory]
     [InlineData(1440, 900, 1920 / 1080f)]
     [InlineData(960, 1080, 1080 / 1920f)]

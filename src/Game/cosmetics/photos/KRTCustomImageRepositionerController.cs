@@ -26,8 +26,11 @@ public class KRTCustomImageRepositionerController
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
+        KRTCustomImageRepositionerElements before = currentlyDisplayedElement;
         base.HandleScreenSizeChanged(argNewLayout);
         currentlyDisplayedElement.UpdateUIPositioning();
+        if (currentlyDisplayedElement != before)
+            currentlyDisplayedElement.ContinueFrom(before);
     }
 
     public override bool IsCovering() => true;

@@ -69,6 +69,13 @@ public class KRTCustomImageRepositionerElements : Component, KRTIMultiLayoutElem
         UpdateMaterialProperties();
     }
 
+    /// <summary>Takes over the crop that the player has made in another layout.</summary>
+    public void ContinueFrom(KRTCustomImageRepositionerElements argOther)
+    {
+        workingTransformation = argOther.workingTransformation;
+        UpdateMaterialProperties();
+    }
+
     public void SetCachedScreenDimensions(Vector2 argSize) => cachedScreenDimension = argSize;
 
     public void UpdateUIPositioning() => KRTUtil.UpdateFullscreenRectTransformToSafeAreaSize(safeAreaContainer);
