@@ -8,7 +8,7 @@ namespace Wendrel.Tests;
 
 public class LooksTests
 {
-    private const int WOOD = 2;
+    private const int WOOD = 2, BROKEN = 99;
 
     [Fact]
     public void A_look_is_tried_on_before_it_lies_on_the_table()
@@ -34,6 +34,38 @@ public class LooksTests
         using var next = GameTest.Start("", game);
         next.RunUntil(static () => GameManager.AsGM is { isInitialized: true });
         Assert.Equal(WOOD, KRTGameLogic.instance!.CurrentBackground!.UniqueId);
+    }
+
+    [Theory]
+    [InlineData(WOOD, 0)]
+    [InlineData(0, 1)]
+    [InlineData(BROKEN, 0)]
+    public void The_previewer_stays_until_the_table_has_been_repainted(int background, int cardBack)
+    {
+        using GameTest game = GameFixture.StartAtTable("");
+        KRTUIManager ui = KRTUIManager.instance;
+        KRTGameLogic logic = KRTGameLogic.instance;
+        logic.playCustomizationOptions!.AddDynamicBackgrounds([new BrokenBackground()]);
+        ui.ShowCustomizePreviewer(
+            KRTCustomizePreviewController.PreviewType.Background, background, logic.CurrentCardFace!.UniqueId, cardBack);
+        game.Run(1);
+        Engine.Host.UsesPaintWorkers = true;
+        using ManualResetEventSlim mayPaint = new();
+        for (int i = 0; i <= Environment.ProcessorCount; i++)
+            PaintWorkers.Start(() => mayPaint.Wait(TimeSpan.FromSeconds(60)));
+        game.Click("setButton");
+        game.Run(2);
+        Assert.True(ui.IsShowingUI<KRTCustomizePreviewController>() && ui.loadingIndicator!.IsLoading);
+
+        mayPaint.Set();
+        game.RunUntil(
+            () =>
+            {
+                Thread.Sleep(5);
+                return !ui.IsViewDisplayed();
+            }, 60);
+        if (background == BROKEN)
+            game.ExpectError("Xml");
     }
 
     [Theory]
@@ -124,5 +156,13 @@ public class LooksTests
         game.Click("button2");
         game.Run(1);
         Assert.True(ui.IsShowingUI<KRTCustomizePickerController>());
+    }
+
+    private sealed class BrokenBackground : KRTBackgroundDefinition
+    {
+        public BrokenBackground() => UniqueId = BROKEN;
+
+        // Its size can be read, but it cannot be painted.
+        public override byte[] ReadPicture(string assetName) => "<svg width='9' height='9'>"u8.ToArray();
     }
 }

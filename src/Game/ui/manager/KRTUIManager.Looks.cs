@@ -1,6 +1,5 @@
 using KRT.Common;
 using KRT.Localization;
-using KRT.Timer;
 using PreviewType = KRT.UI.KRTCustomizePreviewController.PreviewType;
 
 namespace KRT.UI;
@@ -114,26 +113,28 @@ public abstract partial class KRTUIManager
             DismissView(previewer);
             argOnCancel?.Invoke();
         });
-        previewer.SetSetButtonCB(() =>
+        previewer.SetSetButtonCB(() => Run(UseLook()));
+        ShowView(previewer);
+        return previewer;
+
+        IEnumerator<Wait> UseLook()
         {
             KRTGameLogic logic = KRTGameLogic.instance;
             uint operation = StartLoading(null, 0, argCancelable: false);
-            new KRTCountdownTimer(APPLY_DELAY, _ =>
-            {
-                ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);
-                // If this is the dark mode preview, its argOnSet callback enables the setting again.
-                KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
-                if (argType == PreviewType.PremiumTheme)
-                    DismissToWhereThemesWereOpened();
-                else
-                    DismissView(previewer);
-                logic.UpdateLayout();
-                StopLoading(operation);
-                argOnSet?.Invoke();
-            }).Start();
-        });
-        ShowView(previewer);
-        return previewer;
+            yield return Wait.For(APPLY_DELAY);
+            ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);
+            // If this is the dark mode preview, its argOnSet callback enables the setting again.
+            KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
+            // Until then the table shows the old look, or a mix of both.
+            yield return Wait.Until(() => !logic.isRepainting);
+            if (argType == PreviewType.PremiumTheme)
+                DismissToWhereThemesWereOpened();
+            else
+                DismissView(previewer);
+            logic.UpdateLayout();
+            StopLoading(operation);
+            argOnSet?.Invoke();
+        }
     }
 
     /// <summary>Previews the dark mode designs; they are applied only if the player confirms.</summary>

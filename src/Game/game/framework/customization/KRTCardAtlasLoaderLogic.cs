@@ -29,6 +29,8 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     public KRTCardAtlasLoaderLogic(Vector2 portraitCardSize, Vector2 landscapeCardSize, Material cardMaterial, float colliderScaleFactor)
         : base(cardMaterial, colliderScaleFactor) => SetCardTagetPixelSize(portraitCardSize, landscapeCardSize);
 
+    public override bool isRepainting => _repainting.IsUnderWay;
+
     public Vector2 CardSizePortrait { get; private set; }
 
     public Vector2 CardSizeLandscape { get; private set; }

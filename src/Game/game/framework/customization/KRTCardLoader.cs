@@ -24,6 +24,9 @@ public class KRTCardLoader
     /// <summary>Fires when the atlas is replaced: every sprite may have moved.</summary>
     public KRTEvent onCardAtlasChanged { get; } = new();
 
+    /// <summary>Whether the cards still show their old sprites while the new ones are painted.</summary>
+    public bool isRepainting => loaderLogic is { isRepainting: true };
+
     public virtual void Init(Vector2 portraitCardSize, Vector2 landscapeCardSize)
     {
         loaderLogic = new KRTCardAtlasLoaderLogic(portraitCardSize, landscapeCardSize, cardDefaultMaterial, colliderScaleFactor);

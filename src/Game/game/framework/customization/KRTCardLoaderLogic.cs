@@ -16,6 +16,8 @@ public abstract class KRTCardLoaderLogic(Material cardDefaultMaterial, float col
 
     public KRTEvent onCardAtlasChanged { get; } = new();
 
+    public abstract bool isRepainting { get; }
+
     protected float colliderScaleFactor { get; } = colliderScaleFactor;
 
     /// <summary>The material of all cards and shadows. Its texture holds all their sprites.</summary>

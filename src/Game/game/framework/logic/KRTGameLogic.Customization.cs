@@ -62,6 +62,9 @@ public abstract partial class KRTGameLogic
     /// <summary>Whether the saved background was not found when loading.</summary>
     public bool revertedBgToDefault { get; private set; }
 
+    /// <summary>Whether the table does not yet show all designs in use, because some are still being painted.</summary>
+    public bool isRepainting => presenter.cardLoader is { isRepainting: true } || playfieldBase is { background.isRepainting: true };
+
     public bool darkModeAvailable => playCustomizationOptions?.IsDarkModeAvailable() ?? false;
 
     public virtual void ChangeCardVisuals(KRTCardFaceDefinition? face, KRTCardBackDefinition? back, bool forceReload)

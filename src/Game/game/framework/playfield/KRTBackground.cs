@@ -19,6 +19,9 @@ public sealed class KRTBackground : Component
     /// <summary>The current design; null if its image could not be loaded.</summary>
     public KRTBackgroundDefinition? bgDefinition { get; private set; }
 
+    /// <summary>Whether the old texture is still shown while the new one is painted.</summary>
+    public bool isRepainting => _repainting.IsUnderWay;
+
     protected override void OnCreate() =>
         meshRenderer = Object.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (new Mesh(), new Material()));
 
