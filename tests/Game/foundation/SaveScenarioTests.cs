@@ -104,12 +104,13 @@ public class SaveScenarioTests
         }
         Assert.True(game.Files.Exists(atlas));
         ChoosePhoto(new Color(0, 0, 1));
+        Logic.CacheCurrentCustomizationOptions();
         game.Close();
         bool isOldAtlasLeft = game.Files.Exists(atlas);
 
         game.Files.Damage(photo);
         using GameTest next = AtTable(game);
-        Assert.Equal((false, 0), (isOldAtlasLeft, Logic.CurrentCardBack!.UniqueId));
+        Assert.Equal((false, 0, 0), (isOldAtlasLeft, Logic.CurrentCardBack!.UniqueId, Logic.lastSavedCardBack!.UniqueId));
 
         void ChoosePhoto(Color color)
         {

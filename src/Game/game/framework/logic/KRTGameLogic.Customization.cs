@@ -169,7 +169,7 @@ public abstract partial class KRTGameLogic
         currentCardFace = LoadCardFace(CURRENT_CARD_FACE_CHOICE, reader, defaultWanted: true);
 
     public virtual void LoadCardBack(KRTIStorageReader reader) =>
-        currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader, defaultWanted: true);
+        currentCardBack = LoadCardBack(CURRENT_CARD_BACK_CHOICE, reader);
 
     public virtual void LoadCardSpot(KRTIStorageReader reader) =>
         currentCardSpot = playCustomizationOptions?.GetCardSpotBackgroundForIdOrDefault(reader.GetInt(CURRENT_CARD_SPOT_CHOICE, 0));
@@ -226,7 +226,7 @@ public abstract partial class KRTGameLogic
         lastSavedCardFace = LoadCardFace(LAST_CARD_FACE_CHOICE, reader, defaultWanted: false) ?? currentCardFace;
 
     private void LoadLastSavedCardBack(KRTIStorageReader reader) =>
-        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader, defaultWanted: false) ?? currentCardBack;
+        lastSavedCardBack = LoadCardBack(LAST_CARD_BACK_CHOICE, reader);
 
     private void ReadDesignsFromCatalogue()
     {
@@ -279,11 +279,9 @@ public abstract partial class KRTGameLogic
         return playCustomizationOptions?.GetCardFaceForIdOrDefault(id == NONE_SAVED ? GetDefaultCardFaceId() : id);
     }
 
-    private KRTCardBackDefinition? LoadCardBack(string key, KRTIStorageReader reader, bool defaultWanted)
-    {
-        int id = reader.GetInt(key, 0);
-        return defaultWanted ? playCustomizationOptions?.GetCardBackForIdOrDefault(id) : playCustomizationOptions?.GetCardBackForId(id);
-    }
+    // The default replaces a photo that has been deleted or damaged since it was chosen.
+    private KRTCardBackDefinition? LoadCardBack(string key, KRTIStorageReader reader) =>
+        playCustomizationOptions?.GetCardBackForIdOrDefault(reader.GetInt(key, 0));
 
     // Dark mode stays enabled only while background, card face and card back are all the dark mode designs.
     private void UpdateDarkModeSettingState(KRTCustomizationOptions catalogue)
