@@ -42,6 +42,24 @@ public class CatalogueTests
         int Back(int id) => designs.GetCardBackForIdOrDefault(id)!.UniqueId;
     }
 
+    [Fact]
+    public void The_log_says_why_a_card_has_no_picture()
+    {
+        var log = new List<LogEntry>();
+        using var game = EngineTest.Start(() => Log.Written.Add(log.Add));
+        WendrelCustomizationOptions designs = WendrelCustomizationOptions.Load();
+        var photo = new KRTCustomCardBackDefinition();
+        Files.Write("CustomBack.png", [1]);
+        game.Files.FailReads = true;
+        CardPictures.Painting(new Vector2(102, 152), designs.cardFaces[0], photo, designs.cardShadows[0], further: null);
+        Assert.Equal(
+            [
+                new(LogLevel.Warning, "The photo CustomBack.png cannot be read: Simulated fault reading CustomBack.png"),
+                new(LogLevel.Warning, "The design \"CustomCardBack\" has no picture \"CustomBack.png\"."),
+            ],
+            log);
+    }
+
     [Theory]
     [InlineData(102, 152, "2x")]
     [InlineData(150, 220, "3x")]

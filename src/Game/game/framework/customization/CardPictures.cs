@@ -79,7 +79,7 @@ internal static class CardPictures
             if (picture is not null && design.ReadPicture(picture) is { } file)
                 files.Add((name, file, size));
             else
-                KRTLogger.LogWarning($"The design \"{design.name}\" has no picture \"{picture}\".");
+                Log.Warning($"The design \"{design.name}\" has no picture \"{picture}\".");
         }
     }
 

@@ -25,7 +25,7 @@ internal static class PhotoFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            KRTLogger.LogWarning(e);
+            Log.Warning($"The photo {file} cannot be read: {e.Message}");
             return null;
         }
     }
