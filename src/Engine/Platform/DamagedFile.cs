@@ -5,6 +5,9 @@ namespace Felt;
 /// <param name="content">Its bytes; null when it could not even be read.</param>
 public sealed class DamagedFile(string path, byte[]? content)
 {
+    /// <summary>Part of the name of every file that was put aside.</summary>
+    public const string Mark = "-damaged";
+
     private bool _isAside;
 
     /// <summary>Keeps the file once, as "NAME-damaged", "NAME-damaged-2" and so on, with its extension. Throws when that fails.</summary>
@@ -22,9 +25,9 @@ public sealed class DamagedFile(string path, byte[]? content)
 
     private string FindName()
     {
-        string stem = Path.ChangeExtension(path, null), extension = Path.GetExtension(path), name = $"{stem}-damaged{extension}";
+        string stem = Path.ChangeExtension(path, null), extension = Path.GetExtension(path), name = stem + Mark + extension;
         for (int number = 2; Files.Exists(name) && !HoldsTheSame(name); number++)
-            name = $"{stem}-damaged-{number}{extension}";
+            name = $"{stem}{Mark}-{number}{extension}";
         return name;
     }
 

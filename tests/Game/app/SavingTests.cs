@@ -75,13 +75,17 @@ public class SavingTests
     }
 
     [Fact]
-    public void Deleting_the_data_takes_the_photos_too()
+    public void Deleting_the_data_takes_photos_cached_cards_and_damaged_saves_too()
     {
         using EngineTest game = SmallGame.Start();
-        string[] photos = [KRTCustomBackgroundDefinition.GetLandscapeName(), KRTCustomCardBackDefinition.GetCustomCardBackFilePath()];
-        foreach (string photo in photos)
-            Files.Write(photo, [1]);
+        string[] files =
+        [
+            KRTCustomBackgroundDefinition.GetLandscapeName(), KRTCustomCardBackDefinition.GetCustomCardBackFilePath(),
+            "CardAtlas.png", "CardAtlas.dat", "KRTPlayerPrefsA-damaged.txt", "preferences-damaged-2.json",
+        ];
+        foreach (string file in files)
+            Files.Write(file, [1]);
         SmallGame.Current.DeleteGameData(argAllowSaving: false);
-        Assert.DoesNotContain(photos, Files.Exists);
+        Assert.DoesNotContain(files, Files.Exists);
     }
 }

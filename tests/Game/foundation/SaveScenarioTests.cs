@@ -123,6 +123,19 @@ public class SaveScenarioTests
     }
 
     [Fact]
+    public void Cards_that_were_to_be_cached_are_not_once_the_data_is_deleted()
+    {
+        using GameTest game = AtTable(WithFirstVersionSave());
+        Logic.ChangeCardVisuals(Logic.CurrentCardFace, Logic.CurrentCardBack, forceReload: true);
+        GameManager.AsGM!.DeleteGameData(argAllowSaving: false);
+        // Caching would begin by deleting the old file.
+        const string atlas = "CardAtlas.dat";
+        game.Files.Write(atlas, [1]);
+        game.Run(31);
+        Assert.True(game.Files.Exists(atlas));
+    }
+
+    [Fact]
     public void The_player_hears_once_of_a_save_that_cannot_be_read()
     {
         EngineTest earlier = WithFirstVersionSave();

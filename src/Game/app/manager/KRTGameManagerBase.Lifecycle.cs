@@ -8,13 +8,16 @@ namespace KRT.Common;
 // Pause, resume, focus, quit, and deletion of the player's data.
 public abstract partial class KRTGameManagerBase
 {
-    /// <summary>Deletes the player's data: save files, preferences and custom images.</summary>
+    /// <summary>Deletes the player's data: save files, preferences, custom images and the card atlas, which may show one.</summary>
     public virtual void DeleteGameData(bool argAllowSaving)
     {
         savingIsAllowed = argAllowSaving;
         KRTFileSaveLoad.DeleteAllFilesOnDiskInKnownDirectories();
         KRTPlayerPrefsSaveLoad.DeleteKnownPlayerDataFromPlayerPrefs();
+        // After the preferences, because saving them may put a damaged file aside.
+        KRTFileSaveLoad.DeleteDamagedFiles();
         KRTImagePickerHandler.DeleteCustomImages();
+        KRTCardAtlasLoaderLogic.DeleteAllSaveFiles();
         KRTUserDataRightsFlags.DeleteNativeData();
         KRTNotificationManager.instance.ClearAllLocalNotifications();
     }

@@ -49,21 +49,14 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
     public static void DeleteAllFilesOnDisk(string directory)
     {
         Preferences.Delete(LAST_SAVE_FILE_KEY);
-        foreach (string path in GetPossibleFilePaths(directory, fileAFirst: true))
-        {
-            try
-            {
-                if (Files.Exists(path))
-                    Files.Delete(path);
-            }
-            catch (Exception e)
-            {
-                KRTLogger.LogException(e);
-            }
-        }
+        DeleteFiles(GetPossibleFilePaths(directory, fileAFirst: true));
     }
 
     public static void DeleteAllFilesOnDiskInKnownDirectories() => DeleteAllFilesOnDisk("");
+
+    /// <summary>Deletes the damaged saves and preferences that were put aside.</summary>
+    public static void DeleteDamagedFiles() =>
+        DeleteFiles(Files.List().Where(static path => path.Contains(DamagedFile.Mark, StringComparison.Ordinal)));
 
     protected override bool AttemptLoad(KRTPlayerPrefs store)
     {
@@ -99,6 +92,22 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
                 "FilePlayerPrefsException", "The location of the save file could not be stored in the preferences.", e);
             // The preferences on disk still name the other file, which will be loaded first, so it needs this save too.
             return SavePrefsToFile(text, GetAlternateFilePath(saved));
+        }
+    }
+
+    private static void DeleteFiles(IEnumerable<string> paths)
+    {
+        foreach (string path in paths)
+        {
+            try
+            {
+                if (Files.Exists(path))
+                    Files.Delete(path);
+            }
+            catch (Exception e)
+            {
+                KRTLogger.LogException(e);
+            }
         }
     }
 

@@ -18,10 +18,11 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
 
     private const float PREPARE_DRAWINGS_DELAY = 5, SAVE_ATLAS_DELAY = 30, ASPECT_RATIO_TOLERANCE = 0.02f;
 
+    private static readonly Static<KRTTimerBase> s_saving = new();
+
     private readonly KRTAtlas cardAtlas = new();
     private readonly Repainting<KRTAtlas.Sheet> _repainting = new();
     private KRTLayout.LayoutOrientations currentOrientation;
-    private KRTTimerBase? saving;
 
     // The validation code of the atlas that is being painted in the background.
     private string? _pendingValidation;
@@ -121,8 +122,10 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
             CardPictures.Prepare(face, back, shadow);
     }
 
+    /// <summary>Deletes the cached atlases, and drops one that was about to be saved.</summary>
     public static void DeleteAllSaveFiles()
     {
+        s_saving.Value?.Stop();
         foreach (string file in (ReadOnlySpan<string>)[LANDSCAPE_FILENAME, PORTRAIT_FILENAME, SHARED_FILENAME])
             KRTAtlas.DeleteAtlasFilesForPath(file);
     }
@@ -154,14 +157,14 @@ public class KRTCardAtlasLoaderLogic : KRTCardLoaderLogic
     private void SaveLater(string path)
     {
         DeleteSavedAtlas(path);
-        saving = KRTTimerManager.instance.StartCountdownTimer(SAVE_ATLAS_DELAY, _ => cardAtlas.SaveInBackground(path));
+        s_saving.Value = KRTTimerManager.instance.StartCountdownTimer(SAVE_ATLAS_DELAY, _ => cardAtlas.SaveInBackground(path));
     }
 
     // All photos share one id, so the next start could mistake the old cached atlas for the new one.
-    private void DeleteSavedAtlas(string path)
+    private static void DeleteSavedAtlas(string path)
     {
         KRTAtlas.DeleteAtlasFilesForPath(path);
-        saving?.Stop();
+        s_saving.Value?.Stop();
     }
 
     private bool LoadAtlasFromFile(KRTLayout.LayoutOrientations orientation, string validation) =>
