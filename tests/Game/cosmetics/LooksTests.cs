@@ -49,13 +49,14 @@ public class LooksTests
         ui.ShowCustomizePreviewer(
             KRTCustomizePreviewController.PreviewType.Background, background, logic.CurrentCardFace!.UniqueId, cardBack);
         game.Run(1);
+        GameManager.AsGM!.baseSettings.isDarkModeEnabled = true;
         Engine.Host.UsesPaintWorkers = true;
         using ManualResetEventSlim mayPaint = new();
         for (int i = 0; i <= Environment.ProcessorCount; i++)
             PaintWorkers.Start(() => mayPaint.Wait(TimeSpan.FromSeconds(60)));
         game.Click("setButton");
         game.Run(2);
-        Assert.True(ui.IsShowingUI<KRTCustomizePreviewController>() && ui.loadingIndicator!.IsLoading);
+        Assert.True(ui.IsShowingUI<KRTCustomizePreviewController>() && ui.loadingIndicator!.IsLoading && Theme.Dark);
 
         mayPaint.Set();
         game.RunUntil(
@@ -64,6 +65,7 @@ public class LooksTests
                 Thread.Sleep(5);
                 return !ui.IsViewDisplayed();
             }, 60);
+        Assert.False(Theme.Dark);
         if (background == BROKEN)
             game.ExpectError("Xml");
     }

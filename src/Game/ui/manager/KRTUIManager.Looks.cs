@@ -123,10 +123,10 @@ public abstract partial class KRTUIManager
             uint operation = StartLoading(null, 0, argCancelable: false);
             yield return Wait.For(APPLY_DELAY);
             ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);
-            // If this is the dark mode preview, its argOnSet callback enables the setting again.
-            KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
             // Until then the table shows the old look, or a mix of both.
             yield return Wait.Until(() => !logic.isRepainting);
+            // If this is the dark mode preview, its argOnSet callback enables the setting again.
+            KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
             if (argType == PreviewType.PremiumTheme)
                 DismissToWhereThemesWereOpened();
             else
