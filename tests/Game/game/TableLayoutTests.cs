@@ -66,7 +66,7 @@ public class TableLayoutTests
 
     [Theory]
     [InlineData("1080x1920@420", 220, -532, 152, 380)]
-    [InlineData("900x1400@96", 182, -448, 128, 314)]
+    [InlineData("900x1400@96", 182, -448, 128, 320)]
     public void The_columns_of_a_tall_window_start_at_its_left_margin(string screen, float height, float left, float pitch, float stock)
     {
         using var game = GameTest.Start("--screen " + screen);
@@ -121,5 +121,11 @@ public class TableLayoutTests
             Assert.All(places.Skip(i + 1), other => Assert.False(places[i].Overlaps(other), $"{places[i]} {other}"));
         bool isStockRight = places[GameLogic.STOCK_STACK_INDEX].X > places[GameLogic.NUM_TABLEAUSTACKS].X;
         Assert.Equal(hand == KRTHandedness.Right, isStockRight);
+        if (Window.Height < Window.Width)
+            return;
+        // In a tall window, the top row stands exactly over the columns.
+        float[] columns = [.. table.tableauStacks!.Select(static pile => pile.Transform.Position.X)];
+        Assert.Equal(columns[isStockRight ? 6 : 0], table.stock!.Transform.Position.X);
+        Assert.Equal(columns.Skip(isStockRight ? 0 : 3).Take(4), table.foundations!.Select(static pile => pile.Transform.Position.X));
     }
 }
