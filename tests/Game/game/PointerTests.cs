@@ -190,6 +190,27 @@ public class PointerTests
     }
 
     [Theory]
+    [InlineData(true, 2, 1)]
+    [InlineData(false, 7, 7)]
+    public void Quick_play_puts_nothing_onto_a_card_in_the_hand(bool isDropped, int pileOfTwo, int pileOfThree)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = GameFixture.StartTable(game, "7: AS 2S|8: AH|9: AD|0: AC|1: 3S|2: 3D|3: 9h KS");
+        GameManager.AsGM!.gameSettings.quickPlayEnabled = true;
+        KRTCard two = logic.allStacks[7].GetTopCard()!, three = logic.allStacks[1].GetTopCard()!;
+        game.ClickAt(PlaceOf(logic.allStacks[0].GetTopCard()!.Transform));
+        Vector2 home = PlaceOf(two.Transform), column = PlaceOf(logic.allStacks[2].GetTopCard()!.Transform);
+        Grab(game, two, column - home);
+        game.Run(1);
+        Assert.Equal(1, three.myStack!.stackIndex);
+        Send(game, WindowEventKind.PointerMoved, isDropped ? column : home);
+        Send(game, WindowEventKind.PointerUp, isDropped ? column : home);
+        game.Run(1);
+        Assert.Equal((pileOfTwo, pileOfThree), (two.myStack!.stackIndex, three.myStack!.stackIndex));
+        CheckRest(two);
+    }
+
+    [Theory]
     [InlineData(Piles, 0.4f, 1)]
     [InlineData(Piles, 0.6f, 2)]
     [InlineData("0: 9H|1: TD|2: TC|3: AH", 0.4f, 2)]

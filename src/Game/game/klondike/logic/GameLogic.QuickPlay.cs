@@ -47,6 +47,9 @@ public sealed partial class GameLogic
             quickPlayDelayTimer = null;
             if (presenter.IsTouching(card) || card.myStack is not { } pile)
                 quickPlayCandidates.Clear();
+            // The player may be taking the foundation's top card away, or may put it back.
+            else if (foundation.GetTopCard() is { } top && presenter.IsTouching(top))
+                AttemptQuickPlayMove(card);
             else
                 HandleMoveMade(NewMove(pile, foundation, 1));
         });
