@@ -24,6 +24,24 @@ public class ReplayTests
     }
 
     [Fact]
+    public void After_a_solution_the_player_is_asked_to_try_the_deal()
+    {
+        using GameTest game = GameFixture.StartAtTable("");
+        GameLogic logic = GameLogic.gameInstance;
+        logic.ReplaySolutionForDeal(
+            WendrelDeal.CreateWinningDealForOstrel(new(1, SolvedDeals.DrawThreeCards, SOLUTION), new(DrawOption.DrawThree)));
+        game.Run(4);
+        logic.StopReplay();
+        game.Run(2);
+        Assert.Equal(("Menu", "Yes"), (GameTest.Text("button1"), GameTest.Text("button2")));
+        Sprite blue = Content.Load<Sprite>("art/ui/button-blue")!;
+        Assert.All(["button1", "button2"], name => Assert.Same(blue, GameTest.Find(name)!.Get<Image>()!.Sprite));
+        game.Click("button2");
+        game.Run(4);
+        Assert.True(logic is { IsGameInProgress: true, IsCurrGameReplay: true, currReplayFromSMHTW: true });
+    }
+
+    [Fact]
     public void Stopping_while_a_card_flies_ends_the_replay_once()
     {
         using HeadlessTable table = DealWinnable(out WendrelDeal deal);

@@ -44,8 +44,8 @@ public abstract partial class KRTGameLogic
                 box.SetImage("Message Box Images/Img_Popup_Icon_MessageBox_ReplayWinningDeal_")
                     .SetTitle(KRTLocalization.Get(LocKey.KRT.SMHTW_REPLAY_TITLE))
                     .SetMainText(KRTLocalization.Get(LocKey.KRT.SMHTW_REPLAY_MESSAGE))
-                    .SetButton1(KRTLocalization.Get(LocKey.KRT.MENU), OnReplayCompleteNewDeal, KRTMessageBoxController.ButtonColor.Grey)
-                    .SetButton2(KRTLocalization.Get(LocKey.KRT.PLAY), OnReplayCompleteRedeal, KRTMessageBoxController.ButtonColor.Green);
+                    .SetButton1(KRTLocalization.Get(LocKey.KRT.MENU), OnReplayCompleteNewDeal, KRTMessageBoxController.ButtonColor.Blue)
+                    .SetButton2(KRTLocalization.Get(LocKey.KRT.YES), OnReplayCompleteRedeal, KRTMessageBoxController.ButtonColor.Blue);
             }
             else
             {
