@@ -28,4 +28,17 @@ public class ListMenuTests
             Assert.Equal(shown.presentationTarget!.Object.Rect.Height - expected, shown.scrollArea.Height, 1f);
         }
     }
+
+    [Theory]
+    [InlineData("--screen 1080x2340@420", 50)]
+    [InlineData("--screen 1600x1000@96", 25)]
+    public void Rows_below_a_header_are_indented_once(string options, float indent)
+    {
+        using GameTest game = GameFixture.StartAtTable(options);
+        KRTListViewController menu = KRTUIManager.instance.CreateAndShowSettingsMenu(
+            "Title", [new KRTListViewEntryModelLink { name = "Above" }, new KRTListViewEntryModelHeader(), new KRTListViewEntryModelLink()], null);
+        menu.Refresh();
+        float[] pads = [.. menu.currentlyDisplayedElement.entryViews.Select(static row => row.Object.Below<Row>()!.Pad.X)];
+        Assert.Equal(indent, pads[2] - pads[0]);
+    }
 }

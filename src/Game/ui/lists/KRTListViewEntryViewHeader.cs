@@ -3,6 +3,8 @@ namespace KRT.UI;
 /// <summary>A header row. A tap collapses or expands the rows up to the next header.</summary>
 public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEntryModelHeader>
 {
+    private const float CONTAINER_INDENT_PHONE = 50, CONTAINER_INDENT_TABLET = 25;
+
     private KRTListViewCollabsibleContainer? collabsibleContainer;
 
     public Label headerLabel = null!;
@@ -54,7 +56,7 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
         model.collapsibleStatusChanged?.Invoke(model.isCollapsed);
     }
 
-    /// <summary>Moves the rows up to the next header into a collapsible container.</summary>
+    /// <summary>Moves the rows up to the next header into a collapsible container, and indents them.</summary>
     private KRTListViewCollabsibleContainer? GatherRows()
     {
         if (Object.Above<KRTListViewElements>() is not { } list)
@@ -68,8 +70,16 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
         box.Add<LayoutElement>(static element => (element.PreferredHeight, element.FlexibleWidth) = (0, 1));
         box.Add<CanvasGroup>();
         box.Add<Mask>();
+        float indent = KRTUIManager.instance.isTablet ? CONTAINER_INDENT_TABLET : CONTAINER_INDENT_PHONE;
         foreach (KRTListViewEntryBase row in rows)
+        {
             row.Object.SetParent(box, keepWorld: false);
+            foreach (SceneObject child in row.Object.Children)
+            {
+                if (child.Get<Row>() is { } line)
+                    line.Pad += new Vector4(indent, 0, 0, 0);
+            }
+        }
         return box.Add<KRTListViewCollabsibleContainer>(container => (container.arrow, container.listView) = (arrow, list));
     }
 }
