@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Localization;
 using KRT.UI;
 using KRT.WeeklyEvents;
 
@@ -119,14 +120,21 @@ public class WeeklyEventTests
         int first = logic.currDeal!.gameId;
         Events.OnDealObjectiveFailed();
         game.Run(1);
+        CheckAdvice(LocKey.KRT.DEAL_OBJECTIVE_TRY_AGAIN);
         game.Click("button1");
         game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
         Assert.Equal(first, logic.currDeal!.gameId);
         Events.OnDealObjectiveFailed();
         game.Run(1);
+        CheckAdvice(LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL);
         game.Click("button1");
         game.RunUntil(() => logic is { IsGameInProgress: true, gameState: KRTGameLogic.State.Normal });
         Assert.Contains(s_data.allEventObjectives!.easyDealObjectives, task => task.dealNumber == logic.currDeal!.gameId);
+
+        static void CheckAdvice(LocKey.KRT advice) => Assert.Equal(
+            Events.GetDealObjectiveText() + "\n" + KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_FAIL_POPUP_BODY) + " " +
+                KRTLocalization.Get(advice),
+            GameTest.Text("mainText"));
     }
 
     [Theory]

@@ -74,10 +74,8 @@ public abstract partial class KRTUIManager
         const string popup = "EventObjectiveFailed";
         KRTWeeklyEventsManager events = KRTWeeklyEventsManager.instance;
         bool eases = events.WillNextDealEase();
-        string body = eases
-            ? KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_FAIL_POPUP_BODY) + " " +
-                KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL)
-            : KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_TRY_AGAIN);
+        string body = KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_FAIL_POPUP_BODY) + " " +
+            KRTLocalization.Get(eases ? LocKey.KRT.DEAL_OBJECTIVE_DIFFERENT_DEAL : LocKey.KRT.DEAL_OBJECTIVE_TRY_AGAIN);
         KRTMessageBoxController box = CreateMessageBox()
             .SetImage(CRY_IMAGE)
             .SetTitle(KRTLocalization.Get(LocKey.KRT.DEAL_OBJECTIVE_FAIL_POPUP_HEADER))
