@@ -134,4 +134,29 @@ public sealed class WidgetTests : IDisposable
         Assert.True(cells[2].Position.Y < cells[0].Position.Y);
         Assert.Equal(-1, grid.maxNumElements);
     }
+
+    [Theory]
+    [InlineData(3, 0, "100 10 10", 120, 3, 100)]
+    [InlineData(3, 0, "100 10 10 10 10 200", 220, 3, 210)]
+    [InlineData(0, 2, "100 10 10 10 200", 310, 3, 200)]
+    [InlineData(3, 0, "", 0, 0, 0)]
+    public void A_grid_asks_for_its_largest_row_and_column(int columns, int rows, string sizes, float width, float weight, float height)
+    {
+        var root = new SceneObject("grid", UI.uiRoot.Object);
+        root.Add<KRTDynamicGridGroupLayout>(grid =>
+        {
+            (grid.columnConstraint, grid.rowConstraint) = (columns, rows);
+            (grid.spacing, grid.Pad) = (new Vector2(5, 0), new Vector4(1, 0, 2, 0));
+        });
+        foreach (string size in sizes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            float side = float.Parse(size, System.Globalization.CultureInfo.InvariantCulture);
+            LayoutElement cell = new SceneObject("cell", root).Add<LayoutElement>();
+            cell.MinWidth = cell.PreferredWidth = cell.MinHeight = cell.PreferredHeight = side;
+            cell.FlexibleWidth = 1;
+        }
+        float gaps = Math.Max(0, weight - 1) * 5;
+        Assert.Equal(new Measure(width + gaps + 3, width + gaps + 3, weight), Layout.Measure(root.Rect, Axis.X));
+        Assert.Equal(new Measure(height, height), Layout.Measure(root.Rect, Axis.Y));
+    }
 }

@@ -22,16 +22,29 @@ public class KRTDynamicGridGroupLayout : LayoutGroup
     /// <summary>-1 if unlimited.</summary>
     public int maxNumElements => areRowsConstrained && areColumnsConstrained ? rowConstraint * columnConstraint : -1;
 
+    /// <summary>The largest sum of a row's children, or of a column's.</summary>
     protected override Measure Measure(Axis axis)
     {
-        int count = axis == Axis.X ? Columns : Rows;
-        float minimum = 0, preferred = 0, gaps = GapOf(axis) * Math.Max(0, count - 1);
-        foreach (RectTransform item in Items)
+        (int perLine, int lineCount) = axis == Axis.X ? (Columns, Rows) : (Rows, Columns);
+        bool isFilledAlong = areColumnsConstrained == (axis == Axis.X);
+        float gap = GapOf(axis);
+        Measure largest = default;
+        for (int line = 0; line < lineCount; line++)
         {
-            Measure wanted = Layout.Measure(item, axis);
-            (minimum, preferred) = (Math.Max(minimum, wanted.Minimum), Math.Max(preferred, wanted.Preferred));
+            var sum = new Measure(-gap, -gap);
+            for (int i = 0; i < perLine; i++)
+            {
+                int index = isFilledAlong ? line * perLine + i : i * lineCount + line;
+                if (index >= Items.Length)
+                    break;
+                Measure item = Layout.Measure(Items[index], axis);
+                sum = new Measure(sum.Minimum + gap + item.Minimum, sum.Preferred + gap + item.Preferred, sum.Flexible + item.Flexible);
+            }
+            largest = new Measure(
+                Math.Max(largest.Minimum, sum.Minimum), Math.Max(largest.Preferred, sum.Preferred),
+                Math.Max(largest.Flexible, sum.Flexible));
         }
-        return new Measure(minimum * count + gaps + PadOf(axis), preferred * count + gaps + PadOf(axis));
+        return new Measure(largest.Minimum + PadOf(axis), largest.Preferred + PadOf(axis), largest.Flexible);
     }
 
     protected override void Place(Axis axis)
