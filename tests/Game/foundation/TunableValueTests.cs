@@ -80,6 +80,7 @@ public class TunableValueTests
     [Theory]
     [InlineData("list-menu")]
     [InlineData("daily-challenges")]
+    [InlineData("leaderboard")]
     [InlineData("trophy-room")]
     public void A_banner_shown_twice_is_clicked_once_and_hides_again(string screen)
     {

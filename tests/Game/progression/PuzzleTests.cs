@@ -159,6 +159,7 @@ public class PuzzleTests
         KRTUIManager.instance.ShowPuzzleGallery("");
         game.Run(0.6);
         Assert.Equal("1 of 2 puzzles complete", GameTest.Text("inProgressText"));
+        Assert.False(KRTUIManager.instance.GetShowingUI<KRTPuzzleGalleryController>()!.currentlyDisplayedElement.bannerAd!.Object.Active);
         game.Click("cell");
         game.Run(0.6);
         Assert.Equal("1 of 30 pieces", GameTest.Text("puzzleTitleText"));

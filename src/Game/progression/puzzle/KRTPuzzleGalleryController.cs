@@ -12,7 +12,14 @@ public class KRTPuzzleGalleryController : KRTMultiLayoutUI<KRTPuzzleGalleryEleme
     public override void Init(KRTLayout? argCurrentLayout, KRTLayout? argSupportedLayouts)
     {
         base.Init(argCurrentLayout, argSupportedLayouts);
-        ForEachLayout(e => e.SetCancelButtonCB(OnCancelButtonPressed));
+        ForEachLayout(e =>
+        {
+            e.SetCancelButtonCB(OnCancelButtonPressed);
+            if (e.bannerAd is not { } banner)
+                return;
+            banner.Hide();
+            banner.Object.Active = false;
+        });
     }
 
     public void SetCancelButtonCB(Action? argCallback) => onCancelCB = argCallback;
