@@ -10,6 +10,7 @@ public class MoveTests
     [Theory]
     [InlineData("0: 7S", "1: 6H", 1, 0, 1, true)] // red on black, one lower
     [InlineData("0: 7S", "1: 6C", 1, 0, 1, false)]
+    [InlineData("0: 7D", "1: 6H", 1, 0, 1, false)]
     [InlineData("0: 7S", "1: 5H", 1, 0, 1, false)]
     [InlineData("0:", "1: 9c KH QS", 1, 0, 2, true)] // a king with its run on an empty column
     [InlineData("0:", "1: KH QS", 1, 0, 1, false)]
