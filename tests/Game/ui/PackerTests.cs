@@ -38,8 +38,9 @@ public class PackerTests
     public void Nothing_ever_overlaps(int seed)
     {
         var random = new Random(seed);
-        KRTTexturePackerResults all =
-            Pack(1 << 14, [.. Enumerable.Range(0, 120).Select(_ => new Vector2(random.Next(1, 90), random.Next(1, 60)))]);
+        Vector2[] sizes = [.. Enumerable.Range(0, 120).Select(_ => new Vector2(random.Next(1, 90), random.Next(1, 60)))];
+        KRTTexturePackerResults all = Pack(1 << 14, sizes);
+        Assert.Equal(sizes, all.packedRects.Select(static r => new Vector2(r.width, r.height)));
         for (int i = 0; i < all.packedRects.Length; i++)
         {
             KRTRect a = all[i];
