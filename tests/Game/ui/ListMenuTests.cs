@@ -36,7 +36,7 @@ public class ListMenuTests
     {
         using GameTest game = GameFixture.StartAtTable(options);
         KRTListViewController menu = KRTUIManager.instance.CreateAndShowSettingsMenu(
-            "Title", [new KRTListViewEntryModelLink { name = "Above" }, new KRTListViewEntryModelHeader(), new KRTListViewEntryModelLink()], null);
+            "Title", [new KRTListViewEntryModelLink(), new KRTListViewEntryModelHeader(), new KRTListViewEntryModelLink()], null);
         menu.Refresh();
         float[] pads = [.. menu.currentlyDisplayedElement.entryViews.Select(static row => row.Object.Below<Row>()!.Pad.X)];
         Assert.Equal(indent, pads[2] - pads[0]);
