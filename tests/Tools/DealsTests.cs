@@ -47,6 +47,21 @@ public class DealsTests
         Assert.True(logic.HasGameBeenWon());
     }
 
+    [Fact]
+    public void A_position_replaces_no_save()
+    {
+        string folder = Directory.CreateTempSubdirectory("wendrel-test-").FullName;
+        string save = Path.Combine(folder, KRTFileSaveLoad.FILENAME_A);
+        File.WriteAllText(save, "a game");
+
+        string[] arguments = ["position", Folder, "winning-draw1", "1", folder];
+        object? code = typeof(Positions).Assembly.EntryPoint!.Invoke(null, [arguments]);
+
+        Assert.Equal(1, code);
+        Assert.Equal("a game", File.ReadAllText(save));
+        Directory.Delete(folder, recursive: true);
+    }
+
     private static void Play(string name, int every)
     {
         var list = DealList.All.Single(list => list.Name == name);

@@ -13,7 +13,7 @@ const string Usage = """
       Deals find FOLDER LIST [MINUTES]     adds deals to FOLDER/LIST.txt until it is full or the time is over
       Deals tutorial FOLDER COUNT          looks for deals that win themselves when every hint is followed
       Deals races FOLDER COUNT             records so many sets of games to race against, for draw one and draw three
-      Deals position FOLDER LIST WHERE DIR  writes a saved game for "./play --data DIR", with a deal of the list
+      Deals position FOLDER LIST WHERE DIR  writes a saved game for "./play --data DIR", a new folder, with a deal of the list
                                            standing 1 (or any number) of moves before its end, before "recycle",
                                            or "stuck" without a useful move
       Deals wins FILE                      tells how many games a save file holds as won
@@ -108,6 +108,11 @@ static int WriteWeeks(string folder, string file)
 
 static int WritePosition(string folder, string name, string where, string target)
 {
+    if (Directory.Exists(target) && Directory.EnumerateFileSystemEntries(target).Any())
+    {
+        Console.WriteLine($"{target} is not empty. Name a new folder, so that no saved game is replaced or opened instead.");
+        return 1;
+    }
     var list = DealList.All.Single(list => list.Name == name);
     var draw = list.Draw == 3 ? DrawOption.DrawThree : DrawOption.DrawOne;
     var text = list.Read(folder).Select(deal => Positions.Write(deal, draw, where)).FirstOrDefault(text => text != null);
