@@ -13,7 +13,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
 {
     private const int LongestWaitSeconds = 60;
 
-    private readonly SdlWindow _window = new("Live");
+    private readonly SdlWindow _window = OffscreenRenderer.OpenWindow("Live");
     private OffscreenRenderer _renderer = null!;
     private Simulation _simulation = null!;
 

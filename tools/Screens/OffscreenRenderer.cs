@@ -14,6 +14,15 @@ internal sealed class OffscreenRenderer(IRenderer real) : IRenderer
 
     public int MaxTextureSize => real.MaxTextureSize;
 
+    /// <summary>Opens a hidden window for the real renderer.</summary>
+    public static SdlWindow OpenWindow(string title)
+    {
+        // This driver needs no display, but EGL, which Windows and macOS lack.
+        if (OperatingSystem.IsLinux())
+            SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        return new SdlWindow(title);
+    }
+
     public int Create(int width, int height, bool target)
     {
         int texture = real.Create(width, height, target);

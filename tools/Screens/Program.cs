@@ -65,7 +65,6 @@ internal static class Program
     private static void Walk(string folder, string window, string[] rest, Action<Live> walk)
     {
         Directory.CreateDirectory(folder);
-        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         var (width, height, density) = StartOptions.Parse(["--screen", window]).Screen ?? (1600, 1000, 96);
         string language = TakeOption(ref rest, "--language") ?? "en";
         using var live = new Live(folder, width, height, density)

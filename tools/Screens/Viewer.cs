@@ -16,13 +16,7 @@ internal sealed class Viewer : IDisposable
         new("phone", 2340, 1080, 420), new("phone-tall", 1080, 2340, 420),
     ];
 
-    private readonly SdlWindow _window;
-
-    public Viewer()
-    {
-        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        _window = new SdlWindow("Screens");
-    }
+    private readonly SdlWindow _window = OffscreenRenderer.OpenWindow("Screens");
 
     /// <summary>The errors that the screens have logged so far.</summary>
     public HashSet<string> Errors { get; } = [];
