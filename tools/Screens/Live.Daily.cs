@@ -55,6 +55,7 @@ internal sealed partial class Live
     /// <summary>Saves screenshots of an animation at these times, in seconds.</summary>
     private void KeepMoments(string name, Action start, params ReadOnlySpan<double> moments)
     {
+        _offered.Add(name);
         if (Names.Count > 0 && !Names.Contains(name))
             return;
         start();

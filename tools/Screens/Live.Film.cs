@@ -16,6 +16,7 @@ internal sealed partial class Live
         GameLogic logic = GameLogic.gameInstance!;
         foreach (KRTWinningAnimationObject entry in logic.winningAnimationsList!.winningAnimationObjects)
         {
+            _offered.Add(entry.name);
             if (Names.Count == 0 || Names.Contains(entry.name))
                 Film(logic, entry, every);
         }

@@ -13,6 +13,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
 {
     private const int LongestWaitSeconds = 60;
 
+    private readonly HashSet<string> _offered = [];
     private readonly SdlWindow _window = OffscreenRenderer.OpenWindow("Live");
     private OffscreenRenderer _renderer = null!;
     private Simulation _simulation = null!;
@@ -25,6 +26,9 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     /// <summary>The names of the screenshots to take; empty for all.</summary>
     public IReadOnlyList<string> Names { get; init; } = [];
+
+    /// <summary>The names that matched nothing, once the walk or the film has ended.</summary>
+    public IEnumerable<string> UnknownNames => Names.Except(_offered);
 
     private static WendrelUIManager UI => WendrelUIManager.gameInstance!;
 
@@ -182,6 +186,7 @@ internal sealed partial class Live(string folder, int width, int height, float d
 
     private void Keep(string name, Action open, double wait = 1)
     {
+        _offered.Add(name);
         if (Names.Count > 0 && !Names.Contains(name))
             return;
         open();

@@ -31,11 +31,9 @@ internal static class Program
             case ["render", var folder, .. var rest]:
                 return Render(folder, rest);
             case ["live", var folder, var window, .. var rest]:
-                Walk(folder, window, rest, static live => live.Walk());
-                return 0;
+                return Walk(folder, window, rest, static live => live.Walk());
             case ["film", var folder, var window, .. var rest]:
-                Walk(folder, window, rest, static live => live.Film(every: 0.5));
-                return 0;
+                return Walk(folder, window, rest, static live => live.Film(every: 0.5));
             default:
                 Console.WriteLine(Help);
                 return arguments is [] or ["--help" or "-h"] ? 0 : 2;
@@ -62,7 +60,7 @@ internal static class Program
         return faults.Count == 0 ? 0 : 1;
     }
 
-    private static void Walk(string folder, string window, string[] rest, Action<Live> walk)
+    private static int Walk(string folder, string window, string[] rest, Action<Live> walk)
     {
         Directory.CreateDirectory(folder);
         var (width, height, density) = StartOptions.Parse(["--screen", window]).Screen ?? (1600, 1000, 96);
@@ -75,6 +73,7 @@ internal static class Program
             Names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))],
         };
         walk(live);
+        return Report([.. live.UnknownNames.Select(static name => $"Nothing matches \"{name}\".")]);
     }
 
     private static int Render(string folder, string[] rest)
