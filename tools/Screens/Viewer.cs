@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Wendrel.Tools.Screens;
 
 /// <summary>The viewer draws screens with their sample data, in typical window sizes.</summary>
@@ -41,7 +39,9 @@ internal sealed class Viewer : IDisposable
             pictures.Add(picture);
         }
         using Bitmap sheet = Join(pictures);
-        File.WriteAllBytes(Path.Combine(folder, $"{name}{ending}.png"), sheet.Encode(PictureFormat.Png));
+        string file = $"{name}{ending}.png";
+        File.WriteAllBytes(Path.Combine(folder, file), sheet.Encode(PictureFormat.Png));
+        Console.WriteLine(file);
         pictures.ForEach(static p => p.Dispose());
     }
 
@@ -60,6 +60,8 @@ internal sealed class Viewer : IDisposable
             Clock = simulation.Clock,
             Files = simulation.Files,
             Platform = simulation.Platform,
+            // "Errors" collects the errors in it, without the expected ones.
+            Log = TextWriter.Null,
         });
         SampleScreens.SetUp(Errors);
         KRT.Localization.KRTLocalization.SetLanguage(Language);
@@ -69,10 +71,8 @@ internal sealed class Viewer : IDisposable
         var cloth = new SceneObject("cloth", canvas.Object);
         cloth.Rect.SetSize(canvas.Rect.Size);
         cloth.Add<Image>().Color = Theme.Color("felt");
-        var watch = Stopwatch.StartNew();
         SceneObject screen = OverflowCheck.CreateSample("screens/" + name, canvas);
         simulation.Step();
-        Console.WriteLine($"{name} {shape.Name}: first frame after {watch.ElapsedMilliseconds} ms");
         if (Long)
             screen.AllBelow<Label>(inactive: true).ForEach(Lengthen);
         simulation.Run(Frames / 60.0);
