@@ -55,7 +55,7 @@ public class KRTVictoryAnimationSequence(
 
     protected void OnAnimationComplete()
     {
-        // The tween goes back to its pool.
+        // The tween manager cleans up a finished tween, which must not be used again.
         sequenceTweener = null;
         victoryUI.Object.Active = false;
         Complete();

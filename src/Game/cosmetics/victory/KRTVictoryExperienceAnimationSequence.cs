@@ -62,7 +62,7 @@ public class KRTVictoryExperienceAnimationSequence(
 
     private void Leave()
     {
-        // The tween goes back to its pool.
+        // The tween manager cleans up a finished tween, which must not be used again.
         sequenceTweener = null;
         progressionUI?.ReloadView();
         if (shouldHideProgressionUIAtEnd)

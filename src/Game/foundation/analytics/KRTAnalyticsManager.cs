@@ -48,7 +48,7 @@ public class KRTAnalyticsManager : KRTSingletonManagerBehaviour<KRTAnalyticsMana
 
     public override void SaveMyData(KRTIStorageWriter argWriter) => conversionAnalytics.SaveMyData(argWriter);
 
-    /// <summary>Logs an event without parameters. Does nothing on a headless table, which has no analytics manager.</summary>
+    /// <summary>Logs an event without parameters.</summary>
     public static void Report(string eventName) => instance.LogEvent(AnalyticsServices.FlurryAndTD, eventName);
 
     public void LogEvent(AnalyticsServices services, string eventName, Dictionary<string, string>? parameters = null) =>

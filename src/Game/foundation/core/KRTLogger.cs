@@ -81,7 +81,7 @@ public static class KRTLogger
     public static void LogException(string? name, string? reason, Exception exception) =>
         LogException($"{name} : {reason}", $"{exception.GetType().Name} : {exception.Message}", exception.StackTrace);
 
-    // Info logging, history and crash reports are disabled. These stay so that callers mark what would be logged.
+    // Info logging, history and crash reports are disabled. The framework keeps these methods, although most have no caller.
 
     public static void Log(object? message, Color? textColour = null) { }
 

@@ -56,7 +56,7 @@ public abstract class KRTDailyChallengeVictoryAnimationSequence(KRTDealBase comp
     }
 
     /// <summary>
-    /// Starts a tween that is cancelled with this sequence. A finished tween is dropped from the list, because it returns to its pool.
+    /// Starts a tween that is cancelled with this sequence. A finished tween leaves the list, because the tween manager cleans it up.
     /// </summary>
     protected void Start(KRTTweenerBase tweener)
     {
