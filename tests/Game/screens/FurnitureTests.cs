@@ -28,6 +28,24 @@ public class FurnitureTests
                 "0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
     }
 
+    [Theory]
+    // What stands on the header, and whether its bar is drawn.
+    [InlineData(false, false, false, false)]
+    [InlineData(true, false, false, true)]
+    [InlineData(false, true, false, true)]
+    [InlineData(false, false, true, true)]
+    public void An_empty_header_draws_no_bar(bool moves, bool button, bool objective, bool expected)
+    {
+        using GameTest game = GameFixture.StartAtTable("");
+        Header.SetScoreVisibility(false);
+        Header.SetTimeVisibility(false);
+        Header.SetMovesVisibility(moves);
+        Header.SetDealTypeButtonVisible(button);
+        Header.SetHeaderContentMode(
+            objective ? KRTHeaderController.HeaderContentMode.Objective : KRTHeaderController.HeaderContentMode.Stats);
+        Assert.Equal(expected, Header.currentlyDisplayedElement.bannerBG!.IsRunning);
+    }
+
     [Fact]
     public void Left_handed_play_mirrors_the_buttons_and_back_restores_them()
     {

@@ -31,7 +31,7 @@ public partial class KRTHeaderController
 
     public virtual void SetSettingsButtonCallback(Action action) => ForEachLayout(e => e.buttonSettings?.Clicked.Set(action));
 
-    public virtual void SetDealTypeButtonVisible(bool visible) => ForEachLayout(e => e.buttonDealType.Object.Active = visible);
+    public virtual void SetDealTypeButtonVisible(bool visible) => ForEachLayout(e => e.SetDealTypeButtonVisible(visible));
 
     public virtual void SetDealTypeButtonImage(WinningDealImages image) => ForEachLayout(e => e.rightButtonImageBank.SwapTo(image));
 

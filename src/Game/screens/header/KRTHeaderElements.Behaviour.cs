@@ -17,6 +17,7 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
     {
         group.Object.Active = visible;
         CheckLabelLayout();
+        UpdateBar();
     }
 
     /// <summary>
@@ -48,6 +49,7 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
             return;
         statsContainer.Object.Active = mode == KRTHeaderController.HeaderContentMode.Stats;
         objectiveContainer.Object.Active = mode == KRTHeaderController.HeaderContentMode.Objective;
+        UpdateBar();
     }
 
     public virtual void SetHeaderVisibility(bool show, bool animated, Action? onComplete) =>
@@ -68,6 +70,13 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
         settingsButtonVisible = visible;
         button.Object.Active = visible;
         UpdateButtonPositions();
+        UpdateBar();
+    }
+
+    public void SetDealTypeButtonVisible(bool visible)
+    {
+        buttonDealType.Object.Active = visible;
+        UpdateBar();
     }
 
     public virtual void HandleScreenSizeChanged(KRTLayout argNewLayout)
@@ -159,6 +168,16 @@ public partial class KRTHeaderElements : KRTIHandednessChangedHandler
     public bool BlocksScreenPoint(Vector2 argScreenPoint) =>
         (configuration == Configuration.TopBar && Covers(bannerBG, argScreenPoint)) ||
         Covers(buttonSettings, argScreenPoint) || Covers(buttonDealType, argScreenPoint);
+
+    // An empty bar is not drawn, but it keeps its place and still blocks the table below it.
+    private void UpdateBar()
+    {
+        if (bannerBG is { } bar)
+        {
+            bar.Enabled = parentScore.Object.Active || parentTime.Object.Active || parentMoves.Object.Active ||
+                buttonDealType.Object.Active || buttonSettings is { Object.Active: true } || objectiveContainer is { Object.Active: true };
+        }
+    }
 
     private void UpdateButtonPositions()
     {
