@@ -8,7 +8,8 @@ namespace Felt;
 /// </summary>
 public class Grid : LayoutGroup
 {
-    private int _columns, _rows;
+    private int _columns, _rows, _group;
+    private float _groupGap;
     private Vector2 _cell, _gap;
 
     public int Columns { get => _columns; set => Set(ref _columns, value); }
@@ -17,6 +18,12 @@ public class Grid : LayoutGroup
 
     /// <summary>The gaps between columns (x) and between rows (y).</summary>
     public Vector2 Gap { get => _gap; set => Set(ref _gap, value); }
+
+    /// <summary>The number of columns that stand together as a group; 0 for no groups. Only with a fixed number of columns.</summary>
+    public int Group { get => _group; set => Set(ref _group, value); }
+
+    /// <summary>How much wider the gap between two groups of columns is.</summary>
+    public float GroupGap { get => _groupGap; set => Set(ref _groupGap, value); }
 
     public Vector2 Cell { get => _cell; set => Set(ref _cell, value); }
 
@@ -37,10 +44,10 @@ public class Grid : LayoutGroup
         int columns = ColumnCount(), lines = axis == Axis.X ? columns : RowCount();
         float room = RoomOf(axis), cell = axis == Axis.X ? _cell.X : _cell.Y;
         if (cell <= 0)
-            cell = Math.Max(0, (room - GapOf(axis) * (lines - 1)) / lines);
+            cell = Math.Max(0, (room - Extent(axis, lines, 0)) / lines);
         float lead = Math.Max(0, room - Extent(axis, lines, cell)) * Lead(axis);
         for (int i = 0; i < Items.Length; i++)
-            Put(Items[i], axis, lead + (axis == Axis.X ? i % columns : i / columns) * (cell + GapOf(axis)), cell);
+            Put(Items[i], axis, lead + Start(axis, axis == Axis.X ? i % columns : i / columns, cell), cell);
     }
 
     private int ColumnCount()
@@ -56,7 +63,10 @@ public class Grid : LayoutGroup
 
     private int Lines(int perLine) => Math.Max(1, (Items.Length + perLine - 1) / perLine);
 
-    private float Extent(Axis axis, int cells, float size) => cells * size + (cells - 1) * GapOf(axis);
+    private float Extent(Axis axis, int cells, float size) => Start(axis, cells - 1, size) + size;
+
+    private float Start(Axis axis, int line, float size) =>
+        line * (size + GapOf(axis)) + (axis == Axis.X && _group > 0 ? line / _group * _groupGap : 0);
 
     private float GapOf(Axis axis) => axis == Axis.X ? _gap.X : _gap.Y;
 

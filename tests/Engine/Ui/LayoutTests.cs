@@ -85,6 +85,12 @@ public sealed class LayoutTests : IDisposable
         Layout.Update();
         Assert.Equal(new Rect(0, 400, 200, 100), AreaIn(grid, cells[0]));
         Assert.Equal(new Rect(220, 290, 200, 100), AreaIn(grid, cells[4]));
+
+        Grid layout = grid.Get<Grid>()!;
+        (layout.Group, layout.GroupGap) = (2, 60);
+        Layout.Update();
+        Assert.Equal(new Rect(200, 400, 180, 100), AreaIn(grid, cells[1]));
+        Assert.Equal(new Rect(460, 400, 180, 100), AreaIn(grid, cells[2]));
     }
 
     [Theory]

@@ -125,6 +125,16 @@ public class LooksTests
         Assert.Equal("Large", picker.pendingCardFace!.name);
     }
 
+    [Fact]
+    public void Two_faces_side_by_side_stand_further_apart_than_their_cards()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
+        KRTCustomizePickerController picker = Open(game, Type.CardFace);
+        Rect[] cards = [.. picker.Object.AllBelow<KRTCustomizeItem>().Take(6).Select(static c => c.Rect.GetWorldRect())];
+        Assert.Equal(cards[0].Y, cards[5].Y);
+        Assert.True(cards[5].X - cards[4].Right > 2 * (cards[4].X - cards[3].Right));
+    }
+
     private static KRTCustomizePickerController Open(GameTest game, Type type)
     {
         KRTCustomizePickerController picker = KRTUIManager.instance!.ShowThemesPickerMenu(Page.BasicCustomization, type)!;

@@ -114,6 +114,8 @@ public partial class KRTCustomizePickerElements
         optionsLayout.Cell = layout.gridCellSize;
         optionsLayout.Gap = layout.gridCellSpacing;
         optionsLayout.Columns = Math.Max(0, layout.columnCount) * layout.rowsAbreast;
+        optionsLayout.Group = Math.Max(0, layout.columnCount);
+        optionsLayout.GroupGap = layout.gapAbreast;
         optionsLayout.Align = layout.columnCount > 0 ? Align.Top : Align.TopLeft;
     }
 

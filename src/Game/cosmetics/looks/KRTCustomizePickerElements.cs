@@ -22,6 +22,9 @@ public partial class KRTCustomizePickerElements : KRTMultiLayoutElementBase
         /// <summary>How many such rows are placed side by side.</summary>
         public int rowsAbreast = 1;
 
+        /// <summary>How much wider the gap between two designs side by side is than that between the cells of one.</summary>
+        public float gapAbreast;
+
         public bool roundedItems;
         public bool cropImageForView;
 
