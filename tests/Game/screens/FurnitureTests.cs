@@ -1,4 +1,5 @@
 using KRT.Common;
+using KRT.Extensions;
 using KRT.UI;
 
 namespace Wendrel.Tests;
@@ -44,6 +45,22 @@ public class FurnitureTests
         Header.SetHeaderContentMode(
             objective ? KRTHeaderController.HeaderContentMode.Objective : KRTHeaderController.HeaderContentMode.Stats);
         Assert.Equal(expected, Header.currentlyDisplayedElement.bannerBG!.IsRunning);
+    }
+
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 900x1400@96")]
+    [InlineData("--screen 1000x1000@96")]
+    public void A_hint_leaves_the_name_on_the_cloth_whole(string options)
+    {
+        // In tall windows, the journey's button lifts the hint.
+        using GameTest game = GameFixture.StartOnJourney(options, stopsLeft: 5);
+        game.Click("hintButton");
+        game.Run(0.1);
+        MeshRenderer name = GameLogic.gameInstance!.playfield.Object.AllBelow<MeshRenderer>()
+            .First(static r => r.Object.Name == "SPRITE_PLAYFIELD_BRANDING");
+        Rect banner = WendrelUIManager.gameInstance!.hintBanner!.currentlyDisplayedElement.hintBanner.Rect.GetWorldRect();
+        Assert.True(name.WorldBounds.Min.Y >= banner.Top - 1);
     }
 
     [Fact]

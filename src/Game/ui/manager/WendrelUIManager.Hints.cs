@@ -48,8 +48,13 @@ public partial class WendrelUIManager
             float place = matchBar.Rect.AnchoredPosition.Y;
             bottom = Math.Max(place, place - GetToolBarToggleTravelDistance() + matchBar.GetHeight());
         }
-        banner.SetBottom(bottom + (isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE));
+        banner.SetBottom(bottom + BannerOffset);
     }
+
+    /// <summary>Returns how far the hint banner reaches into the playfield, in pixels.</summary>
+    public float GetHintBannerReach() => UIToScreenSpace(new Vector2(0, BannerOffset + hintBanner!.GetHeight())).Y;
+
+    private static float BannerOffset => isPortrait ? BANNER_OFFSET_PORTRAIT : BANNER_OFFSET_LANDSCAPE;
 
     private void CreateHintElements()
     {

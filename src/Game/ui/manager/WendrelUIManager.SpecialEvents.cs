@@ -21,6 +21,7 @@ public partial class WendrelUIManager
             ToggleSpecialEventToolbar();
             // In portrait, the playfield makes room for it.
             gameLogic.UpdateLayout();
+            gameLogic.UpdatePlayfieldBrandingPositioning();
         }
         gameLogic.UpdateSpecialEventToolbar();
     }

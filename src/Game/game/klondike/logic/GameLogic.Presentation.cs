@@ -108,7 +108,10 @@ public sealed partial class GameLogic
         using Bitmap letters = Lettering.Paint(
             KRTLocalization.Get(LocKey.Game.APPTITLE), BRANDING_WEIGHT, size, BRANDING_SPACING,
             Color.White.WithAlpha(BRANDING_LETTER_ALPHA));
-        branding.Mesh = Mesh.Quad(letters.Width, letters.Height);
+        // The letters stand above the hint banner, which would otherwise cover their lower half.
+        float raise = Math.Max(0, gameUI.GetHintBannerReach() + letters.Height / 2f - offset * factor);
+        branding.Mesh = new Mesh();
+        branding.Mesh.Add(new Rect(-letters.Width / 2f, raise - letters.Height / 2f, letters.Width, letters.Height), new Rect(0, 0, 1, 1));
         branding.Material = new Material(new Texture(letters)) { Color = PLAYFIELD_BRANDING_COLOR };
     }
 
