@@ -57,7 +57,9 @@ public class SupportReportTests
         GameManager.AsGM!.ShowCustomerSupportEmail();
         game.Run(1);
         Assert.Empty(game.Machine.Platform.OpenedLinks);
-        Assert.Contains("Draw Option : One", EngineTest.Text("reportText"), StringComparison.Ordinal);
+        Assert.True(GameTest.Sees("support-report"));
+        Assert.DoesNotContain(Engine.World.Roots.SelectMany(static root => root.AllBelow<Label>()),
+            static label => label.Text.Contains("Draw Option", StringComparison.Ordinal));
         Assert.True(string.IsNullOrEmpty(game.Machine.Platform.Clipboard));
 
         game.Click("copyButton");

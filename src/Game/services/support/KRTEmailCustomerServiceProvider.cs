@@ -18,7 +18,7 @@ public abstract class KRTEmailCustomerServiceProvider : KRTCustomerServiceBase
     /// <summary>
     /// Opens an email that contains the support report. If the system rejects so long a mail, the report goes to the clipboard and a short
     /// mail asks the player to paste it. Without a mail program a message box shows the address, and without a support address the report
-    /// is only shown.
+    /// can only be copied.
     /// </summary>
     public override void ContactUs()
     {

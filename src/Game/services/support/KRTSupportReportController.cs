@@ -3,7 +3,7 @@ using KRT.UI;
 
 namespace KRT.CustomerService;
 
-/// <summary>Shows the support report for the player to copy when there is no support address. It is destroyed when dismissed.</summary>
+/// <summary>Offers the support report for the player to copy when there is no support address. It is destroyed when dismissed.</summary>
 public class KRTSupportReportController : KRTMultiLayoutUI<KRTSupportReportElements>, KRTIDimmableView
 {
     public KRTBackgroundDimmer _dimmer = null!;
@@ -17,7 +17,6 @@ public class KRTSupportReportController : KRTMultiLayoutUI<KRTSupportReportEleme
             ui.InstantiateMultiLayoutUI<KRTSupportReportController>(Content.Load<Template>("screens/support-report")!);
         view.ForEachLayout(element =>
         {
-            element.reportText.Text = report.TrimEnd();
             element.closeButton.Clicked.Set(view.Dismiss);
             element.copyButton.label.Text = KRTLocalization.Get(LocKey.KRT.SUPPORT_REPORT_COPY);
             element.copyButton.Clicked.Set(() => view.Copy(report));

@@ -5,6 +5,5 @@ namespace KRT.CustomerService;
 /// <summary>One layout of the support report view.</summary>
 public class KRTSupportReportElements : KRTMultiLayoutElementBase
 {
-    public Label reportText = null!;
     public KRTTextButton closeButton = null!, copyButton = null!;
 }
