@@ -11,6 +11,9 @@ public class GoalDayTests
 
     private static KRTGoalsElements Screen => KRTUIManager.instance.goalController!.currentlyDisplayedElement;
 
+    private static KRTGoalsTutorialElements Help =>
+        (KRTGoalsTutorialElements)((KRTGoalsTutorialController)KRTUIManager.instance.GetTopmostUI()!).currentlyDisplayedElement;
+
     [Fact]
     public void Goals_open_at_level_nine_are_paid_after_a_win_and_make_room_at_midnight()
     {
@@ -30,6 +33,13 @@ public class GoalDayTests
 
         game.Click("goalsButton");
         game.RunUntil(static () => KRTUIManager.instance.GetTopmostUI() is KRTGoalsTutorialController);
+        // Done must not slip away from the pointer while the example goal closes and opens.
+        game.RunUntil(static () => !Help.goalView.parentIncomplete.Active);
+        game.Step();
+        Vector3 done = Help.closeButton.Rect.Position;
+        game.RunUntil(static () => Help.goalView.parentIncomplete.Active);
+        game.Step();
+        Assert.Equal(done, Help.closeButton.Rect.Position);
         game.Run(6);
         game.Press(Key.Escape);
         game.Run(1);
