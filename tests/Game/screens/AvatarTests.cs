@@ -72,6 +72,27 @@ public class AvatarTests
         }
     }
 
+    [Fact]
+    public void Done_takes_the_avatar_that_was_chosen_before_the_window_turned_back()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1280x800@96");
+        WendrelUIManager ui = WendrelUIManager.gameInstance!;
+        int stored = -1;
+        KRTAvatarSelectorController selector = ui.ShowAvatarSelectorView(id => stored = id, null)!;
+        game.Run(0.6);
+        game.Resize(800, 1280);
+        game.Run(0.5);
+        game.Drag("multiplayerAvatarScroller", new Vector2(-300, 0), 1);
+        game.Run(1);
+        int chosen = selector.currentlyDisplayedElement.multiplayerAvatarScroller.Middle;
+        Assert.NotEqual(0, chosen);
+        game.Resize(1280, 800);
+        game.Run(0.5);
+        Assert.Equal(chosen, selector.currentlyDisplayedElement.multiplayerAvatarScroller.Middle);
+        game.Click("doneButton");
+        Assert.Equal(chosen, stored);
+    }
+
     [Theory]
     [InlineData(0, -1, 1, 1)]
     [InlineData(0, -0.25f, 9, 2)]

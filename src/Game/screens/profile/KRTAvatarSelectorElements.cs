@@ -85,6 +85,9 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         multiplayerAvatarScroller.Snapped.Add(OnScrollerSnapped);
     }
 
+    // While this layout was hidden, another avatar may have been chosen in the other one.
+    protected override void OnEnable() => centeredWidth = 0;
+
     protected override void OnLateFrame()
     {
         // The carousel's width is known only once the layout has settled.
