@@ -192,6 +192,8 @@ public class GoalDayTests
         AssertOnToolbar<KRTNewGoalToastElement>(static toast => toast.yOffsetFromToolbar);
         Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved;
         AssertOnToolbar<KRTGoalProgressToastElement>(static toast => toast.yOffsetFromToolbar);
+        game.Resize(Window.Height, Window.Width);
+        AssertOnToolbar<KRTGoalProgressToastElement>(static toast => toast.yOffsetFromToolbar);
 
         void AssertOnToolbar<T>(Func<T, float> offset) where T : KRTToastElement
         {

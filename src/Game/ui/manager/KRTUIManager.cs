@@ -69,13 +69,14 @@ public abstract partial class KRTUIManager : KRTUIManagerBase<KRTUIManager>
         base.HandleScreenResize();
         if (KRTProgressionManager.IsInitialized)
             progressionBarController?.HandleScreenSizeChanged(currentLayout);
-        toastManager?.HandleScreenSizeChanged(currentLayout);
         playMenu?.HandleScreenSizeChanged(currentLayout);
         dailyChallengeVictoryAnimation.Live()?.HandleScreenSizeChanged(currentLayout);
         toolBar?.HandleScreenSizeChanged(currentLayout);
         inGameHeader?.HandleScreenSizeChanged(currentLayout);
         barsOnToolbar.ForEach(FitBar);
         weeklyEventsPlayfieldButton?.HandleScreenSizeChanged(currentLayout);
+        // Toasts stand on the bars and take the toolbar's width.
+        toastManager?.HandleScreenSizeChanged(currentLayout);
     }
 
     public override bool OnAndroidBackButtonPressed()

@@ -48,7 +48,7 @@ public class KRTToastElement : Component, KRTIMultiLayoutElement
             toastIcon.SwapTo(argIcon);
     }
 
-    public void UpdateToastYPosition()
+    public virtual void UpdateToastYPosition()
     {
         float y = KRTUIManager.isPortrait ? portraitYPosition : landscapeYPosition;
         if (MathF.Abs(y) >= AS_AUTHORED)

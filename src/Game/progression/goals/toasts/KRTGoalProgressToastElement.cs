@@ -18,8 +18,9 @@ public class KRTGoalProgressToastElement : KRTToastElement
         if (argConfig is KRTGoalProgressToastConfig goalConfig)
             SetToastGoalNumber(goalConfig);
         base.ConfigToast(argConfig);
-        KRTGoalToastPlace.StandOnToolbar(this, yOffsetFromToolbar);
     }
+
+    public override void UpdateToastYPosition() => KRTGoalToastPlace.StandOnToolbar(this, yOffsetFromToolbar);
 
     public virtual void SetToastGoalNumber(KRTGoalProgressToastConfig argConfig)
     {

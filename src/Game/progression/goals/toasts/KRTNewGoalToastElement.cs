@@ -41,8 +41,9 @@ public class KRTNewGoalToastElement : KRTToastElement
         clickableArea.Clicked.Clear();
         toastLabel.Text = argConfig.text;
         group.Alpha = 1;
-        KRTGoalToastPlace.StandOnToolbar(this, yOffsetFromToolbar);
     }
+
+    public override void UpdateToastYPosition() => KRTGoalToastPlace.StandOnToolbar(this, yOffsetFromToolbar);
 
     public override void SetToastImage(ToastImages argIcon) => toastIcon.Object.Active = false;
 
