@@ -4,6 +4,7 @@ using KRT.TimedEvents;
 using KRT.TimedEvents.CommunityEvents;
 using KRT.UI;
 using KRT.UI.TimedEvents.CommunityEvents;
+using TierState = KRT.UI.TimedEvents.CommunityEvents.KRTCommunityEventRewardItemView.State;
 
 namespace Wendrel.Tests;
 
@@ -56,9 +57,9 @@ public class CommunityEventTests
         data.serverData.SetCommunityValue(30);
         events.ShowPopup(KRTCommunityEventPopupType.Hub);
         game.Run(4);
-        Assert.Equal("20.00%",
-            Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView.Object.AllBelow<KRTCommunityEventRewardItemView>()
-            .Single(static tier => tier.curState == KRTCommunityEventRewardItemView.State.InProgress).inProgressPercentageLabel.Text);
+        AssertTrack(Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView);
+        game.Resize(Window.Height, Window.Width);
+        AssertTrack(Top<KRTCommunityEventHubController>().currentlyDisplayedElement.rewardView);
         Assert.Equal([true, true, false], blues.Select(static design => design.IsActive));
         Assert.DoesNotContain(reds, static design => design.IsActive);
         Top<KRTCommunityEventHubController>().currentlyDisplayedElement.buttonDone.Click();
@@ -141,6 +142,14 @@ public class CommunityEventTests
         game.Step();
         server.DoUpdateCycleServerRequest();
         Assert.Equal([0, 2, 0], server.WinsSent);
+    }
+
+    /// <summary>Of a total of 30, with two of the three tiers earned.</summary>
+    private static void AssertTrack(KRTCommunityEventRewardGroupView track)
+    {
+        KRTCommunityEventRewardItemView[] tiers = [.. track.Object.AllBelow<KRTCommunityEventRewardItemView>()];
+        Assert.Equal([TierState.Completed, TierState.Completed, TierState.InProgress], tiers.Select(static tier => tier.curState));
+        Assert.Equal("20.00%", tiers[2].inProgressPercentageLabel.Text);
     }
 
     private static KRTCommunityEventDefinition CreateDefinition()

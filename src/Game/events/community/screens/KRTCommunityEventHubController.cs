@@ -5,5 +5,14 @@ public class KRTCommunityEventHubController : KRTCommunityEventControllerBase<KR
 {
     public override KRTCommunityEventAudioType GetAlternativeWindowInAudioHook() => KRTCommunityEventAudioType.HubPopupWindowIn;
 
-    public override void ViewWasShown() => currentlyDisplayedElement.rewardView.AnimateToLatestServerValue(null);
+    public override void ViewWasShown()
+    {
+        currentlyDisplayedElement.rewardView.AnimateToLatestServerValue(null);
+        // The hidden layouts show the new total at once.
+        ForEachLayout(e =>
+        {
+            if (e != currentlyDisplayedElement)
+                e.rewardView.Refresh();
+        });
+    }
 }
