@@ -1,3 +1,4 @@
+using KRT.Assets;
 using KRT.Common;
 using KRT.Localization;
 using KRT.UI;
@@ -19,8 +20,10 @@ public class WeeklyEventTests
         Assert.All(s_data.eventDefinitions, static week =>
         {
             Assert.NotEmpty(week.GetEventLocationName());
-            Assert.True(File.Exists(Path.Combine(Content.Root, week.badgeTexturePath.assetPath + ".svg")));
-            Assert.Contains("<path", week.mapTheme.mapPathSvgData, StringComparison.Ordinal);
+            KRTEventMapTheme theme = week.mapTheme;
+            KRTStringBackedTextureAsset?[] pictures = [week.badgeTexturePath, theme.playAreaLeftDecoration, theme.playAreaRightDecoration];
+            Assert.All(pictures, static picture => Assert.True(File.Exists(Path.Combine(Content.Root, picture?.assetPath + ".svg"))));
+            Assert.Contains("<path", theme.mapPathSvgData, StringComparison.Ordinal);
         });
         KRTWeeklyEventsObjectives tasks = s_data.allEventObjectives!;
         Assert.Equal(7950, tasks.allDealObjectives.Count);
@@ -63,6 +66,8 @@ public class WeeklyEventTests
         game.RunUntil(() => logic is { currDeal.type: KRTDealBase.Type.WeeklyEvent, gameState: KRTGameLogic.State.Normal });
         Assert.Equal(s_data.allEventObjectives!.tutorialDealObjectives[0].dealNumber, logic.currDeal!.gameId);
         Assert.False(Events.AttemptToShowStartupPrompt());
+        game.Run(1);
+        Assert.True(GameTest.Sees("objectiveLeftDecoration") && GameTest.Sees("objectiveRightDecoration"));
 
         for (int won = 1; won <= 5; won++)
         {
