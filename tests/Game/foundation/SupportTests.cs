@@ -29,9 +29,15 @@ public sealed class SupportTests : IDisposable
         new KRTConversionValueAnalytics().SaveMyData(storage);
         Assert.Equal("", storage.GetString("CVA_gamesDealt_LoggedValues", null));
         storage.SetString("CVA_gamesDealt_LoggedValues", "12 1 ");
-        var again = new KRTConversionValueAnalytics();
+        new SceneObject("Analytics").Add<KRTAnalyticsManager>();
+        var again = new KRTConversionValueAnalytics { freshInstallDateTime = KRTDateTime.Now };
         again.LoadMyData(storage);
+        // Eleven games are no milestone, and after two weeks nothing is.
+        again.LogEvent(KRTConversionEventType.GamesDealt, 11);
+        again.LogEvent(KRTConversionEventType.GamesDealt, 14);
+        again.freshInstallDateTime = KRTDateTime.Now.AddDays(-15);
+        again.LogEvent(KRTConversionEventType.GamesDealt, 16);
         again.SaveMyData(storage);
-        Assert.Equal("12 1 ", storage.GetString("CVA_gamesDealt_LoggedValues", null));
+        Assert.Equal("12 1 14 ", storage.GetString("CVA_gamesDealt_LoggedValues", null));
     }
 }
