@@ -190,5 +190,85 @@ public class DormantScreenTests
         Assert.Equal(("7", false), (GameTest.Text("leftColumnValue"), GameTest.Sees("rightColumnValue")));
     }
 
+    [Fact]
+    public void A_deal_waits_while_its_button_is_explained_for_the_first_time()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
+        GameLogic logic = GameLogic.gameInstance!;
+        OweLessons(logic, "FTUE_OVERLAY_LEADERBOARD", "FTUE_OVERLAY_CALENDAR");
+        Explain(() => logic.DealNewWinningGame(), "See your best games here");
+        Explain(() => logic.DealNextDailyChallenge(KRTDateTime.Today), "Find every daily challenge here");
+        logic.DealNewWinningGame();
+        game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal);
+
+        void Explain(Action deal, string text)
+        {
+            deal();
+            game.RunUntil(UI.IsShowingUI<KRTHeaderFTUEOverlayController>);
+            game.Run(1);
+            Assert.Equal(text, GameTest.Text("ftueLabel"));
+            AssertPointsAtButton();
+            game.Resize(Window.Height, Window.Width);
+            AssertPointsAtButton();
+            game.Press(Key.Escape);
+            game.Run(1);
+            Assert.NotEqual(KRTGameLogic.State.Normal, logic.gameState);
+            game.Click("backgroundButton");
+            game.RunUntil(() => logic.gameState == KRTGameLogic.State.Normal);
+            Assert.False(UI.IsViewDisplayed());
+        }
+
+        static void AssertPointsAtButton()
+        {
+            KRTHeaderFTUEOverlayElements overlay = ((KRTHeaderFTUEOverlayController)UI.GetTopmostUI()!).currentlyDisplayedElement;
+            Vector3 button = UI.inGameHeader!.currentlyDisplayedElement.rightButtonImageBank.Transform.Position;
+            Assert.Equal((button.X, button.Y), (overlay.icon.Rect.Position.X, overlay.icon.Rect.Position.Y));
+            // The button is on the right, so the words stand left of the arrow.
+            Assert.True(overlay.ftueLabel.Rect.Position.X < overlay.arrowTransform.Position.X);
+        }
+    }
+
+    [Fact]
+    public void The_toolbar_is_put_away_and_back_for_the_first_time_in_a_wide_window()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
+        GameLogic logic = GameLogic.gameInstance!;
+        OweLessons(logic, "FTUE_VX_TOOLBAR_KEY");
+        logic.DealNewRandomGame();
+        game.RunUntil(IsTaught);
+        game.Run(1);
+        // It was made for this shape of the window, and comes back with it.
+        game.Resize(1000, 1600);
+        game.Run(1);
+        Assert.False(IsTaught());
+        game.Resize(1600, 1000);
+        game.Run(1);
+        game.Press(Key.Escape);
+        string? first = GameTest.Text("instructionText");
+        game.Click("targetTouchArea");
+        game.Run(1);
+        Assert.False(UI.toolBar!.IsToolbarShowing());
+        Assert.NotEqual(first, GameTest.Text("instructionText"));
+        game.Click("targetTouchArea");
+        game.Run(1);
+        Assert.True(UI.toolBar.IsToolbarShowing());
+        game.Resize(1000, 1600);
+        game.Resize(1600, 1000);
+        game.Run(1);
+        Assert.False(UI.IsViewDisplayed());
+
+        static bool IsTaught() => UI.IsShowingUI<KRTToolbarFTUEController>();
+    }
+
+    /// <summary>Saves and loads the game with these first-time overlays still to be shown.</summary>
+    private static void OweLessons(GameLogic logic, params string[] keys)
+    {
+        var save = new KRTDictionaryStorage();
+        logic.SaveMyData(save);
+        foreach (string key in keys)
+            save.SetBool(key, true);
+        logic.LoadMyData(save);
+    }
+
     private sealed class NoDeals : KRTOstrelDailyChallengeManager;
 }
