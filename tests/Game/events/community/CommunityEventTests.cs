@@ -87,6 +87,75 @@ public class CommunityEventTests
     }
 
     [Fact]
+    public void The_bar_on_the_toolbar_tells_its_news_once_and_opens_the_event()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1000x1600@96");
+        KRTUIManager ui = KRTUIManager.instance;
+        StartEvent();
+        game.Run(1);
+        Assert.True(GameTest.Sees("messageMaskContainer"));
+        Assert.Equal("Pick your team", GameTest.Text("buttonMessageContainer"));
+        Vector3 place = GetButtonPlace();
+        // Out of the way of the right hand.
+        Assert.True(place.X < 0);
+        game.Run(9);
+        Assert.False(GameTest.Sees("messageMaskContainer"));
+
+        ui.SetToolbarShowing(false);
+        game.Run(0.5);
+        Assert.Equal(place.Y - ui.toolBar!.GetHeight() * ui.uiRoot.WorldScale.Y, GetButtonPlace().Y, 1f);
+        ui.SetToolbarShowing(true);
+        GameManager.AsGM!.baseSettings.handedness.value = KRTHandedness.Left;
+        game.Run(0.5);
+        Assert.Equal((-place.X, place.Y), (GetButtonPlace().X, GetButtonPlace().Y));
+        game.Click("timedEventPlayfieldButton");
+        game.Run(1);
+        Assert.True(ui.IsShowingUI<KRTCommunityEventChoiceController>());
+        ui.DismissAllViewsImmediately();
+        game.Run(1);
+        Assert.False(GameTest.Sees("messageMaskContainer"));
+
+        static Vector3 GetButtonPlace() => GameTest.Find("timedEventPlayfieldButton")!.Transform.Position;
+    }
+
+    [Fact]
+    public void The_results_tell_a_helper_how_far_the_side_has_come()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1600x1000@96");
+        KRTCommunityEventManager events = StartEvent();
+        events.activeEvent!.playerWins = 5;
+        events.activeEvent.serverData.SetCommunityValue(30);
+        Assert.Null(ShowResults().Object.Below<KRTCommunityEventRewardGroupView>());
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        events.OnVariantChosen("blue");
+        KRTResultsController results = ShowResults();
+        AssertSections(results.currentlyDisplayedElement.Object);
+        game.Resize(1000, 1600);
+        AssertSections(results.currentlyDisplayedElement.Object);
+
+        // In this game nobody else fills the results for an event.
+        KRTResultsController ShowResults()
+        {
+            var won = new KRTGameWonResult(wasReplay: false, 0, 0, 0, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);
+            KRTResultsController shown = KRTUIManager.instance.ShowResultsUI(argPerformNewRecordAnimations: false, argOnShown: null);
+            KRTTimedEventLibraryManager.instance.ConfigureResultsScreen(won, shown);
+            game.Run(4);
+            return shown;
+        }
+
+        static void AssertSections(SceneObject layout)
+        {
+            AssertTrack(layout.Below<KRTCommunityEventRewardGroupView>()!);
+            var details = layout.Below<KRTCommunityEventResultsScreenDetailsComponentView>()!;
+            Assert.Equal("<b>Time left:</b> 6 days", details.countdownTimer.countdownTimer.Text);
+            // Five of the day's ten wins are half the way.
+            Assert.Equal("You’re in the top 10,000", details.rankingView.rankingText!.Text);
+            RectTransform bar = details.rankingView.barPointerContainer!;
+            Assert.Equal(bar.ToWorld(new Vector3(bar.Area.Center, 0)).X, details.rankingView.barPointer!.Position.X, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_saved_event_goes_on_and_learns_of_new_totals()
     {
         using GameTest game = GameFixture.StartAtTable("");
