@@ -151,7 +151,7 @@ public sealed class ViewStackTests : IDisposable
     public void Loading_blocks_until_the_last_operation_ends()
     {
         int ended = 0;
-        uint first = UI.StartLoading(() => ended++, 0.5f, argCancelable: true), second = UI.StartLoading(null, 0.5f, argCancelable: true);
+        uint first = UI.StartLoading(() => ended++, 0.5f, argCancelable: true), second = UI.StartLoading(null, 0.5f, argCancelable: false);
         Assert.False(GameTest.Sees("visuals"));
         _game.Run(0.8);
         Assert.True(GameTest.Sees("visuals"));
@@ -160,6 +160,7 @@ public sealed class ViewStackTests : IDisposable
         _game.Run(0.5);
         Assert.True(GameTest.Sees("visuals"));
         UI.StopLoading(second);
+        Assert.False(GameTest.Sees("cancelButton"));
         _game.Run(0.5);
         Assert.False(UI.IsViewDisplayed());
         Assert.Equal(1, ended);

@@ -72,8 +72,9 @@ public class KRTLoadingIndicator : Component, KRTIPresentableUIView
             return;
         Operation stopped = _operations[index];
         _operations.RemoveAt(index);
-        UpdateCancelButton();
-        if (!IsLoading)
+        if (IsLoading)
+            UpdateCancelButton();
+        else
             Finish();
         End(stopped);
     }
