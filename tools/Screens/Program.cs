@@ -60,6 +60,9 @@ internal static class Program
         return faults.Count == 0 ? 0 : 1;
     }
 
+    private static int ReportUnknown(IEnumerable<string> names) =>
+        Report([.. names.Select(static name => $"Nothing matches \"{name}\".")]);
+
     private static int Walk(string folder, string window, string[] rest, Action<Live> walk)
     {
         Directory.CreateDirectory(folder);
@@ -73,7 +76,7 @@ internal static class Program
             Names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))],
         };
         walk(live);
-        return Report([.. live.UnknownNames.Select(static name => $"Nothing matches \"{name}\".")]);
+        return ReportUnknown(live.UnknownNames);
     }
 
     private static int Render(string folder, string[] rest)
@@ -81,9 +84,13 @@ internal static class Program
         Directory.CreateDirectory(folder);
         string? window = TakeOption(ref rest, "--only");
         string language = TakeOption(ref rest, "--language") ?? "en";
+        string[] screens = [.. Content.List("screens").Select(static p => p["screens/".Length..])];
         string[] names = [.. rest.Where(static r => !r.StartsWith("--", StringComparison.Ordinal))];
+        string[] unknown = [.. names.Except(screens)];
+        if (unknown.Length > 0)
+            return ReportUnknown(unknown);
         if (names.Length == 0)
-            names = [.. Content.List("screens").Select(static p => p["screens/".Length..])];
+            names = screens;
         using var viewer = new Viewer { Dark = rest.Contains("--dark"), Long = rest.Contains("--long"), Language = language };
         foreach (string name in names)
             viewer.Draw(name, folder, window);

@@ -79,6 +79,12 @@ public class KRTListViewEntryViewHeader : KRTListViewEntryViewBase<KRTListViewEn
                 if (child.Get<Row>() is { } line)
                     line.Pad += new Vector4(indent, 0, 0, 0);
             }
+            // The separator line begins where the text does.
+            if (row.Object.Below<KRTListRowSurface>(inactive: true) is { line.Rect: { } separator })
+            {
+                separator.SizeDelta -= new Vector2(indent, 0);
+                separator.AnchoredPosition += new Vector2(indent / 2, 0);
+            }
         }
         return box.Add<KRTListViewCollabsibleContainer>(container => (container.arrow, container.listView) = (arrow, list));
     }
