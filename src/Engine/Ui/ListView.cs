@@ -83,6 +83,7 @@ public class ListView : ScrollView
             _goal = goal;
             return;
         }
+        _goal = null;
         Shift(goal - Offset);
         _isSnapped = true;
         ShowCells();

@@ -104,7 +104,9 @@ public sealed class ControlTests : IDisposable
             return cell.Object;
         };
         _test.Step();
+        list.ShowCell(10, animated: true);
         list.ShowCell(50);
+        _test.Run(1);
         Assert.Equal(50, list.Middle);
         Assert.InRange(list.Visible.Count, 4, 6);
         Assert.Equal(Window.ToScreen(Vector2.Zero).Y, ScreenOf("cell 50").Y, 1f);
