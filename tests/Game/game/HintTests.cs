@@ -21,10 +21,15 @@ public class HintTests
     public void Useful_moves_come_in_the_order_in_which_they_are_shown(string piles, string expected)
     {
         using HeadlessTable table = TableFixture.Lay(new WendrelUserSettings(), piles.Split('|'));
-        string found = string.Join(' ', table.Logic.hintManager.GetUsefulMovesList().Select(
-            move =>
-                $"{move.fromStackIdx}>{move.toStackIdx}" + (expected.Contains('x', StringComparison.Ordinal) ? $"x{move.numCards}" : "")));
-        Assert.Equal(expected, found);
+        Assert.Equal(expected, UsefulMoves(table, withCounts: expected.Contains('x', StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void The_move_that_would_take_back_the_last_one_comes_last()
+    {
+        using HeadlessTable table = TableFixture.Lay(new WendrelUserSettings(), "7: AH 2H 3H 4H 5H 6H", "0: 9s 7S", "1: 2d 5C");
+        Assert.True(table.Play(table.Logic.hintManager.GetUsefulMovesList()[0]));
+        Assert.Equal("1>0 0>7", UsefulMoves(table, withCounts: false));
     }
 
     [Fact]
@@ -71,4 +76,7 @@ public class HintTests
         game.Run(1);
         Assert.False(logic.hintManager.ShowingHints());
     }
+
+    private static string UsefulMoves(HeadlessTable table, bool withCounts) => string.Join(' ', table.Logic.hintManager.GetUsefulMovesList()
+        .Select(move => $"{move.fromStackIdx}>{move.toStackIdx}" + (withCounts ? $"x{move.numCards}" : "")));
 }

@@ -27,7 +27,22 @@ public partial class WendrelHintManager
         AddFoundationsToTableau(foundations, tableaus, waste, isColumnWanted);
         if (includeStockMoves && reusableUsefulMoves.Count == 0 && !gameLogic.logicState.detectedNoUsefulMoves)
             AddStockMove(stock, waste);
+        PutReversalOfLastMoveAtEnd();
         return reusableUsefulMoves;
+    }
+
+    // Offered first, it would lead a player who follows the hints in a circle.
+    private void PutReversalOfLastMoveAtEnd()
+    {
+        if (!gameLogic.logicState.moveDataStack.TryPeek(out KRTMoveData? last))
+            return;
+        int index = reusableUsefulMoves.FindIndex(move =>
+            move.fromStackIdx == last.toStackIdx && move.toStackIdx == last.fromStackIdx && move.numCards == last.numCards);
+        if (index < 0)
+            return;
+        KRTMoveData reversal = reusableUsefulMoves[index];
+        reusableUsefulMoves.RemoveAt(index);
+        reusableUsefulMoves.Add(reversal);
     }
 
     /// <summary>Counts the kings that are neither face up at the bottom of a tableau stack nor have an empty one to move to.</summary>
