@@ -82,6 +82,7 @@ public class SavingTests
         [
             KRTCustomBackgroundDefinition.GetLandscapeName(), KRTCustomCardBackDefinition.GetCustomCardBackFilePath(),
             "CardAtlas.png", "CardAtlas.dat", "KRTPlayerPrefsA-damaged.txt", "preferences-damaged-2.json",
+            "KRTPlayerPrefs.unreadable.txt",
         ];
         foreach (string file in files)
             Files.Write(file, [1]);

@@ -54,9 +54,10 @@ public sealed class KRTFileSaveLoad(string defaultDirectory, bool useFileAFirst,
 
     public static void DeleteAllFilesOnDiskInKnownDirectories() => DeleteAllFilesOnDisk("");
 
-    /// <summary>Deletes the damaged saves and preferences that were put aside.</summary>
+    /// <summary>Deletes the damaged saves and preferences that were put aside, and the copy of a save that loaded only in part.</summary>
     public static void DeleteDamagedFiles() =>
-        DeleteFiles(Files.List().Where(static path => path.Contains(DamagedFile.Mark, StringComparison.Ordinal)));
+        DeleteFiles(Files.List().Where(static path =>
+            path == KRTStorageManager.UNREADABLE_COPY || path.Contains(DamagedFile.Mark, StringComparison.Ordinal)));
 
     protected override bool AttemptLoad(KRTPlayerPrefs store)
     {
