@@ -145,7 +145,11 @@ public class StartUpTests
     [Fact]
     public void Where_consent_is_asked_the_game_loads_a_moment_after_it_is_given()
     {
-        using var game = GameTest.Start();
+        // The hints come from the run before.
+        using var first = GameTest.Start();
+        RunUntilReady(first);
+        first.Close();
+        using var game = GameTest.Start("", first);
         game.Step();
         GameTest.Find("Boot")!.Below<KRT.Loading.KRTLoadingScreenController>()!.ShouldAskForConsent = static () => true;
         game.RunUntil(static () => GameTest.Sees("acceptButton"));
@@ -153,6 +157,7 @@ public class StartUpTests
         game.Click("acceptButton");
         Assert.Null(GameManager.AsGM);
         game.RunUntil(static () => GameManager.AsGM is not null, 0.3);
+        Assert.True(GameTest.Find("Boot")!.Below<KRT.Loading.KRTTextHintsLoader>()!.isShowingHint);
     }
 
     [Fact]

@@ -27,6 +27,8 @@ public sealed class KRTTextHintsLoader : Component
         if (hintIndex < 0 || hintIndex >= hints.Length)
             hintIndex = 0;
         textComponent!.Text = hints[hintIndex];
+        // A consent popup may have hidden the label.
+        textComponent.Enabled = true;
         Preferences.Set(CurrentHintIndexKey, ++hintIndex);
     }
 
