@@ -87,10 +87,22 @@ public class DataRightsTests
         handler.Object.Below<KRTUserDataRightsOptOutPopup>()!.OnLink("PP");
         Assert.True(EngineTest.Sees("noPageText"));
         handler.CCPA_HideOptOutPopup();
+        handler.CCPA_ShowOptOutPopup();
+        Assert.False(EngineTest.Sees("noPageText"));
+        handler.CCPA_HideOptOutPopup();
         game.Run(0.2);
         game.Click("acceptButton");
         Assert.True(goesOn);
         Assert.False(EngineTest.Sees("acceptButton"));
+
+        handler.useFlowForGDPR = true;
+        handler.ShowConsentPopup();
+        game.Run(0.2);
+        game.Click("declineButton");
+        game.Run(0.2);
+        Assert.False(EngineTest.Sees("declineButton"));
+        game.Click("goBackButton");
+        Assert.True(EngineTest.Sees("declineButton"));
     }
 
     [Fact]

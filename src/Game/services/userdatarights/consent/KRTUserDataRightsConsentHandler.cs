@@ -80,6 +80,7 @@ public class KRTUserDataRightsConsentHandler : Component
     {
         if (!useFlowForGDPR)
             return;
+        HideConsentPopup();
         RevokedPopup.ShowPopup();
         isShowingRevokedPopup = didShowInitialRevokePopup = true;
     }

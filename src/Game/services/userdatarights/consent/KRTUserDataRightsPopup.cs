@@ -18,7 +18,11 @@ public abstract class KRTUserDataRightsPopup : Component, IClick, IHandPointer
 
     protected override void OnCreate() => bodyText.Hit = true;
 
-    public virtual void ShowPopup() => Object.Active = true;
+    public virtual void ShowPopup()
+    {
+        noPageText.Object.Active = false;
+        Object.Active = true;
+    }
 
     public virtual void HidePopup() => Object.Active = false;
 
