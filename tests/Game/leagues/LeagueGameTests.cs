@@ -123,9 +123,11 @@ public class LeagueGameTests
         Assert.False(UI.IsViewDisplayed());
         // What is hidden takes part too.
         game.Resize(1600, 1000);
+        Leagues.uiManager.UpdateLeaguesAvatarUINickname("Berta");
         Leagues.uiManager.ShowLeaguesHubUI();
         game.Run(0.5);
         Assert.Equal(KRTLayout.LayoutOrientations.Landscape, Hub.layoutType.orientation);
+        Assert.Equal("Berta", Hub.leaderboard.player.nameLabel.Text);
     }
 
     [Fact]

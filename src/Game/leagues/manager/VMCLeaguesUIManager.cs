@@ -66,7 +66,13 @@ public class VMCLeaguesUIManager
     }
 
     /// <summary>The game calls this when the player's name changes.</summary>
-    public void UpdateLeaguesAvatarUINickname(string argName) => leaguesHubController.Live()?.UpdatePlayersNicknameInHubs(argName);
+    public void UpdateLeaguesAvatarUINickname(string argName)
+    {
+        // The hub takes the name from here whenever it is refreshed.
+        if (Leagues.humanPlayerParticipantData?.participantDefinition is { } player)
+            player.name = argName;
+        leaguesHubController.Live()?.UpdatePlayersNicknameInHubs(argName);
+    }
 
     public void ShowLeaguesInfoPopup()
     {

@@ -25,8 +25,7 @@ public class VMCResultsHeaderView : Component
         leaguesHeaderContent.Object.Active = isLeagues;
         if (isLeagues)
             leaguesHeaderContent.Populate();
-        if (HasArrowButtons)
-            rightArrowButton!.Object.Active = false;
+        SetArrowButtonInteraction(argLeftPressed: false);
     }
 
     public void SetHeaderLabel(string argText)
