@@ -189,6 +189,7 @@ public class CommunityEventTests
 
     [Theory]
     [InlineData("""{ "payload": { "event_obj": { "stats": [{ "stat_id": 1, "value": 30 }] } } }""", 30)]
+    [InlineData("""{ "payload": { "event_obj": { "stats": [null, { "stat_id": 1, "value": 30 }] } } }""", 30)]
     [InlineData("""{ "payload": { "event_obj": { "stats": [{ "stat_id": 1, "value": 5 }] } } }""", 7)]
     [InlineData("""{ "payload": { "event_obj": { "stats": [{ "stat_id": 2, "value": 30 }] } } }""", 7)]
     [InlineData("""{ "payload": "No such event" }""", 7)]

@@ -27,7 +27,9 @@ public abstract class KRTCommunityEventControllerBase<T> : KRTMultiLayoutUI<T>, 
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        currentlyDisplayedElement.DoUpdate(argTimeVals);
+        // The hidden layouts count down too, since a resize may show them.
+        for (int i = 0; i < GetInstancedLayouts.Count; i++)
+            GetInstancedLayouts[i].DoUpdate(argTimeVals);
     }
 
     public virtual bool HandleBackButtonPressed() => false;
