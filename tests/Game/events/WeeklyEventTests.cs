@@ -66,6 +66,9 @@ public class WeeklyEventTests
         game.RunUntil(() => logic is { currDeal.type: KRTDealBase.Type.WeeklyEvent, gameState: KRTGameLogic.State.Normal });
         Assert.Equal(s_data.allEventObjectives!.tutorialDealObjectives[0].dealNumber, logic.currDeal!.gameId);
         Assert.False(Events.AttemptToShowStartupPrompt());
+        var lastYear = new DateTime(2025, 3, 2);
+        Events.archives.SetDataForWeek(
+            lastYear, lastYear.AddDays(6), 8, KRTWeeklyEventBadgeStatus.STARTED, viewed: false, dealsCompleted: 1);
         game.Run(1);
         Assert.True(GameTest.Sees("objectiveLeftDecoration") && GameTest.Sees("objectiveRightDecoration"));
 
@@ -96,6 +99,9 @@ public class WeeklyEventTests
         // The badge lies among the others now, and there is nothing left to play.
         Assert.True(GameTest.Sees("badgePage"));
         Assert.False(GameTest.Sees("buttonPlay"));
+        Assert.True(GameTest.Sees("gleam"));
+        game.Click("badgePageLeftArrowButton");
+        Assert.False(GameTest.Sees("gleam"));
 
         // A new week begins by itself; a fast player gets more to do.
         var save = new KRTDictionaryStorage();
@@ -112,6 +118,13 @@ public class WeeklyEventTests
         Events.Object.Destroy();
         GameFixture.BeginWeeklyEvents(save);
         Assert.Equal((0, 7), (Events.dealsCompleted, Events.dealsInCurrentEvent));
+
+        // So does it from a damaged save.
+        save.SetLong("WeeklyEventRefresh", 0);
+        save.SetInt("DealsInCurrentlyWeeklyEvent", -1);
+        Events.Object.Destroy();
+        GameFixture.BeginWeeklyEvents(save);
+        Assert.Equal((0, new DateTime(2026, 3, 8)), (Events.dealsCompleted, Events.currentEventStartDate));
     }
 
     [Fact]

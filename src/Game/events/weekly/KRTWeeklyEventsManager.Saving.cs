@@ -30,9 +30,9 @@ public partial class KRTWeeklyEventsManager
         UpdateLatestDateTimeEver();
         sessionStartDate = latestDateTimeEver;
         nextEventRefreshTime = latestDateTimeEver;
-        if (argReader.HasKey(REFRESH_KEY))
+        if (argReader.GetLong(REFRESH_KEY, 0) is > 0 and var ticks)
         {
-            var stored = new DateTime(argReader.GetLong(REFRESH_KEY, 0));
+            var stored = new DateTime(ticks);
             nextEventRefreshTime = stored.AddDays(-(int)stored.DayOfWeek).AddHours(-stored.Hour);
         }
         numReplaysOfCurrentObjective = argReader.GetInt(REPLAYS_KEY, 0);
@@ -41,7 +41,8 @@ public partial class KRTWeeklyEventsManager
         isTutorialActive = tutorialEndDate == DateTime.MinValue || tutorialEndDate > latestDateTimeEver;
         paceOfPrevEvent = argReader.GetFloat(PACE_KEY, NO_PACE);
         paceOfTwicePrevEvent = argReader.GetFloat(EARLIER_PACE_KEY, NO_PACE);
-        dealsInCurrentEvent = argReader.GetInt(DEALS_IN_EVENT_KEY, DEFAULT_NUM_DEAL_OBJECTIVES_PER_WEEK);
+        int deals = argReader.GetInt(DEALS_IN_EVENT_KEY, DEFAULT_NUM_DEAL_OBJECTIVES_PER_WEEK);
+        dealsInCurrentEvent = deals < 0 ? DEFAULT_NUM_DEAL_OBJECTIVES_PER_WEEK : deals;
         dealsCompleted = Math.Clamp(dealsCompleted, 0, dealsInCurrentEvent);
         shouldShowNewEventPopupForCurrEvent = argReader.GetBool(SHOW_PROMPT_KEY, defaultValue: false);
     }

@@ -53,6 +53,7 @@ public partial class KRTWeeklyEventsPopupElements
             KRTEventBadgeTile tile = weeks[i].viewed
                 ? Take(badgeScreenTiles, badgeScreenTile) : Take(badgeScreenNewTiles, badgeScreenNewTile);
             tile.SetEvent(weeks[i]);
+            tile.ToggleGleamEffect(gleams: false);
             tile.Object.Index = i;
             tile.Object.Active = true;
         }
