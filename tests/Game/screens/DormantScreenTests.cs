@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using KRT.Common;
 using KRT.Ostrel;
@@ -174,8 +175,10 @@ public class DormantScreenTests
         results.SetResultIcon(KRTResultIcons.PuzzlePiece);
         results.SetupPuzzlePieceButton(() => opened = true);
         results.SetPuzzlePieceTimerEnabled(true);
-        results.InsertTableEntries(new KRTResultsData("", "", [new("Score", "2", "2", newPersonalRecord: true, leaderboardRank: -1)]));
+        var score = new KRTResultsTweenedValue(2, static value => value.ToString("0", CultureInfo.InvariantCulture));
+        results.InsertTableEntries(new KRTResultsData("", "", [new("Score", score, score, newPersonalRecord: true, leaderboardRank: -1)]));
         game.Run(2);
+        int sounds = game.Machine.Sound.Played.Count;
         game.Click("puzzlePieceButton");
         Assert.True(opened);
         Assert.Contains("13:59:", GameTest.Text("textCountdownTimer"), StringComparison.Ordinal);
@@ -183,6 +186,7 @@ public class DormantScreenTests
         Vector3 before = star.LocalAngles;
         game.Run(1);
         Assert.NotEqual(before, star.LocalAngles);
+        Assert.Equal(sounds, game.Machine.Sound.Played.Count);
 
         results.currentlyDisplayedElement.ConfigureResultsScreenForSpecialEvent(argIsSpecialEventDeal: true);
         results.InsertTableEntriesForSpecialEventResult(new KRTResultsData("", "", [new("Score", "7", "9", newPersonalRecord: false, -1)]));

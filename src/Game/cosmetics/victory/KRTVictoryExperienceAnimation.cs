@@ -54,7 +54,7 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
             if (KRTGameWonExpResult.IsPriorityBonus(bonus.type))
                 lines.Append(KRTLocalization.Get(GetHeaderBonusText(bonus.type))).Append('\n');
         }
-        return lines.ToString();
+        return lines.ToString().TrimEnd('\n');
     }
 
     public static LocKey.KRT GetHeaderBonusText(KRTGameWonExpResult.BonusType type) => type switch
@@ -82,7 +82,7 @@ public class KRTVictoryExperienceAnimation : Component, KRTIMultiLayoutUI
         xpBonusLabelParent.Active = hasBonus;
         if (!hasBonus)
             return;
-        string lines = GetBonusXPString(experience!).TrimEnd('\n');
+        string lines = GetBonusXPString(experience!);
         foreach (Label label in xpBonusLabels)
             label.Text = lines;
     }

@@ -114,7 +114,8 @@ public class KRTResultsElementsRow : Component
     {
         const float delay = KRTResultsController.CONGRATULATIONS_ANIMATION_DURATION;
         label.Text = value.valueFormatter(0);
-        if (shouldPlayScoreAudio)
+        // Both values of a row may count up, to one sound.
+        if (shouldPlayScoreAudio && scoreCountUpAudioTimer is null)
             scoreCountUpAudioTimer = KRTTimerManager.instance.StartCountdownTimer(delay, _ => StartCountUpAudio());
         KRTNumericLabelTweener.GetPooledTween(
             0, value.targetValue, label, value.valueFormatter, VALUE_COUNT_UP_DURATION, delay, VALUE_COUNT_UP_EASING, () =>
