@@ -93,6 +93,10 @@ public class TimingTests
         table.Run(5);
         Assert.Equal(0, logic.gameplayTime);
         logic.PerformStockFlip();
+        logic.PauseGameplayTimerIfNeeded();
+        table.Run(5);
+        Assert.Equal(0, logic.gameplayTime);
+        logic.PerformStockFlip();
         table.Run(12.3f);
         logic.PauseGameplayTimerIfNeeded();
         logic.AdjustGameplayTimerForResumedFocus();

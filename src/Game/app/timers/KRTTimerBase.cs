@@ -27,7 +27,11 @@ public abstract class KRTTimerBase(float argTargetTime, float argTime, KRTTimerB
         if (currentState == States.Paused)
             currentState = States.Running;
         else if (currentState == States.NotStarted)
+        {
             KRTTimerManager.instance.StartTimer(this);
+            // At once, so that the timer can be paused before the manager's next update.
+            currentState = States.Running;
+        }
         return this;
     }
 
