@@ -211,6 +211,26 @@ public class PointerTests
     }
 
     [Theory]
+    [InlineData(true, 8)]
+    [InlineData(false, 1)]
+    public void Quick_play_waits_behind_a_menu_and_ends_when_it_is_switched_off_there(bool staysOn, int pileOfTwo)
+    {
+        using var game = GameTest.Start("--screen 1280x800@96");
+        GameLogic logic = GameFixture.StartTable(game, "7: AS|0: AH|1: 9h 2H");
+        WendrelUserSettings settings = GameManager.AsGM!.gameSettings;
+        settings.quickPlayEnabled = true;
+        KRTCard two = logic.allStacks[1].GetTopCard()!;
+        game.ClickAt(PlaceOf(logic.allStacks[0].GetTopCard()!.Transform));
+        game.Click("settingsButton");
+        game.Run(2);
+        Assert.Equal(1, two.myStack!.stackIndex);
+        settings.quickPlayEnabled = staysOn;
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.Run(1);
+        Assert.Equal(pileOfTwo, two.myStack!.stackIndex);
+    }
+
+    [Theory]
     [InlineData(Piles, 0.4f, 1)]
     [InlineData(Piles, 0.6f, 2)]
     [InlineData("0: 9H|1: TD|2: TC|3: AH", 0.4f, 2)]

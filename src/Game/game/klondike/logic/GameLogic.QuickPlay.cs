@@ -45,10 +45,11 @@ public sealed partial class GameLogic
         quickPlayDelayTimer = KRTTimerManager.instance.StartCountdownTimer(quickPlayDelay, _ =>
         {
             quickPlayDelayTimer = null;
-            if (presenter.IsTouching(card) || card.myStack is not { } pile)
+            // The setting can be switched off while the chain waits for the menu to close.
+            if (presenter.IsTouching(card) || card.myStack is not { } pile || !settings.quickPlayEnabled)
                 quickPlayCandidates.Clear();
             // The player may be taking the foundation's top card away, or may put it back.
-            else if (foundation.GetTopCard() is { } top && presenter.IsTouching(top))
+            else if (presenter.willAnyViewBeShowing || (foundation.GetTopCard() is { } top && presenter.IsTouching(top)))
                 AttemptQuickPlayMove(card);
             else
                 HandleMoveMade(NewMove(pile, foundation, 1));
