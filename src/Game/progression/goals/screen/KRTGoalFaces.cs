@@ -14,7 +14,7 @@ internal readonly record struct KRTGoalFaces(SceneObject plain, CanvasGroup brig
         bright.Alpha = isBright ? 1 : 0;
     }
 
-    /// <summary>Starts the cross-fade. The tween returns to its pool after the callback.</summary>
+    /// <summary>Starts the cross-fade.</summary>
     public KRTCanvasGroupAlphaTweener Fade(bool toBright, float duration, Action? onFaded = null)
     {
         KRTGoalFaces faces = this;

@@ -152,7 +152,7 @@ public partial class KRTGoalsElements
         }
     }
 
-    // A completed tween is dropped from the list, because it returns to its pool.
+    // A completed tween leaves the list, so that it holds only running ones.
     private static void Track(KRTTweenerBase tween, List<KRTTweenerBase> running)
     {
         tween.onTweenCompleted += () => running.Remove(tween);

@@ -145,7 +145,7 @@ public class KRTNewGoalToastElement : KRTToastElement
         return true;
     }
 
-    // A completed tween is dropped from the list, because it returns to its pool.
+    // A completed tween leaves the list, so that it holds only running ones.
     private void Play(KRTTweenerBase tween)
     {
         tween.onTweenCompleted += () => activeTweeners.Remove(tween);
