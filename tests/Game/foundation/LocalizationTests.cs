@@ -97,5 +97,9 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("3:04", label.Text);
         text.RevertOverride();
         Assert.Equal("Wendrel", label.Text);
+        label.Text = "Patience";
+        root.Active = false;
+        root.Active = true;
+        Assert.Equal("Patience", label.Text);
     }
 }

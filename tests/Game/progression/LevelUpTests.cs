@@ -39,6 +39,11 @@ public class LevelUpTests
         KRTProgressionManager levels = KRTProgressionManager.instance;
         levels.AddExpToPlayer(200, queueDelta: false, allowNewTitleList: true);
         BeginToWin(game);
+        game.RunUntil(KRTUIManager.instance.IsShowingUI<KRTLevelUpController>, 60);
+        game.Run(1);
+        game.Click("doneButton");
+        game.RunUntil(KRTUIManager.instance.IsShowingUI<KRTGenderPickerController>, 5);
+        Assert.Equal(("Hostess of the Table", "Host of the Table"), (GameTest.Text("buttonFemale"), GameTest.Text("buttonMale")));
         GameFixture.WaitForResults(game);
         Assert.Equal((3u, KRTGender.Female), (levels.GetPlayerLevel(), levels.GetTitleGenderSelected()));
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace KRT.Localization;
 
 /// <summary>
-/// Sets a label to the localized text of a key whenever it is enabled. Code can override the key, or set <see cref="isSetInCode"/> and fill
-/// the label itself.
+/// Sets a label to the localized text of a key whenever it is enabled. Code can override the key, or fill the label itself: a text that
+/// this component has not written stays.
 /// </summary>
 public class LocalizeText : Component
 {
@@ -21,6 +21,7 @@ public class LocalizeText : Component
     private LocString? _override;
     private object?[] overrideParams = [];
     private string[]? origSizeTags;
+    private string writtenText = "";
 
     /// <summary>
     /// Whether code sets the label. This component then shows only a key passed to <see cref="SetOverrideId(LocString, object?[])"/>.
@@ -80,8 +81,8 @@ public class LocalizeText : Component
 
     public void HandleLocalizationWillChange()
     {
-        if (this.Live() is not null && !isSetInCode && HasValidKey && targetText.Live() is { } label)
-            label.Text = "";
+        if (this.Live() is not null && !isSetInCode && HasValidKey && targetText.Live() is not null)
+            Write("");
     }
 
     public void HandleLocalizationChanged()
@@ -92,7 +93,8 @@ public class LocalizeText : Component
 
     protected override void OnEnable()
     {
-        if (isSetInCode ? _override is { IsValid: true } : HasValidKey)
+        bool isTextFromCode = (targetText.Live() ?? Object.Get<Label>()) is { } label && label.Text != writtenText;
+        if (!isTextFromCode && (isSetInCode ? _override is { IsValid: true } : HasValidKey))
             ApplyLocalizationChange();
     }
 
@@ -100,12 +102,18 @@ public class LocalizeText : Component
     {
         if (text.Contains(SIZE_TAG, StringComparison.Ordinal))
             text = ParseAndApplySizeTags(text);
-        targetText!.Text = stringMod switch
+        Write(stringMod switch
         {
             StringModification.ToUpper => text.ToUpper(CultureInfo.CurrentCulture),
             StringModification.ToLower => text.ToLower(CultureInfo.CurrentCulture),
             _ => text,
-        };
+        });
+    }
+
+    private void Write(string text)
+    {
+        writtenText = text;
+        targetText!.Text = text;
     }
 
     // The screen file's sizes replace those in the translation, whose tags only mark the positions.
