@@ -10,7 +10,9 @@ public sealed class KRTGoalStatUnbrokenStreakFromStackType : KRTGoalStatUnbroken
 
     protected override bool isBoundToSuit => matchSpecificSuit;
 
-    protected override KRTCardStack? GetStack(KRTMoveData move) => move.fromStack;
+    // A recycle also moves cards from the waste, but plays none.
+    protected override KRTCardStack? GetStack(KRTMoveData move) =>
+        move.toStack is { type: KRTCardStack.StackType.STOCK } ? null : move.fromStack;
 
     public override void GetStringEditorDisplayParameters(List<string> labels)
     {
