@@ -178,6 +178,11 @@ public class GoalDayTests
         Win();
         game.RunUntil(static () => Goals.GetActiveGoalAtIndex(0)!.isDone);
         Assert.True(Goals.GetActiveGoalAtIndex(1)!.isDone);
+
+        // In another month, the same challenge brings nothing.
+        game.Machine.Clock.Skew = TimeSpan.FromDays(31);
+        game.Step();
+        Assert.False(trophy.stats[0].EvaluateGameWin(GameLogic.gameInstance));
     }
 
     [Theory]

@@ -9,7 +9,8 @@ public sealed class KRTGoalStatEarnTrophy : KRTGoalStatBase
 
     public override bool EvaluateGameWin(KRTGameLogic logic) =>
         KRTDailyChallengesManager.instance is { archives: { } archives } && logic.currDealBase is { type: KRTDealBase.Type.Daily } deal
-            ? archives.GetNumEarnedCrownsForMonth(deal.date) == archives.GetNumCrownsNeededForTrophy(trophyToEarn, deal.date)
+            ? KRTUtil.GetFirstDayOfMonth(deal.date) == KRTUtil.GetFirstDayOfMonth(KRTDateTime.Today) &&
+                archives.GetNumEarnedCrownsForMonth(deal.date) == archives.GetNumCrownsNeededForTrophy(trophyToEarn, deal.date)
             : Evaluate(logic);
 
     public override bool GetRequiredDealDescription(out KRTDealDescription description)
