@@ -51,6 +51,11 @@ public class LocalLeaderboardTests
         Assert.Equal(3, placings.Count);
         Assert.All(placings, static placing => Assert.Equal(2, placing.rank));
         Assert.True(boards.hasUnviewedEntries);
+        // Expired games leave the week's board empty again.
+        game.Machine.Clock.Skew = TimeSpan.FromDays(8);
+        game.Step();
+        placings = boards.UpdateLeaderboardsForGameWonResult(0, Won(85));
+        Assert.DoesNotContain(placings, static placing => placing.timeScope == KRTLocalLeaderboard.TimeScope.Week);
 
         static KRTGameWonResult Won(int score) =>
             new(wasReplay: false, score, 1, 1, 0, 0, newBestScore: false, newBestTime: false, newBestMoves: false);

@@ -44,6 +44,8 @@ public sealed class KRTLocalLeaderboardsManager : KRTSingletonManagerBehaviour<K
         {
             if (GetLeaderboard(type, scope) is not { } board)
                 continue;
+            // Expired entries must not count for the rank.
+            board.ClearExtraEntries();
             bool wasFull = board.Count >= KRTLocalLeaderboard.NUM_LEADERBOARD_RANKS;
             int rank = board.OnGameWon(result);
             if (!wasFull || rank == KRTLocalLeaderboard.INVALID_RANK)
