@@ -93,5 +93,10 @@ public class StatisticsTests
         stats.UpdateMultiplayerMatchEndedStats(KRTMultiplayerPlayerState.PlayerLosing, 90, 300);
         Assert.Equal((1, 1, 210),
             (stats.GetNumMultiplayerLosses(), stats.GetNumRecentMultiplayerLosses(), stats.GetRecentAverageMultiplayerTime()));
+
+        // Played again alone, its deal is a game like any other.
+        using var table = new HeadlessTable();
+        stats.UpdateGameWonStatistics(race, new GameLogicState { isCurrGameReplay = true });
+        Assert.Equal((1, 1), (stats.GetNumGamesEverWon(), stats.GetCumulativeRecord("wins")!.value));
     }
 }

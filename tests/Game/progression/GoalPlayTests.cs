@@ -50,6 +50,8 @@ public class GoalPlayTests
             if (wish.dealInfo.Length > 0)
                 deal.gameId = int.Parse(wish.dealInfo, CultureInfo.InvariantCulture);
             Play(table, deal, isReplay: i % 2 == 1);
+            // A race's deal that is played again is no race.
+            Assert.False(goal.isDone && deal is { type: KRTDealBase.Type.Multi, isDealReplay: true });
         }
     }
 

@@ -113,7 +113,7 @@ public partial class WendrelStatistics : KRTStatistics
     {
         int seconds = (int)state.gameplayTimer.time, score = GameLogic.gameInstance.CalculateGameScore();
         bool isNewBestScore = false, isNewBestTime = false, isNewBestMoves = false;
-        if (deal.type != KRTDealBase.Type.Multi)
+        if (deal.type != KRTDealBase.Type.Multi || state.isCurrGameReplay)
         {
             numGamesEverWon++;
             if (state.isCurrGameReplay)

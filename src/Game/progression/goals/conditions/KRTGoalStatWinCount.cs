@@ -17,7 +17,10 @@ public class KRTGoalStatWinCount : KRTGoalStatInt
 
     public override bool EvaluateGameWin(KRTGameLogic logic)
     {
-        if (logic.currDealBase is { } deal && IsDealTypeRequirementSatisfied(deal.type))
+        KRTDealBase? deal = logic.currDealBase;
+        // A replay of a multiplayer match's deal has no opponent.
+        bool lacksOpponent = requireSpecificDealType && deal is { type: KRTDealBase.Type.Multi, isDealReplay: true };
+        if (deal is not null && !lacksOpponent && IsDealTypeRequirementSatisfied(deal.type))
         {
             bool counts = !requireUniqueDeals || KRTCompletedDeals.TryAdd(ref completedDealsString, deal);
             if (counts)
