@@ -33,6 +33,11 @@ public class StatisticsTests
 
         stats.UpdateGameLostStatistics(deal, state);
         Assert.Equal((0, 2), (stats.GetIntRecord("currWinStreak")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
+
+        // Vegas scores have a record of their own.
+        table.Logic.score!.ForceValue(500);
+        stats.UpdateGameWonStatistics(new WendrelDeal(deal.type, default, 1, DrawOption.DrawThree, ScoringOption.Vegas), state);
+        Assert.Equal((0, 500), (stats.GetBestScore(deal), stats.GetBestVegasCumulativeScore(isDrawThree: true)));
     }
 
     [Fact]

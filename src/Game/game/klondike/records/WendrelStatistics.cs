@@ -137,9 +137,7 @@ public partial class WendrelStatistics : KRTStatistics
             UpdateCumulativeRecord(1, Keys(STAT_WINS_NO_HINTS));
         bool isNewBestTime = UpdateMinMaxRecord(seconds, Keys(STAT_BEST_TIME))[^1];
         bool isNewBestMoves = UpdateMinMaxRecord(state.movesMade, Keys(STAT_FEWEST_MOVES))[^1];
-        bool isNewBestScore = UpdateMinMaxRecord(score, Keys(STAT_BEST_STANDARD_SCORE))[^1];
-        if (isVegas)
-            isNewBestScore = UpdateMinMaxRecord(score, Keys(STAT_BEST_VEGAS_CUMULATIVE_SCORE))[^1];
+        bool isNewBestScore = UpdateMinMaxRecord(score, Keys(isVegas ? STAT_BEST_VEGAS_CUMULATIVE_SCORE : STAT_BEST_STANDARD_SCORE))[^1];
         UpdateMinMaxRecord(score, Keys(STAT_WORST_SCORE));
         UpdateMinMaxRecord(seconds, Keys(STAT_WORST_TIME));
         UpdateMinMaxRecord(state.movesMade, Keys(STAT_MOST_MOVES));
