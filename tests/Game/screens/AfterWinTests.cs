@@ -33,11 +33,19 @@ public class AfterWinTests
         Assert.False(KRTUIManager.instance.IsViewDisplayed());
     }
 
-    [Fact]
-    public void A_record_game_is_its_own_best()
+    [Theory]
+    [InlineData(ScoringOption.Standard)]
+    [InlineData(ScoringOption.Vegas)]
+    public void A_record_game_is_its_own_best(ScoringOption scoring)
     {
         using GameTest game = GameFixture.StartAtTable("");
         GameLogic.gameInstance.stats.UpdateMinMaxRecord(5, "bestStandardScore_draw_1", "fewestMoves_draw_1");
+        // The draw option is changed during the game.
+        WendrelUserSettings settings = GameManager.AsGM.gameSettings;
+        (settings.scoringOption, settings.vegasCumulativeEnabled, settings.drawOption) = (scoring, true, DrawOption.DrawThree);
+        GameLogic.gameInstance.DealNumberedDeal(1);
+        GameManager.AsGM.SetDrawOption(DrawOption.DrawOne);
+        GameLogic.gameInstance.score!.ForceValue(500);
         GameFixture.Win(game);
         Assert.Equal(GameTest.Text("leftColumnValue"), GameTest.Text("rightColumnValue"));
     }

@@ -93,8 +93,8 @@ public sealed partial class GameLogic
     {
         if (deal.scoringOption != ScoringOption.Vegas)
             return stats.GetBestScore(deal);
-        // No best is kept for single Vegas games, so the game's own score is shown.
-        return IsVegasCumulativeEnabled ? stats.GetBestVegasCumulativeScore(deal.origDrawOption == DrawOption.DrawThree) : result.score;
+        // The record may be a cumulative total, which a single game cannot be compared with.
+        return IsVegasCumulativeEnabled ? stats.GetBestVegasCumulativeScore(deal.UseDrawThreeForStatistics()) : result.score;
     }
 
     // The statistics already include this win, so a record game shows its own values as the best.
