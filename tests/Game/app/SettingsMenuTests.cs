@@ -91,7 +91,8 @@ public class SettingsMenuTests
         game.Run(0.5);
         game.Click("button2");
         game.Run(0.5);
-        Assert.Equal(DrawOption.DrawThree, manager.gameSettings.drawOption);
+        Assert.Equal(
+            (DrawOption.DrawThree, DrawOption.DrawThree), (manager.gameSettings.drawOption, manager.gameLogic.currDeal!.currDrawOption));
     }
 
     [Fact]

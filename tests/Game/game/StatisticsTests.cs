@@ -9,7 +9,7 @@ public class StatisticsTests
     public void A_win_is_booked_for_all_games_for_its_kind_and_for_its_draw_rule()
     {
         using HeadlessTable table = TableFixture.Lay(new WendrelUserSettings { drawOption = DrawOption.DrawThree });
-        WendrelStatistics stats = WendrelStatistics.CreateStatisticsManager();
+        WendrelStatistics stats = table.Logic.stats;
         GameLogicState state = table.Logic.logicState;
         WendrelDeal deal = WendrelDeal.CreateRandomDeal(3);
         deal.ChangeDrawType(DrawOption.DrawThree);
@@ -31,8 +31,10 @@ public class StatisticsTests
         Assert.Equal((95, 1, 2),
             (stats.GetBestTime(deal), stats.GetCumulativeRecord("winsNoUndo")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
 
-        stats.UpdateGameLostStatistics(deal, state);
-        Assert.Equal((0, 2), (stats.GetIntRecord("currWinStreak")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
+        // The game with these moves is left for another.
+        table.Deal(WendrelDeal.CreateRandomDeal(2));
+        Assert.Equal((1, 0, 2),
+            (stats.GetNumGamesEverLost(), stats.GetIntRecord("currWinStreak")!.value, stats.GetMaximumRecord("bestWinStreak")!.value));
 
         // Vegas scores have a record of their own.
         table.Logic.score!.ForceValue(500);

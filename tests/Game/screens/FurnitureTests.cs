@@ -205,6 +205,15 @@ public class FurnitureTests
         game.Click("winningDealButton");
         game.RunUntil(
             static () => GameLogic.gameInstance is { currDeal.type: KRTDealBase.Type.Winning, gameState: KRTGameLogic.State.Normal }, 10);
+
+        // Once a new player's first deals are over, the share decides about all others.
+        GameManager.AsGM.tutorialDeals = [];
+        Assert.Equal([KRTDealBase.Type.Random, KRTDealBase.Type.Winning], ((float[])[0, 1]).Select(static share =>
+        {
+            GameManager.AsGM!.gameSettings.winningDealsAmount = share;
+            GameLogic.gameInstance.DealNewRandomizedGameType();
+            return GameLogic.gameInstance.currDeal!.type;
+        }));
     }
 
     [Fact]

@@ -280,6 +280,9 @@ public class PromotionTests
         using EngineTest game = EngineTest.Start(static () => { });
         Assert.Equal(20, KRTCrossPromoGameList.allGames.Count);
         Assert.Equal("parameter_nogames", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
+        // This program is installed as well, but is not another game.
+        ((List<KRTCrossPromoGameList.KRTCrossPromoGameData>)KRTCrossPromoGameList.allGames)
+            .Add(new("This", KRTGameManagerBase.APP_IDENTIFIER, "", "", ""));
         KRTUtil.device = new PhoneWith("com.brackenloft.moorspade", KRTGameManagerBase.APP_IDENTIFIER);
         Assert.Equal("parameter_moorspade", Assert.Single(KRTCrossPromoGameList.GetInstalledGames()).Key);
     }
