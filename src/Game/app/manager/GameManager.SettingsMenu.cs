@@ -147,7 +147,9 @@ public sealed partial class GameManager
             "Visual_Style", LocKey.Game.VISUAL_STYLE_SETTINGS_HEADER, s.visualStylesHeaderCollapsed,
             v => s.visualStylesHeaderCollapsed = v);
         yield return Toggle("Show_Score", Text(LocKey.Game.SHOW_SCORE_SETTING), () => s.showScoreText, SetShowScore);
-        yield return Toggle("Show_Time_Moves", Text(LocKey.Game.SHOW_TIME_MOVES_SETTING), () => s.showTimeMovesText, SetShowTimeAndMoves);
+        yield return Toggle(
+            "Show_Time_Moves", Text(LocKey.Game.SHOW_TIME_MOVES_SETTING), () => s.showTimeMovesText, SetShowTimeAndMoves,
+            Text(LocKey.Game.SHOW_TIME_MOVES_SETTING_DESC));
         yield return Group(
             "Card Spots", LocKey.KRT.CARD_SPOTS,
             [Text(LocKey.KRT.OFF), Text(LocKey.Game.LIGHT_CARD_SPOT_OPTION), Text(LocKey.Game.DARK_CARD_SPOT_OPTION)],
