@@ -30,9 +30,12 @@ public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
     public void Show()
     {
         KRTUIManager ui = KRTUIManager.instance;
+        bool isDone = IsTodayDone();
         ui.ShowMessageBox(ui.CreateMessageBox()
-            .SetTitle(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TITLE))
-            .SetMainText(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TEXT))
+            .SetTitle(KRTLocalization.Get(
+                isDone ? LocKey.KRT.DAILY_CHALLENGE_INTRO_TITLE : LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TITLE))
+            .SetMainText(KRTLocalization.Get(
+                isDone ? LocKey.KRT.JEWELED_CROWN_PROMPT_TEXT : LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_TEXT))
             .SetImage("Message Box Images/img_messagebox_icon_daily_challenges_")
             .SetButton1(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_NO), null, ButtonColor.Grey)
             .SetButton2(KRTLocalization.Get(LocKey.KRT.DAILY_CHALLENGE_IN_GAME_REMINDER_YES), Play, ButtonColor.Green));
@@ -56,7 +59,8 @@ public sealed class KRTDailyChallengeInGameReminder : KRTISaveable
         {
             ui.DismissAllViewsImmediately();
         }
-        bool isDone = KRTDailyChallengesManager.instance.archives.HasChallengeBeenCompleted(KRTDateTime.Today);
-        ui.DealCurrentDailyChallenge(isDone ? KRTDailyChallengesArchives.NUM_ADVANCE_DAYS : 0);
+        ui.DealCurrentDailyChallenge(IsTodayDone() ? KRTDailyChallengesArchives.NUM_ADVANCE_DAYS : 0);
     }
+
+    private static bool IsTodayDone() => KRTDailyChallengesManager.instance.archives.HasChallengeBeenCompleted(KRTDateTime.Today);
 }
