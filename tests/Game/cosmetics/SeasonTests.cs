@@ -28,8 +28,10 @@ public class SeasonTests
         Assert.StartsWith(expected, events.GetThemeEventForDate(new DateTime(2025, 12, day))!.title);
     }
 
-    [Fact]
-    public void The_season_is_offered_once_a_year_and_followed_by_a_reminder()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_season_is_offered_once_a_year_and_followed_by_a_reminder(bool isReminderCancelled)
     {
         GameTest first = Start("2026-03-25T10:00", null);
         Assert.IsNotType<KRTMessageBoxController>(KRTUIManager.instance.GetTopmostUI());
@@ -42,7 +44,10 @@ public class SeasonTests
 
         GameTest third = Start("2026-03-27T11:00", second);
         Assert.Equal("Changed your mind?", GameTest.Text("titleText"));
-        third.Click("button1");
+        if (isReminderCancelled)
+            third.Press(Key.Escape);
+        else
+            third.Click("button1");
         Close(third);
 
         GameTest fourth = Start("2026-03-28T12:00", third);

@@ -86,7 +86,7 @@ public sealed partial class KRTThemeEvents
             .SetTitle(KRTLocalization.Get(LocKey.KRT.REMINDER_THEME_TITLE)).SetImage(CHANGE_BACKGROUND_IMAGE)
             .SetMainText(KRTLocalization.Get(LocKey.KRT.REMINDER_THEME_MESSAGE))
             .SetButton1(KRTLocalization.Get(LocKey.KRT.AWESOME), UnscheduleCustomizationReminder, KRTMessageBoxController.ButtonColor.Blue)
-            .SetButton2Active(false));
+            .SetButton2Active(false).SetCancelAction(UnscheduleCustomizationReminder));
         Report("IAMBackground");
     }
 
