@@ -110,6 +110,9 @@ public class SettingsMenuTests
         next.Run(3);
         Assert.Equal((dark, true), (Look(), GameManager.AsGM!.gameSettings.isDarkModeEnabled));
         KRTUIManager.instance.DismissAllViewsImmediately();
+        // Saves of earlier versions can have the dark mode designs without dark mode.
+        GameManager.AsGM.gameSettings.isDarkModeEnabled = false;
+        Switch(next, on: true);
         Switch(next, on: false);
         Assert.Equal((light, false), (Look(), Theme.Dark));
         Assert.Empty(game.Errors.Concat(next.Errors));

@@ -153,8 +153,11 @@ public partial class KRTCustomizePickerController : KRTMultiLayoutUI<KRTCustomiz
         manager.baseSettings.isDarkModeEnabled = argIsOn;
         manager.UpdateSettingsMenu();
         ForEachLayout(e => e.UpdateDarkModeCheckboxValue(argIsOn));
-        if (argDismiss)
-            KRTUIManager.instance.DismissView(this);
+        if (!argDismiss)
+            return;
+        // The customization was saved before this setting changed.
+        manager.SaveNow();
+        KRTUIManager.instance.DismissView(this);
     }
 
     public override void HandleScreenSizeChanged(KRTLayout argNewLayout)

@@ -120,13 +120,17 @@ public abstract partial class KRTUIManager
         IEnumerator<Wait> UseLook()
         {
             KRTGameLogic logic = KRTGameLogic.instance;
+            KRTUserSettings settings = KRTGameManagerBase.instance.baseSettings;
+            bool enablesDarkMode = argType == PreviewType.DarkModeTheme && !settings.isDarkModeEnabled;
             uint operation = StartLoading(null, 0, argCancelable: false);
             yield return Wait.For(APPLY_DELAY);
+            // Dark mode is saved together with its designs: the window may be closed before they are painted.
+            if (enablesDarkMode)
+                settings.isDarkModeEnabled = true;
             ApplyLook(logic, argBackground, argCardFace, argCardBack, force: false);
             // Until then the table shows the old look, or a mix of both.
             yield return Wait.Until(() => !logic.isRepainting);
-            // If this is the dark mode preview, its argOnSet callback enables the setting again.
-            KRTGameManagerBase.instance.baseSettings.isDarkModeEnabled = false;
+            settings.isDarkModeEnabled = enablesDarkMode;
             if (argType == PreviewType.PremiumTheme)
                 DismissToWhereThemesWereOpened();
             else
@@ -146,7 +150,9 @@ public abstract partial class KRTUIManager
             onCancel();
             return;
         }
-        logic.CacheCurrentCustomizationOptions();
+        // If the dark mode designs are in use already, those before them stay remembered.
+        if (!options.IsDarkModeLook(logic.CurrentBackground, logic.CurrentCardFace, logic.CurrentCardBack))
+            logic.CacheCurrentCustomizationOptions();
         PreviewDarkMode(
             options.GetDarkModeBackgroundDefinition(), options.GetDarkModeCardFaceDefinition(),
             options.GetDarkModeCardBackDefinition(), onSet, onCancel);
@@ -156,6 +162,14 @@ public abstract partial class KRTUIManager
     public virtual void AttemptToDisableDarkMode(Action onSet, Action onCancel)
     {
         KRTGameLogic logic = KRTGameLogic.instance;
+        if (logic.playCustomizationOptions is { } options &&
+            options.IsDarkModeLook(logic.lastSavedBackground, logic.lastSavedCardFace, logic.lastSavedCardBack))
+        {
+            // Earlier versions could save the dark mode designs as those before dark mode.
+            ShowCustomizePreviewer(
+                PreviewType.DarkModeTheme, logic.GetDefaultBackgroundId(), logic.GetDefaultCardFaceId(), argCardBackId: 0, onSet, onCancel);
+            return;
+        }
         PreviewDarkMode(logic.lastSavedBackground, logic.lastSavedCardFace, logic.lastSavedCardBack, onSet, onCancel);
     }
 

@@ -135,6 +135,11 @@ public class KRTCustomizationOptions
             design == GetDarkModeCardFaceDefinition() ||
             design == GetDarkModeCardBackDefinition());
 
+    /// <summary>Whether all three are dark mode designs.</summary>
+    public bool IsDarkModeLook(KRTBackgroundDefinition? background, KRTCardFaceDefinition? cardFace, KRTCardBackDefinition? cardBack) =>
+        IsResourceDefinitionForDarkMode(background) && IsResourceDefinitionForDarkMode(cardFace) &&
+        IsResourceDefinitionForDarkMode(cardBack);
+
     /// <summary>
     /// The active design with that id. Falls back to the first default that suits the device, then to the first design that suits it, then
     /// to the first of the list.

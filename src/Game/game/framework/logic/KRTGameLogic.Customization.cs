@@ -288,7 +288,6 @@ public abstract partial class KRTGameLogic
     {
         if (!darkModeAvailable || !userSettings.isDarkModeEnabled)
             return;
-        userSettings.isDarkModeEnabled = catalogue.IsResourceDefinitionForDarkMode(currentBackground) &&
-            catalogue.IsResourceDefinitionForDarkMode(currentCardFace) && catalogue.IsResourceDefinitionForDarkMode(currentCardBack);
+        userSettings.isDarkModeEnabled = catalogue.IsDarkModeLook(currentBackground, currentCardFace, currentCardBack);
     }
 }
