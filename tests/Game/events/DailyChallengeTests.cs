@@ -210,12 +210,15 @@ public class DailyChallengeTests
         using GameTest game = Start("");
         Daily.hasViewedDailyChallengeMenu = true;
         Daily.EnableNotifications(null, onlyEnableIfPermissionGranted: true);
+        // Opened by hand, the calendar would select the next challenge to win.
+        Daily.SetDataForDay(s_day.AddDays(1), Status.CompletedOnTime, 1, 1, 1);
         game.Machine.Clock.Skew += TimeSpan.FromHours(34);
         game.RunUntil(static () => GameTest.Sees("toastLabel"), 10);
         game.Run(0.5);
         game.Click("clickableArea");
         game.Run(1);
         Assert.True(UI.IsDailyChallengesUIShowing());
+        Assert.Equal(s_day.AddDays(1), UI.dailyChallengesMenu!.selectedDay);
     }
 
     private static GameTest Start(string options)

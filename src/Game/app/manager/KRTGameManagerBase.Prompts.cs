@@ -160,7 +160,9 @@ public abstract partial class KRTGameManagerBase
     {
         if (enteredFromDailyChallengeNotification && KRTDailyChallengesManager.instance is not null)
         {
-            KRTUIManager.instance.ShowDailyChallengesUI();
+            // The calendar opens on the challenge in progress, which may be yesterday's.
+            if (KRTUIManager.instance.ShowDailyChallengesUI() is { } calendar)
+                calendar.SelectDay(KRTServerTimeManager.instance.currentTime.Date);
             return true;
         }
         if (!enteredFromGoalsNotification || !KRTGoalsManager.IsGoalsEnabled)
