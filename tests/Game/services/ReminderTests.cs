@@ -31,15 +31,18 @@ public class ReminderTests
         game.RunUntil(static () => EngineTest.Text("toastLabel") == "<u>Time for a \"game\"?</u>", 15);
     }
 
-    [Fact]
-    public void A_reminder_that_falls_due_while_the_window_is_minimised_is_given_on_return()
+    [Theory]
+    [InlineData(1.5, true)]
+    [InlineData(2.5, false)]
+    public void A_reminder_that_falls_due_while_the_window_is_minimised_is_given_on_return(double hours, bool isInTime)
     {
         using GameTest game = GameFixture.StartAtTable("");
         Remind(KRTDateTime.Now.AddHours(1));
         game.Minimise();
-        game.Machine.Clock.Skew = TimeSpan.FromHours(2);
+        game.Machine.Clock.Skew = TimeSpan.FromHours(hours);
         game.Restore();
-        game.RunUntil(IsReminded, 15);
+        game.Run(3);
+        Assert.Equal(isInTime, IsReminded());
     }
 
     [Fact]
@@ -118,6 +121,7 @@ public class ReminderTests
         requestCode = KRTNotificationManager.comeBackRequestCodes[0],
         notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,
         fireDate = time,
+        expiryDate = time.AddHours(1),
         userInfo = KRTNotification.Info("isDailyChallengeReminder", true),
     });
 

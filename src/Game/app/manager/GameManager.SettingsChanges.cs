@@ -2,6 +2,7 @@ using KRT.Ads;
 using KRT.Common;
 using KRT.Goals;
 using KRT.Localization;
+using KRT.SpecialEvents;
 using KRT.UI;
 using KRT.WinningDeals;
 
@@ -174,7 +175,8 @@ public sealed partial class GameManager
     private void SetSpecialEventsEnabled(bool enabled)
     {
         gameSettings.specialEventsEnabled = enabled;
-        WendrelUIManager.gameInstance.UpdateSpecialEventToolbarVisibility(enabled);
+        gameLogic.UpdateSpecialEventToolbar();
+        KRTSpecialEventsManager.instance.RefreshNotifications();
     }
 
     private void SetShowScore(bool show)

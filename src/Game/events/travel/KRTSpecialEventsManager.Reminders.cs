@@ -28,6 +28,7 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
                 body = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NOTIFICATION_BODY),
                 actionTitle = KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_NOTIFICATION_ACTION),
                 fireDate = next.eventStartDate.Date.AddHours(notificationHour),
+                expiryDate = next.eventEndDate,
                 iconName = NOTIFICATION_ICON,
                 userInfo = KRTNotification.Info(NOTIFICATION_FLAG, true),
             },
@@ -68,6 +69,8 @@ public abstract partial class KRTSpecialEventsManager : KRTINotificationProvider
     {
         specialEventsNotificationsEnabled = enabled;
         RefreshNotifications();
+        // The popup that offers the notifications can lie over the settings menu.
+        KRTGameManagerBase.instance.UpdateSettingsMenu();
     }
 
     public void RefreshNotifications() => KRTNotificationManager.instance.RefreshLocalNotifications();

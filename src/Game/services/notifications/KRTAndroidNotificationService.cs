@@ -81,7 +81,8 @@ public class KRTAndroidNotificationService : KRTLocalNotificationServiceBase
     public override void ScheduleLocalNotification(KRTNotification notification) => nativeNotificationService?.ScheduleNotification(
         notification.fireDate.ToUniversalTime().MillisecondsSinceEpoch(), notification.RepeatIntervalToMilliseconds(),
         notification.requestCode, notification.notificationChannelID, notification.title, notification.body,
-        notification.userInfo is { Count: > 0 } info ? JsonSerializer.Serialize(info) : "");
+        notification.userInfo is { Count: > 0 } info ? JsonSerializer.Serialize(info) : "",
+        notification.expiryDate.ToUniversalTime().MillisecondsSinceEpoch());
 
     public override void CancelLocalNotification(int requestCode) => nativeNotificationService?.CancelNotification(requestCode);
 

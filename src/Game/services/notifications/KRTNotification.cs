@@ -35,6 +35,9 @@ public sealed class KRTNotification
     /// <summary>In local time.</summary>
     public DateTime fireDate { get; init; } = KRTDateTime.Now;
 
+    /// <summary>In local time. From then on the notification is dropped instead of shown.</summary>
+    public DateTime expiryDate { get; init; } = DateTime.MaxValue;
+
     public RepeatInterval interval { get; init; }
 
     /// <summary>The data passed to the game when the player opens the notification.</summary>

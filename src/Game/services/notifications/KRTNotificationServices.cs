@@ -30,9 +30,10 @@ public sealed class KRTNotificationServices
     public bool AreAppNotificationsEnabled() => true;
 
     /// <summary>Replaces an earlier notification with the same code.</summary>
-    public void ScheduleNotification(long time, long repeat, int code, string channel, string title, string body, string userInfo)
+    public void ScheduleNotification(
+        long time, long repeat, int code, string channel, string title, string body, string userInfo, long expiry)
     {
-        _scheduled[code] = new Scheduled(time, repeat, channel, title, body, userInfo);
+        _scheduled[code] = new Scheduled(time, repeat, channel, title, body, userInfo, expiry);
         _timer ??= KRTTimerManager.instance.StartIntervalTimer(POLL_INTERVAL_SECONDS, _ => ShowWhatIsDue());
     }
 
@@ -57,7 +58,9 @@ public sealed class KRTNotificationServices
         foreach (int code in due)
         {
             _scheduled.Remove(code, out Scheduled? notification);
-            ofEachKind[notification!.Channel] = notification;
+            if (notification!.Expiry <= now)
+                continue;
+            ofEachKind[notification.Channel] = notification;
             if (notification.Repeat > 0)
                 _scheduled[code] = notification with { Time = now + notification.Repeat };
         }
@@ -75,7 +78,8 @@ public sealed class KRTNotificationServices
             Engine.Host.Platform.RequestAttention();
     }
 
-    private sealed record Scheduled(long Time, long Repeat, string Channel, string Title, string Body, string UserInfo);
+    private sealed record Scheduled(
+        long Time, long Repeat, string Channel, string Title, string Body, string UserInfo, long Expiry);
 
     private sealed class ReminderToast : KRTToastConfig
     {

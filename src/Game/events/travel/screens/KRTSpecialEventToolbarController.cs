@@ -35,7 +35,8 @@ public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecial
     private static string? ChooseMessage(KRTSpecialEventData data)
     {
         string name = data.eventDefinition!.eventName.Get();
-        if (!data.hasShownFirstMessage)
+        // A game left open since before the event has never shown it. After a win the event is no longer new.
+        if (!data.hasShownFirstMessage && data.eventProgress == 0)
         {
             data.hasShownFirstMessage = true;
             return KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_FIRST, name);
