@@ -186,6 +186,8 @@ public class FurnitureTests
         Assert.Equal("50%", GameTest.Text("currentValueLabel"));
         game.Drag("knob", new Vector2(-2000, 0));
         Assert.Equal(0, GameManager.AsGM!.gameSettings.winningDealsAmount);
+        game.Resize(900, 1400);
+        Assert.Equal("You choose", GameTest.Text("currentValueLabel"));
         game.Press(Key.Escape);
         game.Run(1);
         Assert.True(GameTest.Sees("list-menu"));

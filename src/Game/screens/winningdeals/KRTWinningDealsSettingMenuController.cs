@@ -40,13 +40,13 @@ public class KRTWinningDealsSettingMenuController
     /// <summary>Sets the callback that runs when the menu begins to close.</summary>
     public void SetOnDoneButtonPressed(Action? argAction) => onDoneButtonPressed = argAction;
 
-    public virtual void ViewWillBeShown()
+    public virtual void ViewWillBeShown() => ShowSettingValue();
+
+    public override void HandleScreenSizeChanged(KRTLayout argNewLayout)
     {
-        if (winningDealsSettingGetter is not { } getter)
-            return;
-        // Read the value once: setting a layout's slider calls the setter.
-        float value = getter();
-        ForEachLayout(e => e.SetSettingValue(value));
+        // The slider has moved only in the layout shown so far.
+        ShowSettingValue();
+        base.HandleScreenSizeChanged(argNewLayout);
     }
 
     public virtual void ViewWasDismissed() => Object.Destroy();
@@ -58,6 +58,15 @@ public class KRTWinningDealsSettingMenuController
     }
 
     public virtual void ViewDismissedByClickingDimmer() => OnDoneButtonPressed();
+
+    private void ShowSettingValue()
+    {
+        if (winningDealsSettingGetter is not { } getter)
+            return;
+        // Read the value once: setting a layout's slider calls the setter.
+        float value = getter();
+        ForEachLayout(e => e.SetSettingValue(value));
+    }
 
     private void OnDoneButtonPressed()
     {
