@@ -47,5 +47,6 @@ public class PromptTests
         game.Click("button2");
         game.Run(1);
         Assert.True(KRTUIManager.instance.IsViewDisplayed(KRTUIManager.instance.settingsMenu!));
+        Assert.Equal("•", KRTUIManager.instance.settingsMenu!.Object.Below<KRTBadge>()!.textComponent.Text);
     }
 }

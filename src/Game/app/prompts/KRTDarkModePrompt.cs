@@ -47,7 +47,7 @@ public sealed class KRTDarkModePrompt : KRTISaveable
                 () =>
                 {
                     ui.ShowSettingsMenu();
-                    ui.AddBadgeToSettingsEntry("DarkMode");
+                    ui.AddBadgeToSettingsEntry("DarkMode", argCount: 0);
                     onDismissed?.Invoke();
                 },
                 KRTMessageBoxController.ButtonColor.Blue);

@@ -102,7 +102,8 @@ public abstract partial class KRTUIManager
     /// <param name="argMovingToNewScreen">Whether another view replaces the menu.</param>
     public virtual void DismissSettingsMenu(bool argMovingToNewScreen) => DismissASettingsMenu(settingsMenu);
 
-    public void AddBadgeToSettingsEntry(string argID) => settingsMenu.Live()?.AddBadgeToEntry(argID, 1);
+    /// <param name="argCount">0 shows a dot.</param>
+    public void AddBadgeToSettingsEntry(string argID, int argCount = 1) => settingsMenu.Live()?.AddBadgeToEntry(argID, argCount);
 
     public void RemoveDarkModeBadgeFromSettings() => settingsMenu.Live()?.RemoveBadgeFromEntry(DARK_MODE_ENTRY);
 
