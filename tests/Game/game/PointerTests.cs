@@ -211,9 +211,10 @@ public class PointerTests
     }
 
     [Theory]
-    [InlineData(true, 8)]
-    [InlineData(false, 1)]
-    public void Quick_play_waits_behind_a_menu_and_ends_when_it_is_switched_off_there(bool staysOn, int pileOfTwo)
+    [InlineData(true, true, 8)]
+    [InlineData(false, true, 1)]
+    [InlineData(true, false, 1)]
+    public void Quick_play_waits_behind_a_menu_and_ends_if_its_setting_or_the_game_does(bool staysOn, bool isInProgress, int pileOfTwo)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
         GameLogic logic = GameFixture.StartTable(game, "7: AS|0: AH|1: 9h 2H");
@@ -225,6 +226,7 @@ public class PointerTests
         game.Run(2);
         Assert.Equal(1, two.myStack!.stackIndex);
         settings.quickPlayEnabled = staysOn;
+        logic.logicState.gameInProgress = isInProgress;
         KRTUIManager.instance.DismissAllViewsImmediately();
         game.Run(1);
         Assert.Equal(pileOfTwo, two.myStack!.stackIndex);

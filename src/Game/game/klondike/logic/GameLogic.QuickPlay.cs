@@ -45,8 +45,8 @@ public sealed partial class GameLogic
         quickPlayDelayTimer = KRTTimerManager.instance.StartCountdownTimer(quickPlayDelay, _ =>
         {
             quickPlayDelayTimer = null;
-            // The setting can be switched off while the chain waits for the menu to close.
-            if (presenter.IsTouching(card) || card.myStack is not { } pile || !settings.quickPlayEnabled)
+            // While the chain waits for a menu to close, the game can end there, or the setting be switched off.
+            if (presenter.IsTouching(card) || card.myStack is not { } pile || !settings.quickPlayEnabled || !IsGameInProgress)
                 quickPlayCandidates.Clear();
             // The player may be taking the foundation's top card away, or may put it back.
             else if (presenter.willAnyViewBeShowing || (foundation.GetTopCard() is { } top && presenter.IsTouching(top)))
