@@ -162,7 +162,10 @@ public abstract partial class KRTGameManagerBase
         {
             // The calendar opens on the challenge in progress, which may be yesterday's.
             if (KRTUIManager.instance.ShowDailyChallengesUI() is { } calendar)
+            {
                 calendar.SelectDay(KRTServerTimeManager.instance.currentTime.Date);
+                calendar.RefreshCalendar();
+            }
             return true;
         }
         if (!enteredFromGoalsNotification || !KRTGoalsManager.IsGoalsEnabled)
