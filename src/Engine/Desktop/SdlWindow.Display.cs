@@ -14,15 +14,30 @@ public sealed unsafe partial class SdlWindow
     {
         if (OperatingSystem.IsWindows())
             SetWindowsHookExW(SentMessages, &OnSentMessage, module: 0, GetCurrentThreadId());
-        else if (SDL_GetCurrentVideoDriver() == "x11" && NativeLibrary.TryLoad("libX11.so.6", out nint library) &&
-            NativeLibrary.TryGetExport(library, "XSetIOErrorHandler", out nint setHandler))
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int>, nint>)setHandler)(&OnDisplayLost);
+        else if (SDL_GetCurrentVideoDriver() == "x11" && NativeLibrary.TryLoad("libX11.so.6", out nint library))
+            WatchX11(library);
+    }
+
+    private static void WatchX11(nint library)
+    {
+        if (NativeLibrary.TryGetExport(library, "XSetIOErrorHandler", out nint setLossHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int>, nint>)setLossHandler)(&OnDisplayLost);
+        if (NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint setErrorHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, DisplayError*, int>, nint>)setErrorHandler)(&OnDisplayError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnDisplayLost(nint display)
     {
         Window.EndAtOnce("The display is gone.");
+        return 0;
+    }
+
+    // Without a handler, Xlib ends the process. A window manager causes such errors when it removes its frame while SDL asks for it.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnDisplayError(nint display, DisplayError* error)
+    {
+        Log.Warning($"The display refused request {error->Request}.{error->Detail} with error {error->Code}.");
         return 0;
     }
 
@@ -46,4 +61,7 @@ public sealed unsafe partial class SdlWindow
     private static partial uint GetCurrentThreadId();
 
     private readonly record struct SentMessage(nint Detail, nint Flag, int Id, nint Window);
+
+    private readonly record struct DisplayError(
+        int Type, nint Display, nuint Resource, nuint Serial, byte Code, byte Request, byte Detail);
 }
