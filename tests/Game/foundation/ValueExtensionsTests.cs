@@ -53,6 +53,16 @@ public class ValueExtensionsTests
     }
 
     [Fact]
+    public void A_pool_does_not_grow_with_items_that_are_never_returned()
+    {
+        var pool = new KRTPool<string>(static () => "");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100_000; i++)
+            pool.Fetch();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
+    }
+
+    [Fact]
     public void Sets_and_maps_keep_their_promises()
     {
         OrderedSet<string> set = new();

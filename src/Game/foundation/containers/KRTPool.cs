@@ -16,6 +16,8 @@ public class KRTPool<T>(
 
     public delegate void ReleasePooledItem(T item);
 
+    private const int MostReserved = 1024;
+
     private readonly Stack<T> stack = new();
     private int _created;
 
@@ -56,10 +58,12 @@ public class KRTPool<T>(
             action(item);
     }
 
-    // The stack grows with the items made, so that returning them in the middle of an animation does not allocate.
+    // The stack grows with the items made, so that returning them in the middle of an animation does not allocate. It stops growing at a
+    // limit, because most tweens are never returned.
     private T Create()
     {
-        stack.EnsureCapacity(++_created);
+        if (_created < MostReserved)
+            stack.EnsureCapacity(++_created);
         return create();
     }
 }
