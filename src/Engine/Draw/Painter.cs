@@ -195,8 +195,7 @@ internal static class Painter
     private static void Free(State state, int texture, IRenderer renderer)
     {
         renderer.Delete(texture);
-        // The id may be reused for a new texture, which must count as changed.
-        state.TextureVersions[texture] = ++state.TextureVersion;
+        state.TextureVersions.Remove(texture);
     }
 
     private static void DrawAll(State state)

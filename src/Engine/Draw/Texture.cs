@@ -21,6 +21,8 @@ public class Texture : IDisposable, IDestroyable
         Width = width;
         Height = height;
         Id = _renderer.Create(width, height, target);
+        // The id may have belonged to a freed texture.
+        Painter.Changed(this);
     }
 
     public int Width { get; }
