@@ -107,4 +107,28 @@ public class TimingTests
         table.Run(1);
         Assert.Equal(14, logic.gameplayTime, 0.01);
     }
+
+    [Fact]
+    public void The_clock_stops_two_minutes_after_the_last_sign_of_the_player_and_the_game_is_saved_once()
+    {
+        using GameTest game = GameFixture.StartAtTable("--screen 1280x800@96");
+        GameLogic logic = GameLogic.gameInstance;
+        logic.PerformStockFlip();
+        DateTime dealt = Saved();
+        game.Run(14);
+        Assert.Equal(dealt, Saved());
+        game.Run(2);
+        DateTime saved = Saved();
+        Assert.True(saved > dealt);
+        game.Run(84);
+        game.PointTo(new Vector2(20, 20));
+        game.Run(600);
+        Assert.Equal(220, logic.gameplayTime, 1.0);
+        Assert.Equal(saved, Saved());
+        logic.PerformStockFlip();
+        game.Run(10);
+        Assert.Equal(230, logic.gameplayTime, 1.0);
+
+        DateTime Saved() => game.Files.Written("preferences.json");
+    }
 }

@@ -34,7 +34,7 @@ public abstract partial class KRTGameManagerBase
             OnEngineSplashScreenDismissed();
         }
         WatchBackKey();
-        SaveWhenIdle();
+        SaveAndPauseWhenIdle();
         ShowPendingSaveNotice();
         _frameRate.DoUpdate(step);
     }

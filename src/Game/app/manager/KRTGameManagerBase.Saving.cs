@@ -10,7 +10,7 @@ namespace KRT.Common;
 // Loading and saving. The whole save store is written at a few key moments, never after each move.
 public abstract partial class KRTGameManagerBase
 {
-    private const float MIN_SECONDS_BETWEEN_SAVES = 1, IDLE_SECONDS_BEFORE_SAVE = 15;
+    private const float MIN_SECONDS_BETWEEN_SAVES = 1, IDLE_SECONDS_BEFORE_SAVE = 15, IDLE_SECONDS_BEFORE_PAUSE = 120;
 
     private const string FRESH_INSTALL_TIME = "FreshInstallTime", CURR_VERSION_INSTALL_TIME = "CurrVersionInstallTime";
     private const string GAME_LAST_RAN_TIME = "GameLastRanTime", LAST_APP_VERSION_RAN = "LastAppVersionRan";
@@ -20,7 +20,8 @@ public abstract partial class KRTGameManagerBase
     private const string AUTHENTICATION_FAILED = "NumberTimesUserAuthenticationFailedAtLaunch";
     private const string HAS_EVER_WAITED_FOR_AD_PARAMS = "HasEverWaitedForAdParams";
 
-    private double timeOfLastSave = -1, _timeOfLastInput;
+    private double timeOfLastSave = -1, _timeOfLastInput, _timeOfLastPointerMove;
+    private Vector2 _lastPointerPosition;
     private bool savingIsAllowed = true, _hasUnsavedMove;
     private KRTCountdownTimer? _laterSave;
     private int numberTimesUserAuthenticationFailedAtLaunch;
@@ -117,15 +118,22 @@ public abstract partial class KRTGameManagerBase
         return parts;
     }
 
-    // A phone saves when its screen times out and the app pauses. A desktop never pauses like that, so it saves when idle.
-    private void SaveWhenIdle()
+    // When a phone's screen times out, the app is paused and saves. A desktop's window just stays open, so idleness does both here.
+    private void SaveAndPauseWhenIdle()
     {
-        if (!_hasUnsavedMove)
-            return;
+        double now = Time.Seconds;
         if (Input.Pointer.Phase != PointerPhase.None || Input.AnyPressed || Input.Wheel != Vector2.Zero)
-            _timeOfLastInput = Time.Seconds;
-        else if (Time.Seconds - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
+            _timeOfLastInput = now;
+        if (Input.Pointer.Position != _lastPointerPosition)
+        {
+            _lastPointerPosition = Input.Pointer.Position;
+            _timeOfLastPointerMove = now;
+        }
+        // Who moves the mouse is still thinking about the game, but the move before it is saved all the same.
+        if (_hasUnsavedMove && now - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
             SaveNow();
+        if (now - Math.Max(_timeOfLastInput, _timeOfLastPointerMove) >= IDLE_SECONDS_BEFORE_PAUSE)
+            PauseGameplayTimer();
     }
 
     private void SaveMyData(KRTIStorageWriter writer) =>
