@@ -6,14 +6,14 @@ namespace KRT.UI;
 
 /// <summary>
 /// Controls an event bar: the event's button on the playfield, just above the toolbar. In portrait it follows the toolbar down. Once per
-/// session, when no view covers the playfield, a message may slide out of it.
+/// session, or once a day if <see cref="RenewMessage"/> is called, a message may slide out of it when no view covers the playfield.
 /// </summary>
 public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnToolbar where T : KRTEventBarElements
 {
     private const float TOGGLE_ANIMATION_DURATION = 0.25f, TOGGLE_ANIMATION_DELAY = 0;
 
     private KRTTweenerBase? toggleAnimation;
-    private bool shown;
+    private DateTime dayShown;
 
     public bool isToolbarShowing { get; private set; } = true;
 
@@ -26,14 +26,21 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
     public override void DoUpdate(KRTTimeVals argTimeVals)
     {
         base.DoUpdate(argTimeVals);
-        if (shown || !CanShowPlayfieldMessageToast())
+        if (dayShown != default || !CanShowPlayfieldMessageToast())
             return;
-        shown = true;
+        dayShown = KRTDateTime.Today;
         HandlePlayfieldButtonMessageAnimation();
     }
 
     public virtual bool CanShowPlayfieldMessageToast() =>
         !KRTLoadingScreenController.isCoveringGame && !KRTUIManager.instance.IsViewDisplayed();
+
+    /// <summary>Lets the message come again if it last came on an earlier day.</summary>
+    public void RenewMessage()
+    {
+        if (dayShown != KRTDateTime.Today)
+            dayShown = default;
+    }
 
     /// <summary>Starts the message's slide animation, if there is a message.</summary>
     public abstract void HandlePlayfieldButtonMessageAnimation();

@@ -218,6 +218,8 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
         if (!events.IsEligibleForSpecialEvents)
             return;
         events.CheckForActiveEvent();
+        // The game may have been running since before the last event.
+        events.ScheduleNextAvailableSpecialEvent();
         events.HideToolbarButtonIfNeeded();
     }
 
