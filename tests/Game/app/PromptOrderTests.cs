@@ -36,7 +36,7 @@ public class PromptOrderTests
     [InlineData(0, 0, Nothing)]
     [InlineData(3, 0, "daily challenges")]
     [InlineData(3, 7, "races")]
-    public void One_prompt_follows_the_games_of_a_run(int wins, int daysSinceUpdate, string first)
+    public void One_prompt_follows_the_games_of_a_day(int wins, int daysSinceUpdate, string first)
     {
         using GameTest game = GameFixture.StartAtTable("");
         GameLogic logic = GameLogic.gameInstance!;
@@ -48,6 +48,12 @@ public class PromptOrderTests
         // A game without a prompt does not use up the one prompt of this session.
         BookWins(3);
         Assert.Equal(first == Nothing ? "daily challenges" : Nothing, ShownBy(game, logic.OnCongratsScreenShown));
+
+        // In a window that stays open, another day has its own.
+        game.Machine.Clock.Skew += TimeSpan.FromDays(8);
+        game.Step();
+        ShownBy(game, logic.DealNewRandomGame);
+        Assert.Equal("daily challenges", ShownBy(game, logic.OnCongratsScreenShown));
 
         void BookWins(int count)
         {

@@ -34,6 +34,8 @@ public class DailyPromptTests
         Pass(game, days: 6);
         Assert.False(manager.AttemptToShowDailyChallengeIntroPrompt());
         Pass(game, days: 1);
+        // Otherwise the day's first deal would announce the weekly event.
+        manager.BeginNewDay();
 
         GameFixture.BeginWeeklyEvents(new KRTDictionaryStorage());
         UI.ShowWeeklyEventsPopup();

@@ -28,7 +28,7 @@ public sealed partial class GameManager
 
     protected override bool ShouldShowPrivacyPolicyPrompt() => false;
 
-    protected override bool ShowStartupPrompts()
+    protected internal override bool ShowStartupPrompts()
     {
         if (base.ShowStartupPrompts())
             return true;

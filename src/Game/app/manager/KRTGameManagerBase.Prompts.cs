@@ -10,7 +10,7 @@ using KRT.WeeklyEvents;
 
 namespace KRT.Common;
 
-// Startup prompts. At most one is shown per launch: the first that applies.
+// Startup prompts. At most one is shown per launch: the first that applies. While the window stays open, each day counts as a launch.
 public abstract partial class KRTGameManagerBase
 {
     public KRTAppRater appRater { get; private set; } = null!;
@@ -57,7 +57,7 @@ public abstract partial class KRTGameManagerBase
     }
 
     /// <summary>Returns whether a prompt was shown. A fresh install shows none.</summary>
-    protected virtual bool ShowStartupPrompts()
+    protected internal virtual bool ShowStartupPrompts()
     {
         if (isFreshInstall)
             return false;

@@ -187,13 +187,16 @@ public abstract partial class KRTGameManagerBase
             migratedVersion = reader.GetString(MIGRATED_VERSION, "");
         }
         if (lastAppVersionRan != CurrentVersion)
-        {
             OnNewVersion();
-        }
-        else if (KRTDateTime.Today > lastRealDayPlayed)
-        {
-            realDaysPlayedSinceLastUpdate++;
-            lastRealDayPlayed = KRTDateTime.Today;
-        }
+        else
+            CountRealDayPlayed();
+    }
+
+    private void CountRealDayPlayed()
+    {
+        if (KRTDateTime.Today <= lastRealDayPlayed)
+            return;
+        realDaysPlayedSinceLastUpdate++;
+        lastRealDayPlayed = KRTDateTime.Today;
     }
 }

@@ -123,6 +123,23 @@ public abstract partial class KRTGameManagerBase
         KRTNotificationManager.instance.RefreshLocalNotifications();
     }
 
+    /// <summary>
+    /// Makes up for the start that a new day does not have when the window stays open. Returns false if the day has begun already.
+    /// </summary>
+    public bool BeginNewDay()
+    {
+        if (KRTDateTime.Today == gameBootDateTime.Date)
+            return false;
+        gameBootDateTime = KRTDateTime.Now;
+        isFreshInstall = enteredFromDailyChallengeNotification = enteredFromGoalsNotification = false;
+        CountRealDayPlayed();
+        dailyChallengeMonthExpirationNotification.hasShown = false;
+        // First, because rescheduling drops overdue notifications.
+        KRTNotificationManager.instance.ShowDueLocalNotifications();
+        KRTNotificationManager.instance.RefreshLocalNotifications();
+        return true;
+    }
+
     protected virtual void OnAllAnalyticsInitialized()
     {
         if (isInitialized)

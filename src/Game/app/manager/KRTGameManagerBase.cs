@@ -25,7 +25,7 @@ public abstract partial class KRTGameManagerBase : Component
 
     public bool isPaused { get; private set; }
 
-    /// <summary>Whether this is the first run after installation.</summary>
+    /// <summary>Whether this is the first run after installation, and still its first day.</summary>
     public bool isFreshInstall { get; set; }
 
     /// <summary>Whether an older version has run on this machine.</summary>
@@ -40,6 +40,7 @@ public abstract partial class KRTGameManagerBase : Component
     /// <summary>When the previous run started.</summary>
     public DateTime gameLastRanDateTime { get; set; }
 
+    /// <summary>When this run started, or when its latest day began.</summary>
     public DateTime gameBootDateTime { get; set; }
 
     public DateTime migratedDate { get; set; }

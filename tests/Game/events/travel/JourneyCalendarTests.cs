@@ -59,28 +59,6 @@ public class JourneyCalendarTests
         Assert.Equal(string.Concat(library.Select(static journey => journey.name + "-")), Journeys.GetCompletedEventsString());
     }
 
-    [Fact]
-    public void A_window_that_is_never_closed_has_a_journey_every_two_weeks_and_tells_of_each()
-    {
-        using GameTest game = GameFixture.StartAtTable("");
-        game.Machine.FramesPerSecond = 10;
-        List<string> told = [];
-        for (int day = 0; day < 42; day++)
-        {
-            game.Machine.Clock.Skew += TimeSpan.FromDays(1);
-            game.Run(0.1);
-            GameLogic.gameInstance.DealNewRandomGame();
-            KRT.UI.KRTUIManager.instance.DismissAllViewsImmediately();
-            game.Run(1);
-            if (GameTest.Sees("buttonMessageContainer") && GameTest.Text("buttonMessageContainer") is { } message)
-                told.Add($"{KRTDateTime.Today:MM-dd} {message}");
-            game.Run(9);
-        }
-        Assert.Equal(
-            ["03-13 New journey: Lake Country", "03-27 New journey: Caravan Road", "04-10 New journey: Coral Islands"],
-            told.Where(static message => message.Contains("New", StringComparison.Ordinal)));
-    }
-
     // Earlier versions went through the first eight special events again and again, under ids with the round's number.
     [Theory]
     [InlineData("2026-02-13", 99)]

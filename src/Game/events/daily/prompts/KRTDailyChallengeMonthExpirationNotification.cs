@@ -13,7 +13,7 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
     private DateTime lastDayShown;
 
     /// <summary>Whether it was shown in this session.</summary>
-    public bool hasShown { get; private set; }
+    public bool hasShown { get; set; }
 
     public bool AttemptToShow() => AttemptToShow(KRTDateTime.Now);
 

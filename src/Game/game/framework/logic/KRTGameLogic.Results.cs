@@ -9,7 +9,7 @@ namespace KRT.Common;
 // The results screen, and the one prompt that may follow a game.
 public abstract partial class KRTGameLogic
 {
-    /// <summary>At most one after-game prompt is shown per run of the program.</summary>
+    /// <summary>At most one after-game prompt is shown per run of the program and day.</summary>
     private bool showedAfterGamePrompt;
 
     public abstract void ConfigureResultsScreen(KRTGameWonResult result, KRTResultsController screen);
@@ -84,7 +84,7 @@ public abstract partial class KRTGameLogic
     {
         if (CheckForNicknamePromptOnGameWon() || CheckForAnimationCollectionPopupOnGameWon())
             return true;
-        // A souvenir is a reward, so it is shown even if this run has already had its after-game prompt.
+        // A souvenir is a reward, so it is shown even if today's after-game prompt has already been shown.
         if (CheckForSouvenirOnGameWon())
             showedAfterGamePrompt = true;
         else if (!showedAfterGamePrompt)
@@ -121,13 +121,20 @@ public abstract partial class KRTGameLogic
     /// Shows the first prompt that is due at the start of a deal. None is shown while the loading screen covers the game: startup has its
     /// own prompts.
     /// </summary>
-    public virtual bool ShowPromptForDeal(bool advertShown) =>
-        !KRTLoadingScreenController.isCoveringGame && (
-            gameManager.tapMovePrompt?.AttemptToShow() == true ||
+    public virtual bool ShowPromptForDeal(bool advertShown)
+    {
+        if (KRTLoadingScreenController.isCoveringGame)
+            return false;
+        bool isShown = gameManager.tapMovePrompt?.AttemptToShow() == true ||
             KRTDailyChallengesManager.instance.AttemptToShowStuckPromptOnDeal() ||
             KRTSpecialEventsManager.instance.AttemptToShowStartupPrompt() ||
             KRTTimedEventLibraryManager.instance?.ShowPromptForDeal() == true ||
-            gameManager.AttemptToShowCardBackRewardPopup());
+            gameManager.AttemptToShowCardBackRewardPopup();
+        if (!gameManager.BeginNewDay())
+            return isShown;
+        showedAfterGamePrompt = holdUndoPromptedThisSession = revertedBgToDefault = false;
+        return isShown || gameManager.ShowStartupPrompts();
+    }
 
     private void ConfigureCongrats(KRTResultsController screen, KRTDealBase deal, KRTGameWonResult result, KRTUIManager ui)
     {

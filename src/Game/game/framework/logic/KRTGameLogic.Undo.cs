@@ -13,7 +13,7 @@ public abstract partial class KRTGameLogic
     private int numIndividualUndosPerformInRow, numHoldUndoPromptsShown;
     private KRTCountdownTimer? stopUndoCountdownTimer;
 
-    /// <summary>Whether the prompt was shown, or the player used hold-to-undo, since the program started.</summary>
+    /// <summary>Whether the prompt was shown, or the player used hold-to-undo, since the program started or the day began.</summary>
     private bool holdUndoPromptedThisSession;
 
     public KRTHoldUndoBehavior? holdUndoBehavior { get; set; }
