@@ -40,14 +40,16 @@ public class PointerTests
     [InlineData(0, 0.1, 0, 1)]
     [InlineData(0, 0.6, 0, 2)]
     [InlineData(0, 0.1, 20, 2)]
+    [InlineData(0, 0.1, 0, 1, TableFixture.Waste)]
     // A finger's taps each count.
     [InlineData(1, 0.1, 0, 2)]
-    public void A_double_click_does_not_play_the_card_that_its_first_click_uncovered(int pointer, double pause, float aside, int moves)
+    public void A_double_click_does_not_play_the_card_that_its_first_click_uncovered(
+        int pointer, double pause, float aside, int moves, int pile = 0)
     {
         using var game = GameTest.Start("--screen 1280x800@96");
-        GameLogic logic = GameFixture.StartTable(game, "0: 2S AH|1: 3D");
+        GameLogic logic = GameFixture.StartTable(game, $"{pile}: 2S AH|1: 3D");
         logic.SetDeclinedAutoComplete(true);
-        Vector2 place = PlaceOf(logic.allStacks[0].GetTopCard()!.Transform);
+        Vector2 place = PlaceOf(logic.allStacks[pile].GetTopCard()!.Transform);
         Tap(place);
         game.Run(pause);
         Tap(place + new Vector2(aside, 0));

@@ -18,7 +18,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     private Press? _press;
 
-    /// <summary>The previous press, if it was a mouse tap that moved cards off a tableau stack.</summary>
+    /// <summary>The previous press, if it was a mouse tap that moved cards off a stack other than the stock.</summary>
     private Press? _uncoveringClick;
 
     private bool wasTouchDownLastFrame;
@@ -124,7 +124,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
                 currTouchStartCardHit = card,
                 touchingCardGroup = group,
                 isCurrTouchGroupRemovable = group.sourceStack?.CanRemove(group) == true,
-                Column = card.myStack is { type: KRTCardStack.StackType.TABLEAU } column ? column : null,
+                Pile = card.myStack is { type: not KRTCardStack.StackType.STOCK } pile ? pile : null,
             }
             : null;
     }
@@ -184,7 +184,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
     // Mouse users often double-click to play one card. The second tap must not play the card that the first one uncovered.
     private static bool IsSecondOfDoubleClick(Press? first, Press second) =>
-        first is not null && second is { IsMouse: true, isCurrTouchADrag: false } && second.Column == first.Column &&
+        first is not null && second is { IsMouse: true, isCurrTouchADrag: false } && second.Pile == first.Pile &&
         second.StartTime - first.StartTime < DOUBLE_TAP_MAX_INTERVAL &&
         Vector2.Distance(first.currTouchStartPos, second.currTouchStartPos) <= Input.DragThreshold;
 
@@ -239,7 +239,7 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
         else
         {
             OnCardsTapped(world, group);
-            if (press is { IsMouse: true, Column: { } column, currTouchStartCardHit: { } card } && card.myStack != column)
+            if (press is { IsMouse: true, Pile: { } pile, currTouchStartCardHit: { } card } && card.myStack != pile)
                 _uncoveringClick = press;
             ClearSelectedCardGroup();
         }
@@ -310,8 +310,8 @@ public abstract partial class KRTTouchInputManager : KRTSingletonManagerBehaviou
 
         public bool IsMouse { get; } = Input.Pointer.Id == Input.Mouse.Id;
 
-        /// <summary>The tableau stack that held the pressed cards when the press began; null for any other press.</summary>
-        public KRTCardStack? Column { get; init; }
+        /// <summary>The stack that held the pressed cards when the press began. Null for the stock, where each tap counts.</summary>
+        public KRTCardStack? Pile { get; init; }
 
         public Vector3 lastWorldTouchPos { get; set; } = world;
 
