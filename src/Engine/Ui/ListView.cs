@@ -123,7 +123,9 @@ public class ListView : ScrollView
     public override void OnPress(PointerEvent e)
     {
         base.OnPress(e);
-        _goal = null;
+        // A list that snaps goes on to its cell unless it is dragged.
+        if (!Snap)
+            _goal = null;
     }
 
     public override void OnBeginDrag(PointerEvent e)

@@ -84,8 +84,12 @@ public class AvatarTests
         game.Run(0.5);
         game.Drag("multiplayerAvatarScroller", new Vector2(-300, 0), 1);
         game.Run(1);
-        int chosen = selector.currentlyDisplayedElement.multiplayerAvatarScroller.Middle;
-        Assert.NotEqual(0, chosen);
+        KRTCarouselScroller carousel = selector.currentlyDisplayedElement.multiplayerAvatarScroller;
+        int dragged = carousel.Middle, chosen = dragged + 1;
+        Assert.NotEqual(0, dragged);
+        game.ClickAt(MiddleOf(carousel.Visible.Single(cell => cell.Index == chosen).Cell.Rect));
+        game.Run(1);
+        Assert.Equal(chosen, carousel.Middle);
         game.Resize(1280, 800);
         game.Run(0.5);
         Assert.Equal(chosen, selector.currentlyDisplayedElement.multiplayerAvatarScroller.Middle);
@@ -118,8 +122,8 @@ public class AvatarTests
         game.Run(1.5);
         Assert.Equal(expected, carousel.Middle);
         Assert.Equal(middle.X, MiddleOf(carousel.Visible.Single(cell => cell.Index == expected).Cell.Rect).X, 1f);
-
-        static Vector2 MiddleOf(RectTransform rect) =>
-            Window.ToScreen(rect.ToWorld(new Vector3(rect.Area.Center, 0)).AsVector4().AsVector2());
     }
+
+    private static Vector2 MiddleOf(RectTransform rect) =>
+        Window.ToScreen(rect.ToWorld(new Vector3(rect.Area.Center, 0)).AsVector4().AsVector2());
 }

@@ -3,7 +3,7 @@ using KRT.Common;
 namespace KRT.UI;
 
 /// <summary>One layout of the avatar selector: a carousel with the selected avatar in the centre.</summary>
-public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate
+public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarouselScrollerDelegate, IHandPointer
 {
     private const float MIN_ALPHA_AND_SCALE = 0.5f;
 
@@ -73,6 +73,8 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         KRTCarouselScroller argScroller, SceneObject argCell, float argDistance, int argDataIndex, int argCellIndex) =>
         argCell.Get<KRTAvatarSelectorCell>()!.SetAlphaAndScale(Math.Max(MIN_ALPHA_AND_SCALE, 1 - argDistance));
 
+    bool IHandPointer.ShowsHandAt(Vector2 position) => FindAvatarBeside(position) is not null;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -83,6 +85,7 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
         cellSize = cell.GetCellSize();
         cell.Object.Destroy();
         multiplayerAvatarScroller.Snapped.Add(OnScrollerSnapped);
+        multiplayerAvatarScroller.onPointerClickAction = OnCarouselClicked;
     }
 
     // While this layout was hidden, another avatar may have been chosen in the other one.
@@ -107,4 +110,34 @@ public class KRTAvatarSelectorElements : KRTMultiLayoutElementBase, KRTICarousel
     }
 
     private void OnScrollerSnapped() => Selection.snappedIndex = multiplayerAvatarScroller.Middle;
+
+    private void OnCarouselClicked(PointerEvent e)
+    {
+        if (FindAvatarBeside(e.Position) is not { } index)
+            return;
+        Selection.snappedIndex = index;
+        // With snapping, a press does not stop the carousel between two avatars.
+        multiplayerAvatarScroller.Snap = true;
+        multiplayerAvatarScroller.ShowCell(index, animated: true);
+    }
+
+    /// <summary>
+    /// Returns the index of the avatar at this place, unless it is the centred one. While the carousel moves there is none, so that the
+    /// second half of a double click does not choose the avatar that has just arrived there.
+    /// </summary>
+    private int? FindAvatarBeside(Vector2 position)
+    {
+        int middle = multiplayerAvatarScroller.Middle;
+        if (MathF.Abs(multiplayerAvatarScroller.WayToCell(middle)) > 1)
+            return null;
+        var point = new Vector3(Window.ToWorld(position), 0);
+        for (int i = 0; i < multiplayerAvatarScroller.Visible.Count; i++)
+        {
+            (int index, SceneObject cell) = multiplayerAvatarScroller.Visible[i];
+            RectTransform picture = cell.Get<KRTAvatarSelectorCell>()!.avatarImage.Rect;
+            if (index != middle && picture.Area.Contains(picture.ToLocal(point)))
+                return index;
+        }
+        return null;
+    }
 }
