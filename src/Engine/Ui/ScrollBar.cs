@@ -1,7 +1,7 @@
 namespace Felt;
 
 /// <summary>A scroll bar shows which part of a scroll view's content is visible, along its parent's height, and can be dragged.</summary>
-public sealed class ScrollBar : Component, IHover, IDrag
+public sealed class ScrollBar : Component, IHover, IDrag, IWheel
 {
     private const float Smallest = 80;
 
@@ -29,6 +29,8 @@ public sealed class ScrollBar : Component, IHover, IDrag
 
     public void OnEndDrag(PointerEvent e) => _isDragged = false;
 
+    public void OnWheel(PointerEvent e) => View.Live()?.OnWheel(e);
+
     protected internal override void OnLateFrame()
     {
         if (View.Live() is not { Content: { } content } view || Object.Get<Graphic>() is not { } graphic
@@ -36,9 +38,8 @@ public sealed class ScrollBar : Component, IHover, IDrag
             return;
         float part = view.SeenPart(Axis.Y);
         graphic.Enabled = part < 0.999f && content.IsAlive;
-        if (!graphic.Enabled)
-            return;
-        float size = Math.Max(Math.Min(Smallest / Math.Max(1, track.Height), 1), part);
+        // Without height, what lies around the bar does not catch the pointer either.
+        float size = graphic.Enabled ? Math.Max(Math.Min(Smallest / Math.Max(1, track.Height), 1), part) : 0;
         float low = Math.Clamp(view.Position.Y, 0, 1) * (1 - size);
         Rect.AnchorMin = Rect.AnchorMin with { Y = low };
         Rect.AnchorMax = Rect.AnchorMax with { Y = low + size };
