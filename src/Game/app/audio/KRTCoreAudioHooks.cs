@@ -30,7 +30,7 @@ public class KRTCoreAudioHooks
     public KRTAudioHook progressionBarXpAdded = Hook(nameof(progressionBarXpAdded));
 
     /// <summary>Whether <see cref="progressionBarXpAdded"/> repeats for as long as the bar fills.</summary>
-    public bool shouldProgressionBarXpAddedLoop;
+    public bool shouldProgressionBarXpAddedLoop = true;
 
     public KRTAudioHook progressionBarXpAddDone = Hook(nameof(progressionBarXpAddDone));
     public KRTAudioHook progressionBarLevelUp = Hook(nameof(progressionBarLevelUp), inReduced: true);
