@@ -23,6 +23,9 @@ public sealed partial class LanguageTests
                     faults.Add($"{language}: {key} has other arguments or tags than in English");
             }
         }
+        faults.AddRange(Content.List("texts")
+            .Except(KRTLocalization.Languages.Select(static language => $"texts/{language.ToLowerInvariant()}"))
+            .Select(static file => $"{file}: no language of KRTLocalization uses this file"));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
