@@ -83,7 +83,7 @@ public partial class WendrelHintManager
             {
                 if (target.IsEmpty)
                 {
-                    if (card.rank != KRTCard.Rank.King || at == 0)
+                    if (at == 0 || !target.CanAdd(card))
                         continue;
                     Add(source, target, run);
                     break;
@@ -118,7 +118,7 @@ public partial class WendrelHintManager
             if (!tableau.CanAdd(card))
                 continue;
             Add(waste, tableau, 1);
-            if (card.rank == KRTCard.Rank.King)
+            if (tableau.IsEmpty)
                 return;
         }
     }
