@@ -60,6 +60,22 @@ public class ScoreTests
     }
 
     [Fact]
+    public void Time_that_passes_while_it_is_hidden_is_never_charged()
+    {
+        var settings = new WendrelUserSettings { showTimeMovesText = false };
+        using var table = new HeadlessTable(settings);
+        var clock = new KRTMockTimer(0);
+        var score = new StandardScore(clock);
+        score.ForceValue(100);
+        clock.AddTime(95);
+        score.DoUpdate(KRTTimeVals.ZERO);
+        settings.showTimeMovesText = true;
+        clock.AddTime(6);
+        score.DoUpdate(KRTTimeVals.ZERO);
+        Assert.Equal(98, score.value);
+    }
+
+    [Fact]
     public void A_Vegas_total_wanders_from_game_to_game()
     {
         var settings = new WendrelUserSettings

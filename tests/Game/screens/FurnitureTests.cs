@@ -12,21 +12,26 @@ public class FurnitureTests
 
     [Theory]
     // Which groups show, and where the width of each begins.
-    [InlineData(true, true, true, "0 0.33 0.67")]
-    [InlineData(false, true, true, "- 0 0.5")]
-    [InlineData(true, false, false, "0 - -")]
-    public void Numbers_that_show_share_the_header(bool score, bool time, bool moves, string starts)
+    [InlineData(true, true, "0 0.33 0.67")]
+    [InlineData(false, true, "- 0 0.5")]
+    [InlineData(true, false, "0 - -")]
+    public void Numbers_that_show_share_the_header(bool score, bool timeAndMoves, string starts)
     {
         using GameTest game = GameFixture.StartAtTable("");
-        Header.SetScoreVisibility(score);
-        Header.SetTimeVisibility(time);
-        Header.SetMovesVisibility(moves);
+        Switch("Show_Score", score);
+        Switch("Show_Time_Moves", timeAndMoves);
         game.Run(0.1);
         KRTHeaderElements shown = Header.currentlyDisplayedElement;
         float width = shown.statsContainer!.Width;
         Assert.Equal(starts, string.Join(' ', new[] { shown.parentScore, shown.parentTime, shown.parentMoves }.Select(g =>
             g.Object.Active ? ((g.LocalPosition.X + g.Area.X) / width + 0.5f).ToString(
                 "0.##", System.Globalization.CultureInfo.InvariantCulture) : "-")));
+
+        static void Switch(string setting, bool on)
+        {
+            var row = (KRTListViewEntryModelToggle)GameManager.AsGM!.CreateSettingsEntries().Single(row => row.ID == setting);
+            row.setCheckBoxValue!(on);
+        }
     }
 
     [Theory]
