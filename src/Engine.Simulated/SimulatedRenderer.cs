@@ -48,9 +48,6 @@ public sealed class SimulatedRenderer : IRenderer
     /// <summary>The number of frames presented.</summary>
     public int Frames { get; private set; }
 
-    /// <summary>The number of textures created and not yet deleted.</summary>
-    public int Textures => _textures.Count;
-
     public int Create(int width, int height, bool target)
     {
         _textures[_next] = new SoftwareTexture(width, height);

@@ -65,7 +65,7 @@ internal sealed partial class Compiler
     private PlanItem Get(PlanNode node, Type type) => Find(node, type) ?? AddItem(node, type);
 
     /// <summary>Handles the attributes with a built-in meaning, as opposed to those that name a member.</summary>
-    private void FillElement(PlanNode node, Element element, Attributes attributes, Place place)
+    private void FillElement(PlanNode node, Element element, Attributes attributes)
     {
         PlanItem? graphic = Find(node, typeof(Graphic));
         if (attributes.TryTake("sprite", out Value? sprite))

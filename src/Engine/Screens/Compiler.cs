@@ -134,7 +134,7 @@ internal sealed partial class Compiler(Library library, Screens.Settings setting
         }
         Owner? owner = AddComponents(node, element, attributes, layers, markup.Place);
         PlaceNode(node, markup, element, attributes, group);
-        FillElement(node, element, attributes, markup.Place);
+        FillElement(node, element, attributes);
         FillRest(node, attributes, owner);
         foreach ((string name, Value from) in attributes.Binds)
             Bind(name, from, node, owner, null);

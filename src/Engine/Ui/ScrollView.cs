@@ -14,7 +14,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
     private const float WheelStep = 260, Slowdown = 0.135f, SpringTime = 0.1f;
 
     private RectTransform? _content;
-    private Vector2 _seen = new(float.NaN), _spring, _wheel, _grabbed, _grabbedAt;
+    private Vector2 _seen = new(float.NaN), _wheel, _grabbed, _grabbedAt;
     private bool _isDragged, _isScrolling;
 
     public RectTransform? Content
@@ -109,7 +109,7 @@ public class ScrollView : Component, IPress, IDrag, IWheel
     /// <summary>Ends all motion.</summary>
     public void Stop()
     {
-        Velocity = _wheel = _spring = Vector2.Zero;
+        Velocity = _wheel = Vector2.Zero;
     }
 
     /// <summary>Scrolls just as far as needed to show an element of the content.</summary>

@@ -5,9 +5,6 @@ namespace Felt;
 /// </summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>The toggle that is on, if any.</summary>
-    public Toggle? Chosen => Members.Find(static t => t.On);
-
     private List<Toggle> Members
     {
         get

@@ -2,7 +2,7 @@ namespace Wendrel.Tests;
 
 public class PaintingTests
 {
-    private static readonly Color s_red = new(1, 0, 0), s_blue = new(0, 0, 1);
+    private static readonly Color s_red = new(1, 0, 0);
 
     private readonly Simulation _machine = new(new StartOptions { Screen = (200, 100, 96) });
 

@@ -12,7 +12,7 @@ public class LevelUpTests
     public void The_very_first_win_fills_the_bar_and_leads_to_a_new_level(string options)
     {
         using GameTest game = GameFixture.StartAtTable(options);
-        BeginToWin(game);
+        BeginToWin();
         game.RunUntil(static () => GameTest.Sees("victory-experience"), 30);
         game.Run(1);
         Assert.Equal("+250 XP", GameTest.Text("headerLabel"));
@@ -38,7 +38,7 @@ public class LevelUpTests
         using GameTest game = GameFixture.StartAtTable("");
         KRTProgressionManager levels = KRTProgressionManager.instance;
         levels.AddExpToPlayer(200, queueDelta: false, allowNewTitleList: true);
-        BeginToWin(game);
+        BeginToWin();
         game.RunUntil(KRTUIManager.instance.IsShowingUI<KRTLevelUpController>, 60);
         game.Run(1);
         game.Click("doneButton");
@@ -75,7 +75,7 @@ public class LevelUpTests
     public void A_new_deal_during_the_card_show_leaves_no_gain_behind()
     {
         using GameTest game = GameFixture.StartAtTable("");
-        BeginToWin(game);
+        BeginToWin();
         game.RunUntil(static () => GameLogic.gameInstance.IsDoingWinningSequence(), 10);
         GameLogic.gameInstance.DealNewRandomGame();
         game.Run(3);
@@ -83,7 +83,7 @@ public class LevelUpTests
         Assert.Equal(2u, KRTProgressionManager.instance.GetDeltaCurrentLevel());
     }
 
-    private static void BeginToWin(GameTest game)
+    private static void BeginToWin()
     {
         GameLogic logic = GameLogic.gameInstance!;
         TableFixture.LayAlmostWon(logic);

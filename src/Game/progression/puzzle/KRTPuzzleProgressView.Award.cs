@@ -273,7 +273,7 @@ public partial class KRTPuzzleProgressView
         if (onBegan is not null)
             tweener.onTweenBegan += onBegan.Invoke;
         awardTweenersStarted.Add(tweener);
-        // After cleanup the pool may reuse the tween, so it must leave the list.
+        // A cleaned-up tween no longer counts as completed, so it must leave the list.
         tweener.onTweenCleanup += _ => awardTweenersStarted.Remove(tweener);
         tweener.Start();
     }

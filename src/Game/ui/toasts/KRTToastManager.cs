@@ -137,7 +137,7 @@ public class KRTToastManager : KRTIUpdatable
     // A timer, not the tween, signals completion, so that code which ends all tweens does not end a toast.
     private void Move(KRTToastController toast, KRTPresentationParameter? parameter, Action onArrived)
     {
-        // The reference is cleared on completion, because the pooled tween may then be reused.
+        // Cleared on completion: a cleaned-up tween no longer counts as completed, and would write its end value again.
         currentToastTweener = parameter is { } animation
             ? KRTUIManager.instance.CreateTweener(toast, animation, argUseCurrentValues: false, () => currentToastTweener = null) : null;
         currentToastTweener?.Start();
