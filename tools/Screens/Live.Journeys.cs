@@ -14,6 +14,10 @@ internal sealed partial class Live
 
     private void WalkJourneys()
     {
+        KRTSpecialEventData first = Journeys.eventList[0];
+        first.SetEventSchedule(KRTDateTime.Today, 3);
+        // The button greets a journey on which nothing is won yet.
+        Keep("journey-message", Journeys.CheckForActiveEvent, 2.5);
         for (int i = 0; i < Journeys.eventDefinitionLibrary.eventDefinitions.Count; i++)
         {
             KRTSpecialEventData journey = Journeys.eventList[i];
@@ -24,12 +28,7 @@ internal sealed partial class Live
             if (i > 0)
                 journey.SetEventSchedule(default, default(DateTime));
         }
-        KRTSpecialEventData first = Journeys.eventList[0];
         Journeys.CheckForActiveEvent();
-        // The button shows a message of its own in its first frame, which would cancel this one.
-        _simulation.Step();
-        first.hasShownFirstMessage = false;
-        Keep("journey-message", () => UI.specialEventToolbar?.HandlePlayfieldButtonMessageAnimation(), 2.5);
         Keep("journey-souvenir", () => UI.ShowSpecialEventsUI(first, Popup.Souvenir));
         Keep("journey-next", () => UI.ShowSpecialEventsUI(first, Popup.NextEvent));
         Keep("journey-results", () => ShowResultsOn(first), 4);
