@@ -70,7 +70,9 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
     {
         if (multiplayerBar is not { } bar)
             return;
-        bar.UpdatePlayerNames(NameOf(KRTGameManagerBase.instance.nicknameManager?.nickname), NameOf(match.opponentDisplayName));
+        bar.UpdatePlayerNames(
+            NameOf(KRTGameManagerBase.instance.nicknameManager?.nickname, LocKey.KRT.YOU),
+            NameOf(match.opponentDisplayName, LocKey.KRT.ANONYMOUS));
         bar.UpdatePlayerScores(0, 0, 0, GetBarColorForScore(0, 0), 0, GetBarColorForScore(0, 0));
         bar.UpdatePlayerAvatars(GetAvatarForPlayer(), GetAvatarForOpponent(match));
     }
@@ -108,9 +110,9 @@ public abstract class KRTMultiplayerBarGhostMatchReplayer : KRTMultiplayerGhostM
         KRTUIManager.instance.DismissView(view);
     }
 
-    private static string NameOf(string? name)
+    private static string NameOf(string? name, LocKey.KRT fallback)
     {
         string clean = KRTWinDealLeaderboardEntry.GetSanitizedNicknameString(name ?? "");
-        return KRTNickname.IsValidNickname(clean) ? clean : KRTLocalization.Get(LocKey.KRT.ANONYMOUS);
+        return KRTNickname.IsValidNickname(clean) ? clean : KRTLocalization.Get(fallback);
     }
 }
