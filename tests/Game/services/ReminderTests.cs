@@ -23,6 +23,8 @@ public class ReminderTests
         reminders.CancelAllLocalNotifications();
         Assert.Empty(system.ScheduledCodes);
 
+        // They still come when the window has been open for a month.
+        KRT.Timer.KRTTimerManager.instance.DoUpdate(new KRTTimeVals(0, 30 * 24 * 3600));
         reminders.ScheduleLocalNotification(new KRTNotification("Cards", "Time for a \"game\"?")
         {
             requestCode = 99, notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,

@@ -15,7 +15,7 @@ public sealed class KRTNotificationServices
 
     private readonly HashSet<string> _channels = [];
     private readonly Dictionary<int, Scheduled> _scheduled = [];
-    private KRTIntervalTimer? _timer;
+    private KRTCountdownTimer? _timer;
 
     /// <summary>The ids of the registered channels. A notification on any other channel is not shown.</summary>
     public IReadOnlyCollection<string> Channels => _channels;
@@ -34,7 +34,7 @@ public sealed class KRTNotificationServices
         long time, long repeat, int code, string channel, string title, string body, string userInfo, long expiry)
     {
         _scheduled[code] = new Scheduled(time, repeat, channel, title, body, userInfo, expiry);
-        _timer ??= KRTTimerManager.instance.StartIntervalTimer(POLL_INTERVAL_SECONDS, _ => ShowWhatIsDue());
+        _timer ??= KRTTimerManager.instance.StartCountdownTimer(POLL_INTERVAL_SECONDS, HandleIntervalPassed);
     }
 
     public void CancelNotification(int code) => _scheduled.Remove(code);
@@ -69,6 +69,16 @@ public sealed class KRTNotificationServices
             if (_channels.Contains(notification.Channel))
                 Show(notification);
         }
+    }
+
+    // Each interval is counted from its own start. An interval timer's time would stand still after weeks, when it is so large that the
+    // length of a frame no longer changes it.
+    private void HandleIntervalPassed(KRTTimerBase timer)
+    {
+        timer.SetTime(POLL_INTERVAL_SECONDS);
+        timer.SetTimerState(KRTTimerBase.States.NotStarted);
+        timer.Start();
+        ShowWhatIsDue();
     }
 
     private static void Show(Scheduled notification)
