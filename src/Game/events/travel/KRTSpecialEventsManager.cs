@@ -14,7 +14,7 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     private const string SPECIAL_EVENTS_NOTIFICATIONS_ENABLED = "KRTSpecialEventsManager.SpecialEventsNotificationsEnabled",
         SPECIAL_EVENTS_NOTIFICATIONS_PROMPTED = "KRTSpecialEventsManager.SpecialEventsNotificationsPrompted";
 
-    private const int DAYS_OF_NOTICE = 7, EVENT_DURATION = 3, MOST_DAYS_AHEAD = DAYS_OF_NOTICE + 7;
+    private const int DAYS_OF_NOTICE = 7, EVENT_DURATION = 3, MOST_DAYS_AHEAD = DAYS_OF_NOTICE + 7, EARLIEST_YEAR = 2024;
 
     private readonly List<KRTSpecialEventData> _eventList = [];
 
@@ -100,6 +100,9 @@ public abstract partial class KRTSpecialEventsManager : KRTSingletonManagerBehav
     /// <summary>Schedules the first special event that has never run, unless one is active or already scheduled.</summary>
     public void ScheduleNextAvailableSpecialEvent()
     {
+        // A computer whose battery is empty starts in 1970 or 2000. The events already scheduled must outlast that.
+        if (KRTDateTime.Today.Year < EARLIEST_YEAR)
+            return;
         foreach (KRTSpecialEventData data in _eventList.Where(static data => IsTooFarAhead(data) && !data.HasUserParticipatedInEvent()))
             data.LoadEventData(new KRTDictionaryStorage());
         if (!IsEligibleForSpecialEvents || _eventList.Exists(static data => data.IsEventActive() || IsPlanned(data)) ||

@@ -25,6 +25,8 @@ public class JourneyCalendarTests
         GameTest last = first;
         foreach (var (now, status) in new (string, Status)[]
         {
+            // A computer with an empty battery.
+            ("2000-01-01T00:00", Status.Inactive),
             ("2024-05-08T23:59", Status.Inactive), ("2024-05-09T08:00", Status.Upcoming), ("2024-05-10T00:00", Status.Active),
             ("2024-05-12T23:50", Status.Active), ("2024-05-13T00:00", Status.Inactive),
         })
