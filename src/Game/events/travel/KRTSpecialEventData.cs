@@ -30,11 +30,11 @@ public sealed partial class KRTSpecialEventData
 
     public KRTSpecialEventDefinition? eventDefinition { get; private set; }
 
-    /// <summary>The midnight at which the event starts.</summary>
-    public DateTime eventStartDate { get; private set; }
+    /// <summary>The day at whose midnight the event starts, in whatever time zone the player is.</summary>
+    public DateTime eventStartDate { get; private set => field = ToCalendarDay(value); }
 
-    /// <summary>The midnight at which the event ends.</summary>
-    public DateTime eventEndDate { get; private set; }
+    /// <summary>The day at whose midnight the event ends.</summary>
+    public DateTime eventEndDate { get; private set => field = ToCalendarDay(value); }
 
     /// <summary>The number of checkpoints reached.</summary>
     public int eventProgress { get; private set; }
@@ -150,6 +150,10 @@ public sealed partial class KRTSpecialEventData
 
     public Sprite? GetMapBadgeTexture() =>
         GetSprite(ref mapDecorationBadge, EVENT_BADGE_IMAGE_RESOURCE_PATH_PREFIX, eventDefinition?.mapBadgeLocation);
+
+    // Earlier versions saved a moment, which in another time zone is some hours before or after midnight.
+    private static DateTime ToCalendarDay(DateTime moment) =>
+        DateTime.SpecifyKind(moment.AddHours(12).Date, DateTimeKind.Unspecified);
 
     private static Sprite? GetSprite(ref KRTAsset<Sprite>? asset, string folder, string? name)
     {

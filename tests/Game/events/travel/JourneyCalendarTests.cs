@@ -113,6 +113,14 @@ public class JourneyCalendarTests
         Assert.Equal([1f], journey.GetNextCheckpointNormalizedPoints(1, includeCurrentPoint: true));
         Assert.Equal([7, 9, -1, -1], Enumerable.Range(0, 4).Select(_ => journey.GetNextDealSeed()));
 
+        // Its days are the same in every time zone. Earlier versions saved moments; this one is midnight in Berlin.
+        journey.SetEventSchedule(new DateTime(2026, 3, 13, 0, 0, 0, DateTimeKind.Local), 3);
+        Assert.Equal(DateTimeKind.Unspecified, journey.eventEndDate.Kind);
+        var abroad = new KRTDictionaryStorage();
+        abroad.SetDateTime("KRTSpecialEventData.StartDate.x", new DateTime(2026, 3, 12, 23, 0, 0, DateTimeKind.Utc).ToLocalTime());
+        journey.LoadEventData(abroad);
+        Assert.Equal(new DateTime(2026, 3, 13), journey.eventStartDate);
+
         var damaged = new KRTDictionaryStorage();
         damaged.SetInt("KRTSpecialEventData.EventProgress.x", -1);
         journey.LoadEventData(damaged);
