@@ -8,7 +8,7 @@ namespace Felt;
 // Event filtering: events that cannot wait in SDL's queue, and events that must not enter it.
 public sealed unsafe partial class SdlWindow
 {
-    private const int X11ButtonPress = 4, X11GenericEvent = 35;
+    private const int X11ButtonPress = 4, X11DestroyNotify = 17, X11GenericEvent = 35;
 
     // In milliseconds of the X server's clock, which wraps around.
     private const uint LatestReplay = 1000;
@@ -18,6 +18,8 @@ public sealed unsafe partial class SdlWindow
     private uint? _x11PressTime, _lastPressTime;
 
     public Action? Redraw { get; set; }
+
+    private nuint X11Window => (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
 
     private void WatchEvents()
     {
@@ -77,8 +79,12 @@ public sealed unsafe partial class SdlWindow
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnX11Event(nint self, nint x11Event)
     {
+        SdlWindow window = From(self);
         var e = (X11Event*)x11Event;
-        From(self)._x11PressTime = e->Type switch
+        // Another program can destroy the window. SDL passes no event on, and also hears of the windows of other programs.
+        if (e->Type == X11DestroyNotify && ((X11DestroyEvent*)e)->Window == window.X11Window)
+            window.Post(new WindowEvent(WindowEventKind.Quit));
+        window._x11PressTime = e->Type switch
         {
             X11ButtonPress => (uint)((X11ButtonEvent*)e)->Time,
             X11GenericEvent when e->Kind == X11ButtonPress && ((X11Cookie*)e)->Data is not null => (uint)((X11Cookie*)e)->Data->Time,
@@ -94,6 +100,8 @@ public sealed unsafe partial class SdlWindow
 
     private readonly record struct X11ButtonEvent(
         int Type, nuint Serial, int IsSent, nint Display, nuint Window, nuint Root, nuint Child, nuint Time);
+
+    private readonly record struct X11DestroyEvent(int Type, nuint Serial, int IsSent, nint Display, nuint Parent, nuint Window);
 
     private readonly record struct X11DeviceEvent(X11Event Head, nuint Time);
 
