@@ -23,11 +23,14 @@ public class ProgramTests
     }
 
     [LinuxFact]
-    public void It_runs_when_its_console_cannot_be_written()
+    public void It_runs_when_its_console_cannot_be_written_or_the_system_has_no_cultures()
     {
-        using var program = new RealProgram(before: "exec 2>/dev/full");
-        program.WaitFor("first frame");
-        Assert.Equal(0, program.Terminate());
+        foreach (string before in (string[])["exec 2>/dev/full", "export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1"])
+        {
+            using var program = new RealProgram(before: before);
+            program.WaitFor("first frame");
+            Assert.Equal(0, program.Terminate());
+        }
     }
 
     [LinuxFact]
