@@ -18,7 +18,8 @@ public static class Installation
         }
     }
 
-    internal static void CheckWindowLibrary() => CheckLibrary("SDL3", typeof(SDL.SDL3).Assembly);
+    internal static void CheckWindowLibrary() =>
+        CheckLibrary("SDL3", typeof(SDL.SDL3).Assembly, adviceOnLinux: " on a Linux with glibc 2.34 or later");
 
     internal static void CheckDrawingLibraries()
     {
