@@ -5,7 +5,8 @@
 # A name may be a pattern, since some carry a version that differs between releases.
 wanted='libicu[0-9]+ libssl3(t64)? ca-certificates fontconfig libgl1 libegl1 libgl1-mesa-dri
   libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0
-  libwayland-client0 libwayland-cursor0 libwayland-egl1 libdbus-1-3 libasound2(t64)? libpulse0'
+  libwayland-client0 libwayland-cursor0 libwayland-egl1 libdecor-0-0 libdecor-0-plugin-1-cairo
+  libdbus-1-3 libasound2(t64)? libpulse0'
 
 missing_patterns() {
   command -v dpkg-query >/dev/null && command -v apt-cache >/dev/null || return 0
