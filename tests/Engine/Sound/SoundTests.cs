@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
 namespace Wendrel.Tests;
 
 public sealed class SoundTests : IDisposable
@@ -22,7 +25,7 @@ public sealed class SoundTests : IDisposable
     [LinuxFact]
     public void The_device_is_open_only_around_sounds_in_a_window_that_is_seen()
     {
-        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         using var device = new SdlSound();
         using ISoundVoice voice = device.Open();
         voice.Loop = true;
@@ -40,6 +43,61 @@ public sealed class SoundTests : IDisposable
         Assert.False(device.IsOpen);
         voice.Play(_source.Sound.Wave, 0, 0);
         Assert.True(device.IsOpen);
+    }
+
+    /// <summary>SDL's disk driver stands for the sound server. On a full disk its device is lost as with a server that ends.</summary>
+    [LinuxFact]
+    public void Voices_play_on_when_the_sound_server_comes_late_or_is_restarted()
+    {
+        string file = Path.GetTempFileName();
+        using var heard = new FileStream(
+            file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0, FileOptions.DeleteOnClose);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, "/missing/server"u8);
+        using var device = new SdlSound();
+        using ISoundVoice loop = device.Open(), unheard = device.Open(), next = device.Open();
+        (loop.Volume, loop.Speed, loop.Loop) = (0.5f, 2, true);
+        loop.Play(new SoundWave([.. Enumerable.Repeat<short>(8000, 1000), .. Enumerable.Repeat<short>(-8000, 1000)], 1, 22_050), 0, 0);
+        unheard.Play(new SoundWave([.. Enumerable.Repeat<short>(30_000, 1000)], 1, 22_050), 0, 0);
+        Assert.False(PlaysAt(10));
+
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        Assert.False(PlaysAt(19));
+        Assert.True(PlaysAt(20));
+        AssertOnlyLoopIsHeard();
+
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, "/dev/full"u8);
+        device.Paused = true;
+        device.Paused = false;
+        Assert.True(SpinWait.SpinUntil(static () => SDL_GetAudioPlaybackDevices() is { Count: 0 }, 10_000));
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        Assert.True(SpinWait.SpinUntil(() => PlaysAt(40), 10_000));
+        AssertOnlyLoopIsHeard();
+
+        // No samples are requested between these steps.
+        for (int seconds = 41; device.IsOpen && seconds < 100; seconds += 4)
+            device.Step(seconds);
+        Assert.False(device.IsOpen);
+        Assert.True(SpinWait.SpinUntil(() => PlaysAt(100), 10_000));
+        AssertOnlyLoopIsHeard();
+
+        bool PlaysAt(double seconds)
+        {
+            device.Step(seconds);
+            next.Play(_source.Sound!.Wave, 0, 0);
+            return device.IsOpen;
+        }
+
+        void AssertOnlyLoopIsHeard()
+        {
+            var samples = new short[20_000];
+            Assert.True(SpinWait.SpinUntil(() => heard.Length >= samples.Length * sizeof(short), 10_000));
+            heard.Position = 0;
+            heard.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+            heard.SetLength(0);
+            Assert.InRange(samples.Max(), 3900, 5000);
+            Assert.InRange(Enumerable.Range(2, samples.Length - 2).Count(i => samples[i] > 0 != samples[i - 2] > 0), 16, 24);
+        }
     }
 
     [Fact]
