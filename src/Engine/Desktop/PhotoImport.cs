@@ -55,7 +55,8 @@ internal static class PhotoImport
         SKSizeI size = codec.GetScaledDimensions(MathF.Min(1, eighths / 8));
         if ((long)size.Width * size.Height > MostDecodedPixels)
             throw new InvalidDataException($"the picture is too large ({codec.Info.Width} x {codec.Info.Height})");
-        SKImageInfo info = codec.Info.WithSize(size).WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
+        // The copy carries no colour profile, so the codec converts the photo from its own.
+        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul, SKColorSpace.CreateSrgb());
         using var read = new SKBitmap(info);
         SKCodecResult result = codec.GetPixels(info, read.GetPixels());
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))

@@ -37,7 +37,7 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
     {
         var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
         // UTF-8 literals are part of the assembly image, so the pointers stay valid while the dialog is open.
-        fixed (byte* name = "Pictures"u8, pattern = "png;jpg;jpeg;webp;bmp;gif"u8)
+        fixed (byte* name = "Pictures"u8, pattern = "png;jpg;jpeg;jfif;webp;bmp;gif"u8)
             *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
         Action<Choice> chosen = Engine.Callback<Choice>(choice =>
         {

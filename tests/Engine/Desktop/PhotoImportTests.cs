@@ -47,6 +47,20 @@ public sealed class PhotoImportTests : IDisposable
     }
 
     [Fact]
+    public void A_photo_with_a_colour_profile_keeps_its_colours()
+    {
+        // The primaries and the white point of Display P3, in which these values are pure red.
+        var primaries = new SKColorSpacePrimaries(0.680f, 0.320f, 0.265f, 0.690f, 0.150f, 0.060f, 0.3127f, 0.3290f);
+        using SKColorSpace profile = SKColorSpace.CreateRgb(SKColorSpaceTransferFn.Srgb, primaries.ToColorSpaceXyz());
+        var info = new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul, profile);
+        using SKImage photo = SKImage.FromPixelCopy(info, [234, 51, 35, 255]);
+        string path = Path.Combine(_folder, "photo.png");
+        File.WriteAllBytes(path, photo.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        using SKBitmap copy = SKBitmap.Decode(PhotoImport.Make(path, Path.Combine(_folder, "temp"), LongestSide));
+        Assert.Equal(SKColors.Red, copy.GetPixel(0, 0));
+    }
+
+    [Fact]
     public void Only_earlier_copies_are_deleted_from_the_folder()
     {
         string path = Path.Combine(_folder, "photo.jpg"), temp = Path.Combine(_folder, "temp");
