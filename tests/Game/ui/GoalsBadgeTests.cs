@@ -17,10 +17,14 @@ public class GoalsBadgeTests
         Assert.True(goals.hasOldGoals);
         Assert.Null(button.Below<KRTBadge>());
 
+        // At midnight the toast waits for somebody who sees it.
+        game.Run(130);
         goals.SetGoalAnimationsEnabled(true);
         goals.RefreshGoalsIfNeeded(true);
+        game.Run(10);
         Assert.True(goals.isNewGoalsToastQueued);
         Assert.Null(button.Below<KRTBadge>());
+        game.PointTo(new Vector2(20, 20));
         game.Run(10);
         Assert.NotNull(button.Below<KRTBadge>());
     }

@@ -29,6 +29,9 @@ public abstract partial class KRTGameManagerBase
     /// <summary>The root of the data folder.</summary>
     private const string SaveFolder = "";
 
+    /// <summary>Whether there has been no click, key, wheel or movement of the mouse for two minutes.</summary>
+    public bool isPlayerIdle => Time.Seconds - Math.Max(_timeOfLastInput, _timeOfLastPointerMove) >= IDLE_SECONDS_BEFORE_PAUSE;
+
     public void SetSavingIsAllowed(bool argAllowSaving) => savingIsAllowed = argAllowSaving;
 
     /// <summary>
@@ -132,7 +135,7 @@ public abstract partial class KRTGameManagerBase
         // Who moves the mouse is still thinking about the game, but the move before it is saved all the same.
         if (_hasUnsavedMove && now - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
             SaveNow();
-        if (now - Math.Max(_timeOfLastInput, _timeOfLastPointerMove) >= IDLE_SECONDS_BEFORE_PAUSE)
+        if (isPlayerIdle)
             PauseGameplayTimer();
     }
 

@@ -11,11 +11,8 @@ public partial class WendrelUIManager
     {
         if (KRTSpecialEventsManager.instance is not { IsEligibleForSpecialEvents: true })
             return;
-        if (specialEventToolbar.Live() is { } existing)
-        {
-            existing.RenewMessage();
-        }
-        else if (InstantiateMultiLayoutUI<KRTSpecialEventToolbarController>(wenTemplateDefs.specialEventToolbarPath) is { } bar)
+        if (specialEventToolbar.Live() is null &&
+            InstantiateMultiLayoutUI<KRTSpecialEventToolbarController>(wenTemplateDefs.specialEventToolbarPath) is { } bar)
         {
             specialEventToolbar = bar;
             bar.Object.Index = 0;

@@ -45,9 +45,7 @@ public partial class KRTGoalsManager
     // The toast layout that flies to the goals button ignores the tap callback.
     private void ShowNewGoalsToast() => KRTUIManager.instance.EnqueueToast(
         KRTToastManager.ToastType.NewGoals,
-        new KRTToastConfig(
-            KRTLocalization.Get(LocKey.KRT.NEW_GOALS_TOAST), ToastImages.None, TOAST_DURATION, OpenFromToast, null,
-            argShouldUnderlineTextIfTappable: true, () => isNewGoalsToastQueued = false)
+        new NewGoalsToast(OpenFromToast, () => isNewGoalsToastQueued = false)
         {
             canBeDismissedEarly = false,
         });
@@ -74,4 +72,12 @@ public partial class KRTGoalsManager
 
     private bool ShouldShowGoalsProgressToast(KRTGoal goal) =>
         !goal.onlyEvaluateOnGameOver && goalAnimationsEnabled && !KRTGameLogic.instance.IsPlayingMultiplayerMatch;
+
+    private sealed class NewGoalsToast(Action tapped, Action showing) : KRTToastConfig(
+        KRTLocalization.Get(LocKey.KRT.NEW_GOALS_TOAST), ToastImages.None, TOAST_DURATION, tapped, null,
+        argShouldUnderlineTextIfTappable: true, showing)
+    {
+        // New goals come at midnight, when the window may be open but nobody sees it.
+        public override bool MustWait() => KRTGameManagerBase.instance.isPlayerIdle;
+    }
 }
