@@ -55,6 +55,19 @@ public class JourneyPlayTests
         Assert.True(KRTUIManager.instance.IsResultsUIShowing());
     }
 
+    [Theory]
+    [InlineData("--screen 1600x1000@96")]
+    [InlineData("--screen 900x1400@96")]
+    public void A_game_that_was_dealt_before_the_journey_began_counts_when_it_is_won_after(string options)
+    {
+        using GameTest game = GameFixture.StartAtTable(options);
+        KRTSpecialEventData journey = Journeys.eventList[0];
+        game.Machine.Clock.Skew += journey.eventStartDate - KRTDateTime.Now;
+        game.Step();
+        GameFixture.Win(game);
+        Assert.Equal(1, journey.eventProgress);
+    }
+
     [Fact]
     public void Another_window_shape_ends_the_way_and_still_gives_the_souvenir()
     {

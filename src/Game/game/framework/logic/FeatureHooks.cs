@@ -1,6 +1,7 @@
 using KRT.Goals;
 using KRT.SpecialEvents;
 using KRT.TimedEvents;
+using KRT.UI;
 using KRT.WeeklyEvents;
 using KRT.WinningDeals;
 using static KRT.Common.GuardedStep;
@@ -221,10 +222,14 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
         // The game may have been running since before the last event.
         events.ScheduleNextAvailableSpecialEvent();
         events.HideToolbarButtonIfNeeded();
+        if (KRTUIManager.instance.specialEventToolbar is { } toolbar)
+            toolbar.RenewMessage();
     }
 
     private void CountForSpecialEvent()
     {
+        // The event may have begun or ended since the deal.
+        KRTSpecialEventsManager.instance.CheckForActiveEvent();
         if (KRTSpecialEventsManager.HasActiveEvent())
             logic.RecordSpecialEventWin(KRTSpecialEventsManager.instance.activeEvent!);
     }
