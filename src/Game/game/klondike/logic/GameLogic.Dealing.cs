@@ -59,7 +59,11 @@ public sealed partial class GameLogic
     {
         WendrelGoalsManager.gameInstance.UpdateGameStateForGoalsUnlock();
         if (IsSpecialGameDealt)
+        {
+            // Who only plays multiplayer matches is not away either.
+            KRTNotificationManager.instance.RefreshLocalNotifications();
             return false;
+        }
         if (!ShowLandscapeToolbarFTUEIfNeeded())
         {
             if (shouldShowFTUELeaderboardOverlay && currDeal is { type: KRTDealBase.Type.Winning })
