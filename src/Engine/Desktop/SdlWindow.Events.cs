@@ -101,7 +101,7 @@ public sealed unsafe partial class SdlWindow
     private readonly record struct X11ButtonEvent(
         int Type, nuint Serial, int IsSent, nint Display, nuint Window, nuint Root, nuint Child, nuint Time);
 
-    private readonly record struct X11DestroyEvent(int Type, nuint Serial, int IsSent, nint Display, nuint Parent, nuint Window);
+    private readonly record struct X11DestroyEvent(int Type, nuint Serial, int IsSent, nint Display, nuint Receiver, nuint Window);
 
     private readonly record struct X11DeviceEvent(X11Event Head, nuint Time);
 

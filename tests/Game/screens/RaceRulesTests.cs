@@ -37,7 +37,7 @@ public class RaceRulesTests
     {
         using GameTest game = GameFixture.StartRace();
         KRTMultiplayerGhostMatchReplayer race = RaceAgainst(game, Move(0, 7, "2.00"), Move(0, 7, "2.00"), Move(0, 7, "4.00"));
-        Assert.True(Bar.leftPlayerBar.nameLabelTexture.image is { Object.ActiveInTree: true, Rect.Width: > 50 });
+        Assert.True(Bar.leftPlayerBar.nameLabelTexture.image is { Object.ActiveInTree: true, Rect.Width: > 50 and < 100 });
         race.HandlePlayerMove(TableFixture.Move(0, TableFixture.Foundation));
         game.Step();
         Assert.Equal((true, false), (Bar.leftPlayerBar.barParticles.IsPlaying, Bar.rightPlayerBar.barParticles.IsPlaying));

@@ -37,7 +37,7 @@ public abstract partial class KRTGameManagerBase : Component
 
     public DateTime currVersionInstallDateTime { get; set; }
 
-    /// <summary>When the previous run started.</summary>
+    /// <summary>When the previous run started, or when its latest day began.</summary>
     public DateTime gameLastRanDateTime { get; set; }
 
     /// <summary>When this run started, or when its latest day began.</summary>

@@ -12,7 +12,7 @@ public sealed class KRTDailyChallengeMonthExpirationNotification : KRTISaveable
 
     private DateTime lastDayShown;
 
-    /// <summary>Whether it was shown in this session.</summary>
+    /// <summary>Whether it was shown in this session and on this day.</summary>
     public bool hasShown { get; set; }
 
     public bool AttemptToShow() => AttemptToShow(KRTDateTime.Now);

@@ -59,7 +59,7 @@ public abstract partial class KRTGameLogic
 
     public KRTCardBackDefinition? lastSavedCardBack { get; private set; }
 
-    /// <summary>Whether the saved background was not found when loading.</summary>
+    /// <summary>Whether the saved background was not found when loading. No longer set on the next day.</summary>
     public bool revertedBgToDefault { get; private set; }
 
     /// <summary>Whether the table does not yet show all designs in use, because some are still being painted.</summary>

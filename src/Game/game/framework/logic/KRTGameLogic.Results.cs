@@ -130,7 +130,8 @@ public abstract partial class KRTGameLogic
             KRTSpecialEventsManager.instance.AttemptToShowStartupPrompt() ||
             KRTTimedEventLibraryManager.instance?.ShowPromptForDeal() == true ||
             gameManager.AttemptToShowCardBackRewardPopup();
-        if (!gameManager.BeginNewDay())
+        bool isNewDay = gameManager.BeginNewDay();
+        if (!isNewDay)
             return isShown;
         showedAfterGamePrompt = holdUndoPromptedThisSession = revertedBgToDefault = false;
         return isShown || gameManager.ShowStartupPrompts();
