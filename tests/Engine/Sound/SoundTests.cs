@@ -75,7 +75,7 @@ public sealed class SoundTests : IDisposable
         AssertOnlyLoopIsHeard();
 
         // No samples are requested between these steps.
-        for (int seconds = 41; device.IsOpen && seconds < 100; seconds += 4)
+        for (double seconds = 41; device.IsOpen && seconds < 100; seconds += 0.2)
             device.Step(seconds);
         Assert.False(device.IsOpen);
         Assert.True(SpinWait.SpinUntil(() => PlaysAt(100), 10_000));
