@@ -148,7 +148,12 @@ internal sealed partial class SimulatedPlayer
         ClickButtonOfView("playButton");
     }
 
-    private void StayAwayOvernight() => Minimise(Today.AddDays(1).AddHours(9) - Now);
+    private void StayAwayOvernight()
+    {
+        Minimise(Today.AddDays(1).AddHours(9) - Now);
+        // A special event follows the calendar from deal to deal.
+        PlayOrdinaryGame();
+    }
 
     private void WinAndCelebrate()
     {

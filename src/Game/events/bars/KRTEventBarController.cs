@@ -33,7 +33,7 @@ public abstract class KRTEventBarController<T> : KRTMultiLayoutUI<T>, KRTIBarOnT
     }
 
     public virtual bool CanShowPlayfieldMessageToast() =>
-        Object.ActiveInTree && !KRTLoadingScreenController.isCoveringGame && !KRTUIManager.instance.IsViewDisplayed();
+        currentlyDisplayedElement.isButtonShown && !KRTLoadingScreenController.isCoveringGame && !KRTUIManager.instance.IsViewDisplayed();
 
     /// <summary>Lets the message come again if it last came on an earlier day.</summary>
     public void RenewMessage()

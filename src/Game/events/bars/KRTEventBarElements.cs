@@ -37,6 +37,8 @@ public abstract class KRTEventBarElements : KRTMultiLayoutElementBase
     /// <summary>Whether the message animation is requested or running.</summary>
     public bool animating { get; protected set; }
 
+    public bool isButtonShown => Button.Object.ActiveInTree;
+
     protected abstract RectTransform ButtonContainer { get; }
 
     protected abstract KRTLongPressButton Button { get; }

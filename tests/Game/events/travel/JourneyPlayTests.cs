@@ -58,7 +58,7 @@ public class JourneyPlayTests
     [Theory]
     [InlineData("--screen 1600x1000@96")]
     [InlineData("--screen 900x1400@96")]
-    public void A_game_that_was_dealt_before_the_journey_began_counts_when_it_is_won_after(string options)
+    public void A_game_counts_when_it_was_dealt_or_won_while_the_journey_was_on(string options)
     {
         using GameTest game = GameFixture.StartAtTable(options);
         KRTSpecialEventData journey = Journeys.eventList[0];
@@ -66,6 +66,15 @@ public class JourneyPlayTests
         game.Step();
         GameFixture.Win(game);
         Assert.Equal(1, journey.eventProgress);
+        // The celebration would cut its message off.
+        Assert.False(journey.hasShownFirstMessage);
+
+        GameLogic.gameInstance.DealNewRandomGame();
+        game.Machine.Clock.Skew += journey.eventEndDate - KRTDateTime.Now;
+        game.Step();
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        GameFixture.Win(game);
+        Assert.Equal(2, journey.eventProgress);
     }
 
     [Fact]

@@ -228,8 +228,9 @@ public sealed class GameFeatureHooks(KRTGameLogic logic) : FeatureHooks
 
     private void CountForSpecialEvent()
     {
-        // The event may have begun or ended since the deal.
-        KRTSpecialEventsManager.instance.CheckForActiveEvent();
+        // An event may have begun since the deal. One that has ended since then still counts.
+        if (!KRTSpecialEventsManager.HasActiveEvent())
+            KRTSpecialEventsManager.instance.CheckForActiveEvent();
         if (KRTSpecialEventsManager.HasActiveEvent())
             logic.RecordSpecialEventWin(KRTSpecialEventsManager.instance.activeEvent!);
     }

@@ -61,6 +61,7 @@ public sealed partial class GameLogic
         if (IsSpecialGameDealt)
         {
             // Who only plays multiplayer matches is not away either.
+            KRTNotificationManager.instance.ShowDueLocalNotifications();
             KRTNotificationManager.instance.RefreshLocalNotifications();
             return false;
         }
