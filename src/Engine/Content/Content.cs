@@ -44,7 +44,11 @@ public static partial class Content
             return [];
         var paths = new SortedSet<string>(StringComparer.Ordinal);
         foreach (string file in Directory.EnumerateFiles(full))
-            paths.Add($"{folder}/{Path.GetFileNameWithoutExtension(file)}");
+        {
+            // macOS leaves a ".DS_Store" in each folder that was looked at.
+            if (!Path.GetFileName(file).StartsWith('.'))
+                paths.Add($"{folder}/{Path.GetFileNameWithoutExtension(file)}");
+        }
         return [.. paths];
     }
 

@@ -17,6 +17,16 @@ public class ContentTests
     }
 
     [Fact]
+    public void Hidden_files_are_no_content()
+    {
+        string folder = Directory.CreateTempSubdirectory("wendrel-test-").FullName;
+        File.WriteAllText(Path.Combine(folder, "crown.svg"), "");
+        File.WriteAllText(Path.Combine(folder, ".DS_Store"), "");
+        Assert.Equal([$"{folder}/crown"], Content.List(folder));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Parts_of_a_drawing_have_names_of_their_own()
     {
         // A second part of the same name is never drawn: the first one appears in its place.
