@@ -56,13 +56,13 @@ public class JourneyPlayTests
     }
 
     [Theory]
-    [InlineData("--screen 1600x1000@96")]
-    [InlineData("--screen 900x1400@96")]
-    public void A_game_counts_when_it_was_dealt_or_won_while_the_journey_was_on(string options)
+    [InlineData("--screen 1600x1000@96", 0, "New journey: Lake Country")]
+    [InlineData("--screen 900x1400@96", 2, "Lake Country ends today")]
+    public void A_game_counts_when_it_was_dealt_or_won_while_the_journey_was_on(string options, int day, string message)
     {
         using GameTest game = GameFixture.StartAtTable(options);
         KRTSpecialEventData journey = Journeys.eventList[0];
-        game.Machine.Clock.Skew += journey.eventStartDate - KRTDateTime.Now;
+        game.Machine.Clock.Skew += journey.eventStartDate.AddDays(day) - KRTDateTime.Now;
         game.Step();
         GameFixture.Win(game);
         Assert.Equal(1, journey.eventProgress);
@@ -70,6 +70,11 @@ public class JourneyPlayTests
         Assert.False(journey.hasShownFirstMessage);
 
         GameLogic.gameInstance.DealNewRandomGame();
+        game.Run(2);
+        KRTUIManager.instance.DismissAllViewsImmediately();
+        game.RunUntil(static () => GameTest.Sees("buttonMessageContainer"), 5);
+        Assert.Equal(message, GameTest.Text("buttonMessageContainer"));
+
         game.Machine.Clock.Skew += journey.eventEndDate - KRTDateTime.Now;
         game.Step();
         KRTUIManager.instance.DismissAllViewsImmediately();

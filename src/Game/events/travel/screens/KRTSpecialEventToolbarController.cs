@@ -35,13 +35,14 @@ public class KRTSpecialEventToolbarController : KRTEventBarController<KRTSpecial
     private static string? ChooseMessage(KRTSpecialEventData data)
     {
         string name = data.eventDefinition!.eventName.Get();
-        // A game left open since before the event has never shown it. After a win the event is no longer new.
-        if (!data.hasShownFirstMessage && data.eventProgress == 0)
+        bool isLastDay = data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalHours <= HOURS_LEFT_TO_WARN;
+        // A game left open since before the event may be won before the message. That late, the event's end matters more.
+        if (!data.hasShownFirstMessage && (data.eventProgress == 0 || !isLastDay))
         {
             data.hasShownFirstMessage = true;
             return KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_FIRST, name);
         }
-        if (data.GetCountdownTimeSpan(KRTDateTime.Now).spanBetweenTimes.TotalHours <= HOURS_LEFT_TO_WARN)
+        if (isLastDay)
             return KRTLocalization.Get(LocKey.KRT.SPECIAL_EVENTS_BUTTON_MESSAGE_EXPIRES_SOON, name);
         return data.GetEventProgressLeft() switch
         {
