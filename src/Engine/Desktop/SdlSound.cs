@@ -100,7 +100,7 @@ internal sealed unsafe class SdlSound : ISoundDevice
             TryOpen();
         if (IsOpen && canRestart && !HasOutput())
             Lose("its output is gone");
-        if (_isLost && canRestart && _work.Wait(millisecondsTimeout: 20))
+        if (_isLost && canRestart && _work.IsCompleted)
             Restart();
         return _device;
     }
