@@ -113,10 +113,29 @@ public static class Pointing
     private static void Press(Track track, Vector2 position)
     {
         SceneObject? hit = ObjectAt(position);
+        SceneObject? fastList = StopLists(hit);
         TextField.PressedOn(hit);
         (track.PressedAt, track.Last, track.IsDown, track.IsDragging) = (position, position, true, false);
-        (track.Pressed, track.Clicked, track.Dragged) = (FindHandler<IPress>(hit), FindHandler<IClick>(hit), FindHandler<IDrag>(hit));
+        // What passes under the pointer was not meant. The press can still become a drag of the list.
+        (track.Pressed, track.Clicked, track.Dragged) = fastList is not null
+            ? (null, null, fastList)
+            : (FindHandler<IPress>(hit), FindHandler<IClick>(hit), FindHandler<IDrag>(hit));
         Send<IPress>(track.Pressed, Event(track, position), static (x, e) => x.OnPress(e));
+    }
+
+    // Stops the scroll views around the pressed object. Returns the innermost one that was fast, or null.
+    private static SceneObject? StopLists(SceneObject? pressed)
+    {
+        SceneObject? fast = null;
+        for (SceneObject? at = pressed; at is not null; at = at.Parent)
+        {
+            if (at.Get<ScrollView>() is not { IsRunning: true } list)
+                continue;
+            if (list.IsFast)
+                fast ??= at;
+            list.Stop();
+        }
+        return fast;
     }
 
     private static void Move(Track track, Vector2 position)

@@ -78,6 +78,9 @@ public class ScrollView : Component, IPress, IDrag, IWheel
     /// <summary>Whether the content is being dragged or is still moving.</summary>
     public bool IsScrolling => _isDragged || Velocity != Vector2.Zero || _wheel != Vector2.Zero;
 
+    /// <summary>Whether the content moves so fast that a press can only be meant to stop it.</summary>
+    internal bool IsFast => Velocity.Length() > 100;
+
     /// <summary>Fires when the scroll position has changed, by input, by code or through the layout.</summary>
     public Signal Changed { get; } = new();
 

@@ -81,6 +81,40 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(1, scroll.Position.Y);
     }
 
+    [Fact]
+    public void A_press_on_a_list_that_was_flung_stops_it_and_does_nothing_else()
+    {
+        SceneObject view = Box("view", 0, 600);
+        RectTransform content = Box("content", 0, 9000, view).Rect;
+        var scroll = view.Add<ScrollView>(s => s.Content = content);
+        int clicked = 0;
+        Box("button", -4500, 9000, content.Object).Add<Button>(b => b.Clicked.Add(() => clicked++));
+        var slider = Box("slider", 4500, 9000, content.Object).Add<Slider>();
+        Vector2 middle = Window.ToScreen(Vector2.Zero), onButton = middle - new Vector2(50, 0), onSlider = middle + new Vector2(50, 0);
+        _test.Step();
+        Fling();
+        _test.ClickAt(onButton);
+        Assert.Equal((Vector2.Zero, 0), (scroll.Velocity, clicked));
+        // The next click counts, and so does one while the list hardly moves any more.
+        _test.ClickAt(onButton);
+        scroll.Velocity = new Vector2(0, 50);
+        _test.ClickAt(onButton);
+        Assert.Equal((Vector2.Zero, 2), (scroll.Velocity, clicked));
+
+        // The press can become a drag, but of the list alone.
+        Fling();
+        float before = scroll.Position.Y;
+        _test.DragAt(onSlider, new Vector2(20, 100));
+        Assert.True(scroll.Position.Y < before - 0.01);
+        Assert.Equal(0, slider.Value);
+
+        void Fling()
+        {
+            _test.DragAt(onButton, new Vector2(0, 100), 0.1);
+            Assert.True(scroll.IsFast);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
