@@ -19,7 +19,7 @@ public static class Input
         public KeyModifiers Modifiers;
         public Vector2 Wheel;
         public float DragThreshold = 10;
-        public bool Typing;
+        public bool Typing, IsMultiTouch;
     }
 
     private const int KeyCount = (int)Key.F12 + 1;
@@ -42,6 +42,9 @@ public static class Input
 
     /// <summary>Pixels that a pressed pointer may move and still be a click.</summary>
     public static float DragThreshold { get => Now.DragThreshold; set => Now.DragThreshold = value; }
+
+    /// <summary>Whether several fingers count at a time. Otherwise, those that come down after the first are ignored.</summary>
+    public static bool IsMultiTouch { get => Now.IsMultiTouch; set => Now.IsMultiTouch = value; }
 
     public static KeyModifiers Modifiers => Now.Modifiers;
 
@@ -155,7 +158,7 @@ public static class Input
             if (touch.Id == e.Pointer)
                 return Apply(ref touch, e);
         }
-        if (e.Kind == WindowEventKind.PointerDown)
+        if (e.Kind == WindowEventKind.PointerDown && (s.IsMultiTouch || !s.Touches.Exists(static t => t.Phase != PointerPhase.Ended)))
             s.Touches.Add(new Pointer(e.Pointer, e.Position, PointerPhase.Began));
         return true;
     }

@@ -30,9 +30,12 @@ public sealed class InputTests : IDisposable
         Assert.False(Input.HasMore);
     }
 
-    [Fact]
-    public void The_first_finger_goes_before_the_mouse_and_keeps_its_number()
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void The_first_finger_goes_before_the_mouse_and_a_second_one_plays_on_only_if_several_count(bool isMultiTouch, int next)
     {
+        Input.IsMultiTouch = isMultiTouch;
         Send(WindowEventKind.PointerMoved, 3);
         Send(WindowEventKind.PointerDown, 10, pointer: 1);
         Send(WindowEventKind.PointerDown, 20, pointer: 2);
@@ -40,12 +43,17 @@ public sealed class InputTests : IDisposable
         Assert.Equal(1, Input.Pointer.Id);
         Send(WindowEventKind.PointerUp, 10, pointer: 1);
         _app.Step();
-        Assert.Equal([(1, PointerPhase.Ended), (2, PointerPhase.Held)], Input.Touches.ToArray().Select(t => (t.Id, t.Phase)));
+        (int, PointerPhase)[] touches = isMultiTouch ? [(1, PointerPhase.Ended), (2, PointerPhase.Held)] : [(1, PointerPhase.Ended)];
+        Assert.Equal(touches, Input.Touches.ToArray().Select(t => (t.Id, t.Phase)));
+        Send(WindowEventKind.PointerMoved, 30, pointer: 2);
         _app.Step();
-        Assert.Equal(2, Input.Pointer.Id);
+        Assert.Equal(next, Input.Pointer.Id);
         Send(WindowEventKind.PointerUp, 20, pointer: 2);
         _app.Step(2);
         Assert.Equal(0, Input.Pointer.Id);
+        Send(WindowEventKind.PointerDown, 20, pointer: 2);
+        _app.Step();
+        Assert.Equal(2, Input.Pointer.Id);
     }
 
     [Fact]

@@ -126,12 +126,14 @@ public sealed class PhotoTests : IDisposable
         game.Click("rotateButton");
         float zoomed = Zoom();
         Assert.True(zoomed > before);
+        Assert.True(Input.IsMultiTouch);
 
         game.Resize(700, 950);
         Assert.Equal(zoomed, Zoom(), 1e-3);
         game.Click("doneButton");
         game.Run(1);
         Assert.Equal(90, preview.landscapeWorkingTransformation.rotation);
+        Assert.False(Input.IsMultiTouch);
 
         static float Zoom() => EngineTest.Find("customImage")!.Rect.Size.X / EngineTest.Find("backgroundFrame")!.Rect.Size.X;
     }

@@ -10,6 +10,7 @@ public class KRTCustomImageRepositionerController
 
     private Action<KRTImagePickerCropTransformation>? onDoneCB;
     private Action? onCancelCB;
+    private bool prevMultiTouch;
 
     /// <param name="argStartingSize">The area that the photo must fill. For a background only its aspect ratio matters.</param>
     /// <param name="argInitial">The transformation that the scale limits are relative to.</param>
@@ -35,11 +36,17 @@ public class KRTCustomImageRepositionerController
 
     public override bool IsCovering() => true;
 
-    // The full frame rate keeps dragging smooth.
-    public virtual void ViewWillBeShown() => KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
+    public virtual void ViewWillBeShown()
+    {
+        prevMultiTouch = Input.IsMultiTouch;
+        Input.IsMultiTouch = true;
+        // The full frame rate keeps dragging smooth.
+        KRTGameManagerBase.instance.AddFrameRateLimiterBlocker(BlockFrameRateLimiter);
+    }
 
     public virtual void ViewWasDismissed()
     {
+        Input.IsMultiTouch = prevMultiTouch;
         KRTGameManagerBase.instance.RemoveFrameRateLimiterBlocker(BlockFrameRateLimiter);
         ForEachLayout(static e => e.CleanupRawImage());
         Object.Destroy();
