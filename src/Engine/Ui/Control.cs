@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Felt;
 
 /// <summary>
-/// A control that can be pressed. It catches the pointer over its whole rectangle, also when disabled. Its state tints the graphic on the
-/// same object and the <see cref="Tints"/>.
+/// A control that can be pressed. While it is enabled, it catches the pointer over its whole rectangle, also when it is not
+/// <see cref="Interactable"/>. Its state tints the graphic on the same object and the <see cref="Tints"/>.
 /// </summary>
 public abstract class Control : Component, IPress, IHover, IHandPointer
 {

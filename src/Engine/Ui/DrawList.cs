@@ -86,7 +86,7 @@ internal sealed class DrawList
                 case CanvasGroup found: group = found; break;
                 case Mask: mask = at.Rect; break;
                 case ScrollView scroll: (mask, catches) = (scroll.Viewport ?? at.Rect, true); break;
-                case Control found: (control, catches) = (found, true); break;
+                case Control found: (control, catches) = (found, catches || found.Enabled); break;
             }
         }
         // A group also fades its own object; masks and controls affect only descendants.

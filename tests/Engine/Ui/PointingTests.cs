@@ -111,6 +111,10 @@ public sealed class PointingTests : IDisposable
         // An inert control still catches what lies behind it.
         above.Add<Button>(static b => b.Interactable = false);
         Assert.Same(above, Top());
+        above.Get<Button>()!.Enabled = false;
+        Assert.Same(below, Top());
+        above.Get<Button>()!.Enabled = true;
+        Assert.Same(above, Top());
         above.Active = false;
         Assert.Same(below, Top());
         below.Index = 5;

@@ -27,9 +27,14 @@ public class GoalDayTests
 
         OpenGoals();
         Assert.Equal(["first-win", "first-run", "first-three-wins"], Names());
-        // The toast tells of them and marks their button.
-        game.RunUntil(static () => KRTUIManager.instance.toolBar!.currentlyDisplayedElement
-            .GetToolbarButton(KRTToolbarButtons.Goals)!.Object.Below<KRTBadge>() is not null, 12);
+        // The toast tells of them and marks their button, which takes clicks all the while.
+        SceneObject button = KRTUIManager.instance.toolBar!.currentlyDisplayedElement.GetToolbarButton(KRTToolbarButtons.Goals)!.Object;
+        game.RunUntil(() =>
+        {
+            Vector3 place = button.Transform.Position;
+            Assert.Same(button, Pointing.ObjectAt(Window.ToScreen(new Vector2(place.X, place.Y))));
+            return button.Below<KRTBadge>() is not null;
+        }, 12);
 
         game.Click("goalsButton");
         game.RunUntil(static () => KRTUIManager.instance.GetTopmostUI() is KRTGoalsTutorialController);
