@@ -160,6 +160,10 @@ public class GoalDayTests
         game.Restore();
         Assert.Equal(new DateTime(2026, 2, 28), Goals.nextGoalRefreshTime);
         Assert.All(Goals.GetActiveGoals(), static goal => Assert.Equal(KRTGoal.GoalState.InProgress, goal.currentGoalState));
+        // So does an open window notice it.
+        game.Machine.Clock.Skew = TimeSpan.FromDays(-6);
+        game.Run(11);
+        Assert.Equal(new DateTime(2026, 2, 25), Goals.nextGoalRefreshTime);
     }
 
     [Fact]

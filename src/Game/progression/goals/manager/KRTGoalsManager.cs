@@ -81,11 +81,10 @@ public partial class KRTGoalsManager : KRTSingletonManagerBehaviour<KRTGoalsMana
             return;
         secondsSinceLastTimeSync += argTimeVals.deltaRealTime;
         approxSecondsToRefreshTime -= argTimeVals.deltaRealTime;
-        bool isOver = approxSecondsToRefreshTime <= 0;
-        if (isOver)
-            RefreshGoalsIfNeeded(force: false);
-        if (!isOver && secondsSinceLastTimeSync <= SECONDS_BETWEEN_TIME_SYNCS)
+        if (approxSecondsToRefreshTime > 0 && secondsSinceLastTimeSync <= SECONDS_BETWEEN_TIME_SYNCS)
             return;
+        // Also between midnights: the clock may have been set back.
+        RefreshGoalsIfNeeded(force: false);
         approxSecondsToRefreshTime = (float)(nextGoalRefreshTime - KRTDateTime.Now).TotalSeconds;
         secondsSinceLastTimeSync = 0;
     }
