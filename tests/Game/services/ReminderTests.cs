@@ -34,17 +34,36 @@ public class ReminderTests
     }
 
     [Theory]
-    [InlineData(1.5, true)]
-    [InlineData(2.5, false)]
-    public void A_reminder_that_falls_due_while_the_window_is_minimised_is_given_on_return(double hours, bool isInTime)
+    [InlineData(WindowEventKind.Minimised, 1.5, true)]
+    [InlineData(WindowEventKind.Minimised, 2.5, false)]
+    [InlineData(WindowEventKind.FocusLost, 1.5, true)]
+    [InlineData(WindowEventKind.FocusLost, 2.5, false)]
+    [InlineData(null, 1.5, true)]
+    public void Reminders_that_fall_due_while_nobody_is_there_are_given_once_on_return(WindowEventKind? leave, double hours, bool isInTime)
     {
         using GameTest game = GameFixture.StartAtTable("");
         Remind(KRTDateTime.Now.AddHours(1));
-        game.Minimise();
+        Remind(KRTDateTime.Now.AddHours(1.2), index: 1);
+        if (leave is { } how)
+            game.Machine.Window.Send(new WindowEvent(how));
+        else
+            game.Run(130);
+        game.Machine.Clock.Skew = TimeSpan.FromHours(1.1);
+        game.Run(10);
+        game.Machine.Clock.Skew = TimeSpan.FromHours(1.3);
+        game.Run(10);
         game.Machine.Clock.Skew = TimeSpan.FromHours(hours);
-        game.Restore();
+        game.Run(10);
+        Assert.False(IsReminded());
+        Assert.Equal(leave == WindowEventKind.FocusLost ? 2 : 0, game.Machine.Platform.AttentionRequests);
+        if (leave is null)
+            game.PointTo(new Vector2(20, 20));
+        else
+            game.Machine.Window.Send(new WindowEvent(WindowEventKind.FocusGained));
         game.Run(3);
         Assert.Equal(isInTime, IsReminded());
+        game.Run(10);
+        Assert.False(IsReminded());
     }
 
     [Fact]
@@ -118,14 +137,15 @@ public class ReminderTests
         game.ExpectError("Failed to get the Android Notification Manager!");
     }
 
-    private static void Remind(DateTime time) => KRTNotificationManager.instance.ScheduleLocalNotification(new KRTNotification("", "Play")
-    {
-        requestCode = KRTNotificationManager.comeBackRequestCodes[0],
-        notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,
-        fireDate = time,
-        expiryDate = time.AddHours(1),
-        userInfo = KRTNotification.Info("isDailyChallengeReminder", true),
-    });
+    private static void Remind(DateTime time, int index = 0) =>
+        KRTNotificationManager.instance.ScheduleLocalNotification(new KRTNotification("", "Play")
+        {
+            requestCode = KRTNotificationManager.comeBackRequestCodes[index],
+            notificationChannelID = KRTNotificationManager.NOTIFICATION_CHANNEL_ID_COME_BACK,
+            fireDate = time,
+            expiryDate = time.AddHours(1),
+            userInfo = KRTNotification.Info("isDailyChallengeReminder", true),
+        });
 
     private static bool IsReminded() => EngineTest.Sees("toastLabel") && EngineTest.Text("toastLabel") == "<u>Play</u>";
 }

@@ -74,7 +74,10 @@ public abstract partial class KRTGameManagerBase
 
     private void HandleFocus(bool haveFocus)
     {
-        if (!haveFocus)
+        // Who comes back to the window is there, also before the pointer moves in it.
+        if (haveFocus)
+            _timeOfLastPointerMove = Time.Seconds;
+        else
             SaveSoon();
     }
 

@@ -5,9 +5,9 @@ using KRT.UI;
 namespace KRT.Common;
 
 /// <summary>
-/// The desktop implementation of notifications. They appear only while the game is running, as a toast over the playfield; an unfocused
-/// window also requests attention. Those that become due while the machine sleeps are shown when it wakes. Times are in milliseconds since
-/// 1970, in UTC.
+/// The desktop implementation of notifications. They appear only while the game is running, as a toast over the playfield, which waits
+/// until somebody is there to see it; an unfocused window also requests attention. Those that become due while the machine sleeps are
+/// shown when it wakes. Times are in milliseconds since 1970, in UTC.
 /// </summary>
 public sealed class KRTNotificationServices
 {
@@ -15,6 +15,10 @@ public sealed class KRTNotificationServices
 
     private readonly HashSet<string> _channels = [];
     private readonly Dictionary<int, Scheduled> _scheduled = [];
+
+    // The last notification that became due on each channel. It replaces those whose toasts are still waiting.
+    private readonly Dictionary<string, Scheduled> _latest = [];
+
     private KRTCountdownTimer? _timer;
 
     /// <summary>The ids of the registered channels. A notification on any other channel is not shown.</summary>
@@ -81,9 +85,10 @@ public sealed class KRTNotificationServices
         ShowWhatIsDue();
     }
 
-    private static void Show(Scheduled notification)
+    private void Show(Scheduled notification)
     {
-        KRTUIManager.instance.EnqueueToast(KRTToastManager.ToastType.DealInfo, new ReminderToast(notification));
+        _latest[notification.Channel] = notification;
+        KRTUIManager.instance.EnqueueToast(KRTToastManager.ToastType.DealInfo, new ReminderToast(this, notification));
         if (!Window.IsFocused)
             Engine.Host.Platform.RequestAttention();
     }
@@ -93,16 +98,25 @@ public sealed class KRTNotificationServices
 
     private sealed class ReminderToast : KRTToastConfig
     {
-        public ReminderToast(Scheduled notification) : base(
+        private readonly KRTNotificationServices _services;
+        private readonly Scheduled _notification;
+
+        public ReminderToast(KRTNotificationServices services, Scheduled notification) : base(
             notification.Body, ToastImages.None, TOAST_SECONDS, () => Open(notification), argShouldUnderlineTextIfTappable: true)
         {
+            (_services, _notification) = (services, notification);
             // A press on the toast also reaches the table, which would dismiss it before the release.
             canBeDismissedEarly = false;
         }
 
+        public override bool IsStillValid() =>
+            _services._latest[_notification.Channel] == _notification && _notification.Expiry > KRTDateTime.UtcNow.MillisecondsSinceEpoch();
+
         // Tapping the toast starts another deal, which would end the special game or auto-complete in progress, or opens a screen over
         // the winning sequences.
-        public override bool MustWait() => IsGameBusy();
+        public override bool MustWait() => !IsSomebodyThere() || IsGameBusy();
+
+        private static bool IsSomebodyThere() => Window.IsFocused && !KRTGameManagerBase.instance.isPlayerIdle;
 
         private static bool IsGameBusy() =>
             KRTGameLogic.instance is { } logic && (logic.IsSpecialGameDealt || logic.isAutoCompleteRunning ||
