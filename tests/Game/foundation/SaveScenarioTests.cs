@@ -82,6 +82,13 @@ public class SaveScenarioTests
         Assert.Equal(1, saves);
         next.Run(20);
         Assert.Equal(2, saves);
+        // A minute after the last save, a short rest is enough.
+        next.Run(60);
+        Logic.HandleMoveMade(Logic.hintManager.GetUsefulMovesList()[0]);
+        next.Run(0.9);
+        Assert.Equal(2, saves);
+        next.Run(0.2);
+        Assert.Equal(3, saves);
         string moved = TableFixture.Describe(Logic);
         next.Kill();
 

@@ -11,6 +11,7 @@ namespace KRT.Common;
 public abstract partial class KRTGameManagerBase
 {
     private const float MIN_SECONDS_BETWEEN_SAVES = 1, IDLE_SECONDS_BEFORE_SAVE = 15, IDLE_SECONDS_BEFORE_PAUSE = 120;
+    private const float LONGEST_UNSAVED_SECONDS = 60, IDLE_SECONDS_BETWEEN_MOVES = 1;
 
     private const string FRESH_INSTALL_TIME = "FreshInstallTime", CURR_VERSION_INSTALL_TIME = "CurrVersionInstallTime";
     private const string GAME_LAST_RAN_TIME = "GameLastRanTime", LAST_APP_VERSION_RAN = "LastAppVersionRan";
@@ -133,7 +134,9 @@ public abstract partial class KRTGameManagerBase
             _timeOfLastPointerMove = now;
         }
         // Who moves the mouse is still thinking about the game, but the move before it is saved all the same.
-        if (_hasUnsavedMove && now - _timeOfLastInput >= IDLE_SECONDS_BEFORE_SAVE)
+        // Who plays on without a rest is saved once a minute, between two moves.
+        float rest = now - timeOfLastSave >= LONGEST_UNSAVED_SECONDS ? IDLE_SECONDS_BETWEEN_MOVES : IDLE_SECONDS_BEFORE_SAVE;
+        if (_hasUnsavedMove && now - _timeOfLastInput >= rest)
             SaveNow();
         if (isPlayerIdle)
             PauseGameplayTimer();
