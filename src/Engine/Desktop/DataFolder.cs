@@ -4,7 +4,7 @@ namespace Felt;
 public sealed class DataFolder : IFiles, IDisposable
 {
     private const string Unfinished = ".part";
-    private const int Retries = 5;
+    private const int Retries = 5, ReadRetries = 8;
 
     private readonly IDisposable? _claim;
     private readonly string _inside;
@@ -23,7 +23,13 @@ public sealed class DataFolder : IFiles, IDisposable
 
     public bool Exists(string path) => File.Exists(Full(path));
 
-    public byte[] Read(string path) => File.ReadAllBytes(Full(path));
+    public byte[] Read(string path)
+    {
+        byte[] content = [];
+        // A save that another program holds for a moment must not pass for a damaged one.
+        Retry(() => content = File.ReadAllBytes(Full(path)), ReadRetries);
+        return content;
+    }
 
     public void Write(string path, ReadOnlySpan<byte> content)
     {
@@ -61,17 +67,21 @@ public sealed class DataFolder : IFiles, IDisposable
 
     public void Dispose() => _claim?.Dispose();
 
-    /// <summary>Retries for 0.3 s in all: on Windows a file cannot be replaced while a virus scanner or an indexer reads it.</summary>
-    internal static void Retry(Action change)
+    /// <summary>
+    /// On Windows a file cannot be read or replaced while a backup, a virus scanner or an indexer holds it. Five retries take 0.3 s in all,
+    /// eight take 2.5 s. A missing file fails at once.
+    /// </summary>
+    internal static void Retry(Action access, int retries = Retries)
     {
         for (int retry = 0; ; retry++)
         {
             try
             {
-                change();
+                access();
                 return;
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException && retry < Retries)
+            catch (Exception e) when (retry < retries &&
+                e is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(10 << retry);
             }

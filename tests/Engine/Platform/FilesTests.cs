@@ -52,6 +52,21 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_is_read_once_it_is_free()
+    {
+        var files = new DataFolder(_root);
+        files.Write("save.txt", "one"u8);
+        var held = new FileStream(Path.Combine(_root, "save.txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        // The thread pool is busy with other tests.
+        new Thread(() =>
+        {
+            Thread.Sleep(100);
+            held.Dispose();
+        }).Start();
+        Assert.Equal("one"u8.ToArray(), files.Read("save.txt"));
+    }
+
+    [Fact]
     public void A_folder_may_be_named_with_a_separator_at_its_end()
     {
         new DataFolder(_root + Path.DirectorySeparatorChar).Write("save.txt", "one"u8);
