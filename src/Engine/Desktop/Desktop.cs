@@ -125,7 +125,11 @@ public static partial class Desktop
     {
         try
         {
-            Directory.CreateDirectory(folder);
+            // Whoever can read a file can also lock it, and a save that stays locked passes for a damaged one.
+            if (OperatingSystem.IsWindows())
+                Directory.CreateDirectory(folder);
+            else
+                Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             return SingleInstance.Claim(folder, link);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
