@@ -66,6 +66,8 @@ public sealed class SimulatedRenderer : IRenderer
 
     public void Delete(int texture) => _textures.Remove(texture);
 
+    public void Restore() { }
+
     public void Begin(int target, int width, int height, Color? clear)
     {
         _target = target == 0 ? null : _textures[target];

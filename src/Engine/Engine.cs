@@ -56,6 +56,7 @@ public static class Engine
         World world = World;
         Time.Advance(delta);
         world.Begin();
+        Painter.RestoreAfterSleep();
 
         // Input: window events first, then keys and pointers, hit-tested against the last frame's layout.
         Window.Step();

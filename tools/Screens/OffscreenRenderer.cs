@@ -41,6 +41,8 @@ internal sealed class OffscreenRenderer(IRenderer real) : IRenderer
         real.Delete(texture);
     }
 
+    public void Restore() => real.Restore();
+
     public void Begin(int target, int width, int height, Color? clear)
     {
         if (target == 0 && _frameTexture == 0)

@@ -7,8 +7,9 @@ public static class Time
     {
         public float Delta, SmoothDelta;
         public double Started, Seconds, Running, Measured, Due;
-        public DateTime Now, UtcNow;
+        public DateTime Now, UtcNow, StartedUtc;
         public TimeSpan Offset;
+        public bool HasSlept;
         public int TargetRate = 60;
         public long Frame;
     }
@@ -17,6 +18,9 @@ public static class Time
     private const double LongestFrame = 5, LongestOversleep = 0.25;
 
     private const double QuickestFrame = 1.0 / 60;
+
+    // The system also corrects its clock, by less.
+    private const double ShortestSleep = 2;
 
     // The weight of the last frame in the smoothed frame time.
     private const float Smoothing = 0.2f;
@@ -51,6 +55,9 @@ public static class Time
 
     /// <summary>The sum of all <see cref="Delta"/>.</summary>
     internal static double Running => s_state.Value!.Running;
+
+    /// <summary>Whether the computer has slept since the last frame, or its clock was set forward, which looks the same.</summary>
+    internal static bool HasSlept => s_state.Value!.HasSlept;
 
     internal static void Start()
     {
@@ -127,5 +134,9 @@ public static class Time
         state.Seconds = clock.Seconds - state.Started;
         state.UtcNow = clock.UtcNow + state.Offset;
         state.Now = clock.Now + state.Offset;
+        // The monotonic clock stands while the computer sleeps, so the program seems to have started later.
+        DateTime startedUtc = state.UtcNow.AddSeconds(-state.Seconds);
+        state.HasSlept = (startedUtc - state.StartedUtc).TotalSeconds > ShortestSleep;
+        state.StartedUtc = startedUtc;
     }
 }

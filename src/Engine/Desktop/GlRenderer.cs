@@ -1,4 +1,5 @@
 using System.Numerics;
+using SDL;
 using Silk.NET.OpenGL;
 
 namespace Felt;
@@ -24,6 +25,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         public uint DepthFramebuffer { get; set; }
 
         public uint Depth { get; set; }
+
+        /// <summary>All that was uploaded, in case the driver loses it; null before the first upload.</summary>
+        public byte[]? Copy { get; set; }
 
         public OpaqueParts Opaque { get; } = new(Width, Height);
 
@@ -54,6 +58,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Span<int> viewport = stackalloc int[2];
         _gl.GetInteger(GetPName.MaxViewportDims, viewport);
         _maxViewport = Math.Min(viewport[0], viewport[1]);
+        LosesTextures = SDL3.SDL_GL_ExtensionSupported("GL_NV_robustness_video_memory_purge"u8);
         _textureOnly = new Program(_gl, "texel");
         _tintOnly = new Program(_gl, "tint");
         _tinted = new Program(_gl, "texel * tint");
@@ -85,6 +90,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public int MaxTextureSize { get; }
 
+    /// <summary>
+    /// Whether the driver may lose textures while the computer sleeps, as NVIDIA's does on Linux. Copies of all uploads are kept then.
+    /// </summary>
+    internal bool LosesTextures { get; init; }
+
     public int Create(int width, int height, bool target)
     {
         uint texture = _gl.GenTexture();
@@ -100,11 +110,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         if (target)
             info.Framebuffer = _gl.GenFramebuffer();
         // The memory may hold old texels, and filtering blends the edges of uploaded bitmaps with their neighbors.
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? info.Framebuffer : _clearFramebuffer);
-        _gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-        ClearArea(Color.Clear);
-        _begun = false;
+        Clear(texture, info);
         _textures[(int)texture] = info;
         return (int)texture;
     }
@@ -114,11 +120,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         // Calls queued for the window need no flush: meanwhile only unused areas of their textures are written.
         if (_target != 0)
             Flush();
-        _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
-        fixed (byte* data = pixels)
-            _gl.TexSubImage2D(
-                TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
+        Write(texture, x, y, width, height, pixels);
         GlTexture info = _textures[texture];
+        if (LosesTextures)
+            Keep(info, x, y, width, pixels);
         info.IsBlank = info is { Width: 1, Height: 1, Framebuffer: 0 } && pixels is [255, 255, 255, 255];
     }
 
@@ -138,6 +143,43 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         Flush();
         Free(texture);
+    }
+
+    public void Restore()
+    {
+        if (!LosesTextures)
+            return;
+        foreach (var (texture, info) in _textures)
+        {
+            if (info.Copy is { } copy)
+                Write(texture, 0, 0, info.Width, info.Height, copy);
+            else
+                Clear((uint)texture, info);
+        }
+    }
+
+    private void Write(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        _gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
+        fixed (byte* data = pixels)
+            _gl.TexSubImage2D(
+                TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedInt8888Rev, data);
+    }
+
+    private static void Keep(GlTexture info, int x, int y, int width, ReadOnlySpan<byte> pixels)
+    {
+        info.Copy ??= new byte[info.Width * info.Height * 4];
+        for (int stride = width * 4; !pixels.IsEmpty; pixels = pixels[stride..], y++)
+            pixels[..stride].CopyTo(info.Copy.AsSpan((y * info.Width + x) * 4));
+    }
+
+    private void Clear(uint texture, GlTexture info)
+    {
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, info.Framebuffer != 0 ? info.Framebuffer : _clearFramebuffer);
+        _gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        ClearArea(Color.Clear);
+        _begun = false;
     }
 
     private void Free(int texture)

@@ -20,6 +20,11 @@ public interface IRenderer : IDisposable
 
     void Delete(int texture);
 
+    /// <summary>
+    /// Restores what was uploaded and clears what was drawn, if the driver may have lost its textures while the computer slept.
+    /// </summary>
+    void Restore();
+
     /// <summary>Selects the target of the following draw calls: a texture, or 0 for the window.</summary>
     void Begin(int target, int width, int height, Color? clear);
 

@@ -18,10 +18,14 @@ internal static class Painter
         public readonly List<int> Deleted = [];
         public RenderTarget? Target;
         public long Age, TextureVersion;
+        public double? ScreenBackAt;
         public bool IsPainting;
 
         public Batch Batch => _batch ??= new Batch(Engine.Host.Renderer);
     }
+
+    // The screen comes back some seconds after the program goes on, and the driver may lose textures then, too.
+    private const double SecondsUntilScreen = 5;
 
     // How long a frame waits for sprites that it shows for the first time. Slower ones appear in a later frame.
     private static readonly TimeSpan s_spriteTime = TimeSpan.FromMilliseconds(12);
@@ -39,6 +43,18 @@ internal static class Painter
     {
         s_state.Value!.Tiles.Forget();
         Invalidate();
+    }
+
+    /// <summary>Runs in every frame: while the computer sleeps, the window and the textures may lose their contents.</summary>
+    public static void RestoreAfterSleep()
+    {
+        State state = s_state.Value!;
+        bool isScreenBack = Time.Seconds >= state.ScreenBackAt;
+        if (!Time.HasSlept && !isScreenBack)
+            return;
+        state.ScreenBackAt = Time.HasSlept ? Time.Seconds + SecondsUntilScreen : null;
+        Engine.Host.Renderer.Restore();
+        InvalidateWindow();
     }
 
     /// <summary>Marks a texture's pixels as changed, so that everything that uses it is redrawn.</summary>

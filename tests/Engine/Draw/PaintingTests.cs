@@ -91,6 +91,13 @@ public class PaintingTests
         _machine.Window.Send(new WindowEvent(WindowEventKind.Exposed));
         _machine.Step();
         Assert.Equal(before + 2, _machine.Renderer.Frames);
+
+        // As after the computer has slept, and again when its screen is back.
+        _machine.Clock.Skew += TimeSpan.FromHours(8);
+        _machine.Run(4);
+        Assert.Equal(before + 3, _machine.Renderer.Frames);
+        _machine.Run(4);
+        Assert.Equal(before + 4, _machine.Renderer.Frames);
     }
 
     [Fact]

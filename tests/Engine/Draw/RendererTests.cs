@@ -124,6 +124,36 @@ public class RendererTests
         }
     }
 
+    [LinuxFact]
+    public void Textures_that_the_driver_lost_while_the_computer_slept_are_whole_again()
+    {
+        Start(real: true);
+        using var bitmap = new Bitmap(2, 2);
+        bitmap.Clear(new Color(1, 0, 0));
+        using var page = new Texture(4, 4);
+        page.Update(bitmap, 1, 2);
+        using var empty = new Texture(4, 4);
+        var gl = GL.GetApi(SdlWindow.GetProcAddress);
+        byte[] garbage = new byte[4 * 4 * 4];
+        Array.Fill(garbage, (byte)0x99);
+        foreach (Texture texture in (Texture[])[page, empty])
+        {
+            gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
+            gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, 0, 4, 4, PixelFormat.Bgra, PixelType.UnsignedByte, garbage);
+        }
+
+        ((SimulatedClock)Engine.Host.Clock).Skew += TimeSpan.FromHours(8);
+        Engine.Step(0.016f);
+        using var target = new RenderTarget(8, 4);
+        target.Clear(Color.Clear);
+        target.Draw(page, new Rect(-4, -2, 4, 4));
+        target.Draw(empty, new Rect(0, -2, 4, 4));
+        using Bitmap seen = target.Read();
+        for (int i = 0; i < 8 * 4; i++)
+            Assert.Equal(i % 8 is 1 or 2 && i / 8 is 2 or 3 ? "#FF0000FF" : "#00000000", seen[i % 8, i / 8].ToString());
+        Engine.Reset();
+    }
+
     private static void Start(bool real)
     {
         Engine.Reset();
@@ -134,8 +164,8 @@ public class RendererTests
             var window = new SdlWindow("test");
             machine = new Host
             {
-                Window = window, Renderer = new GlRenderer(window), Sound = machine.Sound, Clock = machine.Clock, Files = machine.Files,
-                Platform = machine.Platform, Log = machine.Log,
+                Window = window, Renderer = new GlRenderer(window) { LosesTextures = true }, Sound = machine.Sound, Clock = machine.Clock,
+                Files = machine.Files, Platform = machine.Platform, Log = machine.Log,
             };
         }
         Engine.Start(machine);
