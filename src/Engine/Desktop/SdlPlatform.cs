@@ -9,7 +9,7 @@ namespace Felt;
 /// <summary>The platform services through SDL: links, clipboard, file dialog and system information.</summary>
 internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, CultureInfo culture, CultureInfo language) : IPlatform
 {
-    public string Language { get; } = language.Name is { Length: > 0 } name ? name : "en";
+    public string Language { get; } = LanguageOfMac() ?? (language.Name is { Length: > 0 } name ? name : "en");
 
     public string Region { get; } = RegionOf(culture);
 
@@ -54,7 +54,9 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
         SDL_DestroyProperties(dialog);
     }
 
-    public void RequestAttention() => SDL_FlashWindow(window.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    // On a Mac, the icon in the Dock would jump until the player comes.
+    public void RequestAttention() => SDL_FlashWindow(
+        window.Handle, OperatingSystem.IsMacOS() ? SDL_FlashOperation.SDL_FLASH_BRIEFLY : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     internal Action Answer(Choice choice, int longestSide, Action<string> picked, Action<PickFailure> failed)
     {
@@ -81,6 +83,19 @@ internal sealed unsafe class SdlPlatform(SdlWindow window, string dataFolder, Cu
             ? new Choice(Path: null, Error: SDL_GetError() ?? "")
             : new Choice(Marshal.PtrToStringUTF8((nint)(*files)), Error: null);
         ThreadPool.QueueUserWorkItem(chosen, choice, preferLocal: false);
+    }
+
+    // On a Mac, .NET leaves out the script, which alone tells the two kinds of Chinese apart.
+    private static string? LanguageOfMac()
+    {
+        if (!OperatingSystem.IsMacOS())
+            return null;
+        using SDLPointerArray<SDL_Locale>? preferred = SDL_GetPreferredLocales();
+        if (preferred is not { Count: > 0 })
+            return null;
+        // SDL splits "zh-Hant-TW" at the last hyphen.
+        string? start = Marshal.PtrToStringUTF8((nint)preferred[0].language), end = Marshal.PtrToStringUTF8((nint)preferred[0].country);
+        return end is null ? start : $"{start}-{end}";
     }
 
     private static string RegionOf(CultureInfo culture)
