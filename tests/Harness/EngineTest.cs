@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Wendrel.Tests;
 
 /// <summary>
@@ -19,7 +17,6 @@ public class EngineTest : IDisposable
     {
         // Only a run that still has unexpected errors is kept: a long chain of restarts must not hold every game in memory.
         _earlier = earlier is not null && earlier.UnexpectedErrors().Any() ? earlier : null;
-        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         Engine.Reset();
         StartOptions parsed = StartOptions.Parse(options.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Machine = new Simulation(parsed, earlier?.Machine, seed: seed);
