@@ -39,7 +39,9 @@ public class ProgramTests
         using var first = new RealProgram();
         first.WaitFor("first frame");
         Assert.Equal(0, first.Terminate());
-        foreach (string name in (string[])["first-frame.profile", "start.profile"])
+        // On a single processor, .NET keeps none.
+        string[] profiles = Environment.ProcessorCount > 1 ? ["first-frame.profile", "start.profile"] : [];
+        foreach (string name in profiles)
         {
             string path = Path.Combine(first.Data, name);
             byte[] profile = File.ReadAllBytes(path);
