@@ -22,9 +22,12 @@ public class SupportReportTests
         GameManager.AsGM!.ShowCustomerSupportEmail();
 
         string link = game.Machine.Platform.OpenedLinks.Single().AbsoluteUri;
-        Assert.StartsWith("mailto:support@brackenloft.example?subject=~Brackenloft%20Player%20Support~&body=How%20can%20we",
-            link, StringComparison.Ordinal);
-        string[] lines = Uri.UnescapeDataString(link).Split('\n');
+        const string mail = "mailto:support@brackenloft.example?subject=~Brackenloft%20Player%20Support~&body=";
+        Assert.StartsWith(mail, link, StringComparison.Ordinal);
+        // Windows takes no link of that length, so there the text waits to be pasted.
+        string text = OperatingSystem.IsWindows() ? game.Machine.Platform.Clipboard! : Uri.UnescapeDataString(link[mail.Length..]);
+        Assert.StartsWith("How can we", text, StringComparison.Ordinal);
+        string[] lines = text.Split('\n');
         Assert.EndsWith("https://example.org/help", lines[1], StringComparison.Ordinal);
         Assert.EndsWith("Policy (https://example.org/p) and Terms of Service (https://example.org/t).", lines[6], StringComparison.Ordinal);
         string[] report =
