@@ -8,7 +8,7 @@ namespace Felt;
 // Event filtering: events that cannot wait in SDL's queue, and events that must not enter it.
 public sealed unsafe partial class SdlWindow
 {
-    private const int X11ButtonPress = 4, X11DestroyNotify = 17, X11GenericEvent = 35;
+    private const int X11ButtonPress = 4, X11DestroyNotify = 17, X11PropertyNotify = 28, X11GenericEvent = 35;
 
     // In milliseconds of the X server's clock, which wraps around.
     private const uint LatestReplay = 1000;
@@ -84,6 +84,8 @@ public sealed unsafe partial class SdlWindow
         // Another program can destroy the window. SDL passes no event on, and also hears of the windows of other programs.
         if (e->Type == X11DestroyNotify && ((X11DestroyEvent*)e)->Window == window.X11Window)
             window.Post(new WindowEvent(WindowEventKind.Quit));
+        if (e->Type == X11PropertyNotify && ((X11PropertyEvent*)e)->Property == window._x11TimeRequest)
+            window.ActivateOnX11(((X11PropertyEvent*)e)->Time);
         window._x11PressTime = e->Type switch
         {
             X11ButtonPress => (uint)((X11ButtonEvent*)e)->Time,
@@ -102,6 +104,9 @@ public sealed unsafe partial class SdlWindow
         int Type, nuint Serial, int IsSent, nint Display, nuint Window, nuint Root, nuint Child, nuint Time);
 
     private readonly record struct X11DestroyEvent(int Type, nuint Serial, int IsSent, nint Display, nuint Receiver, nuint Window);
+
+    private readonly record struct X11PropertyEvent(
+        int Type, nuint Serial, int IsSent, nint Display, nuint Window, nuint Property, nuint Time);
 
     private readonly record struct X11DeviceEvent(X11Event Head, nuint Time);
 
