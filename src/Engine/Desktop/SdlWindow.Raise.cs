@@ -24,11 +24,14 @@ public sealed unsafe partial class SdlWindow
         if (SDL_GetCurrentVideoDriver() == "x11")
         {
             RequestX11Time();
-            return;
         }
-        if (flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
-            SDL_RestoreWindow(_window);
-        SDL_RaiseWindow(_window);
+        else
+        {
+            if (flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+                SDL_RestoreWindow(_window);
+            SDL_RaiseWindow(_window);
+        }
+        ReturnToDisplay();
     }
 
     // Some window managers only activate a window at the X server's current time, which comes with any change of a property.

@@ -237,6 +237,8 @@ public sealed unsafe partial class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 return new WindowEvent(WindowEventKind.Minimised);
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                ReturnToDisplay();
+                return new WindowEvent(WindowEventKind.Restored);
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 return new WindowEvent(WindowEventKind.Restored);
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
