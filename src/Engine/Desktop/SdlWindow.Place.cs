@@ -16,9 +16,8 @@ public sealed unsafe partial class SdlWindow
         get
         {
             KeepBounds();
-            bool full = SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
-            return string.Create(
-                CultureInfo.InvariantCulture, $"{_bounds.x} {_bounds.y} {_bounds.w} {_bounds.h}{(full ? " " + Maximised : "")}");
+            string state = IsMaximised || (_maximisesAfterFullScreen && FullScreen) ? " " + Maximised : "";
+            return string.Create(CultureInfo.InvariantCulture, $"{_bounds.x} {_bounds.y} {_bounds.w} {_bounds.h}{state}");
         }
     }
 
@@ -92,8 +91,7 @@ public sealed unsafe partial class SdlWindow
     {
         SDL_Rect free;
         int top, left, bottom, right;
-        if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ||
-            !SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right) ||
+        if (IsMaximised || !SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right) ||
             !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free) || _bounds.y >= free.y + top)
             return;
         SDL_SetWindowSize(_window, _bounds.w, Math.Min(_bounds.h, free.h - top - bottom));
