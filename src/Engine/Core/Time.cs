@@ -107,6 +107,9 @@ public static class Time
         state.Due = woken < due || woken - due > period ? woken : due;
     }
 
+    /// <summary>The number of refreshes that the quickest frame lasts on a display with this refresh rate.</summary>
+    internal static int RefreshesPerFrame(double refreshRate) => Math.Max(1, WholeRefreshes(QuickestFrame, refreshRate));
+
     internal static float Measure()
     {
         State state = s_state.Value!;
@@ -119,9 +122,11 @@ public static class Time
     // little from their nominal rate: at 119.88 Hz, 1/60 s still counts as two refreshes.
     private static double InWholeRefreshes(double period, double refreshRate)
     {
-        double refreshes = Math.Floor(period * refreshRate + 0.05);
+        int refreshes = WholeRefreshes(period, refreshRate);
         return refreshes >= 1 ? refreshes / refreshRate : period;
     }
+
+    private static int WholeRefreshes(double period, double refreshRate) => (int)(period * refreshRate + 0.05);
 
     private static void Sleep(IClock clock, double until)
     {

@@ -32,7 +32,6 @@ public sealed unsafe partial class SdlWindow
         MakeRoomForTitleBar();
         // Some drivers keep the framebuffer's old size until the first swap, which therefore must not be the first real frame.
         SDL_GL_SwapWindow(_window);
-        SDL_GL_SetSwapInterval(1);
     }
 
     /// <summary>The size is in desktop points.</summary>

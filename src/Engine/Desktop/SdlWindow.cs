@@ -17,6 +17,7 @@ public sealed unsafe partial class SdlWindow : IWindow
     private SDL_Rect _bounds;
     private SDL_Cursor* _hand;
     private bool _maximisesAfterFullScreen;
+    private int _swapInterval;
 
     public SdlWindow(string title)
     {
@@ -163,6 +164,14 @@ public sealed unsafe partial class SdlWindow : IWindow
     {
         SDL_GL_SwapWindow(_window);
         FramesPresented++;
+        // When the driver waits for fewer refreshes than a frame lasts, some frames are shown too long and others too briefly. The first
+        // frame does not wait for this: the system may take a while to tell the refresh rate.
+        int refreshes = Time.RefreshesPerFrame(RefreshRate);
+        if (refreshes != _swapInterval)
+        {
+            SDL_GL_SetSwapInterval(refreshes);
+            _swapInterval = refreshes;
+        }
     }
 
     /// <summary>Adds an event from any thread.</summary>
