@@ -56,8 +56,9 @@ public sealed unsafe partial class SdlWindow
     private static SDLBool OnEvent(nint self, SDL_Event* raw)
     {
         SdlWindow window = From(self);
+        // On macOS, SDL also reports presses outside the window, at the pointer's last position in it.
         if (raw->Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN && raw->button.Button == SDLButton.SDL_BUTTON_LEFT)
-            return window.TakePress();
+            return raw->button.windowID != 0 && window.TakePress();
         // Windows and macOS block the thread while the window's edge is dragged, and flag the expose events sent meanwhile.
         if (raw->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && raw->window.data1 == 1 && window._isBetweenFrames)
             window.Redraw?.Invoke();
