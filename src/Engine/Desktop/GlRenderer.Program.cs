@@ -9,7 +9,6 @@ public sealed unsafe partial class GlRenderer
     private sealed class Program
     {
         private const string Vertices = """
-            #version 330 core
             layout(location = 0) in vec3 position;
             layout(location = 1) in vec2 place;
             layout(location = 2) in vec4 shade;
@@ -28,7 +27,6 @@ public sealed unsafe partial class GlRenderer
             """;
 
         private const string Pixels = """
-            #version 330 core
             in vec2 uv;
             in vec4 color, glow;
             uniform sampler2D picture;
@@ -49,8 +47,10 @@ public sealed unsafe partial class GlRenderer
         {
             _gl = gl;
             _program = gl.CreateProgram();
-            uint vertex = Compile(ShaderType.VertexShader, Vertices);
-            uint pixel = Compile(ShaderType.FragmentShader, Pixels.Replace("RESULT", result, StringComparison.Ordinal));
+            bool isOlder = gl.GetInteger(GetPName.MajorVersion) == 3 && gl.GetInteger(GetPName.MinorVersion) < 3;
+            string version = isOlder ? "#version 140\n#extension GL_ARB_explicit_attrib_location : require\n" : "#version 330 core\n";
+            uint vertex = Compile(ShaderType.VertexShader, version + Vertices);
+            uint pixel = Compile(ShaderType.FragmentShader, version + Pixels.Replace("RESULT", result, StringComparison.Ordinal));
             gl.AttachShader(_program, vertex);
             gl.AttachShader(_program, pixel);
             gl.LinkProgram(_program);
