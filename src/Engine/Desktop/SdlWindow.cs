@@ -145,6 +145,9 @@ public sealed unsafe partial class SdlWindow : IWindow
 
     internal long FramesPresented { get; private set; }
 
+    private bool IsNormal => (SDL_GetWindowFlags(_window) &
+        (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) == 0;
+
     private bool IsMaximised => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
 
     private float Scale => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale : 1;
@@ -259,8 +262,10 @@ public sealed unsafe partial class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 KeepBounds();
                 return null;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                FollowScale();
+                return new WindowEvent(WindowEventKind.Resized);
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 return new WindowEvent(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 return new WindowEvent(WindowEventKind.Exposed);
