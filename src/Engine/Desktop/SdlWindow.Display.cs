@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using static SDL.SDL3;
@@ -10,12 +11,17 @@ public sealed unsafe partial class SdlWindow
 {
     private const int SentMessages = 4, EndSession = 0x16;
 
+    // POLLNVAL
+    private const short NotOpen = 0x20;
+
     private static void WatchDisplay()
     {
         if (OperatingSystem.IsWindows())
             SetWindowsHookExW(SentMessages, &OnSentMessage, module: 0, GetCurrentThreadId());
         else if (SDL_GetCurrentVideoDriver() == "x11" && NativeLibrary.TryLoad("libX11.so.6", out nint library))
             WatchX11(library);
+        else if (SDL_GetCurrentVideoDriver() == "wayland")
+            new Thread(WatchWayland) { IsBackground = true }.Start();
     }
 
     private static void WatchX11(nint library)
@@ -24,6 +30,24 @@ public sealed unsafe partial class SdlWindow
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int>, nint>)setLossHandler)(&OnDisplayLost);
         if (NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint setErrorHandler))
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, DisplayError*, int>, nint>)setErrorHandler)(&OnDisplayError);
+    }
+
+    // Without its compositor, the program can hang in the library that draws the window's frame, and later starts would hand over to it.
+    private static void WatchWayland()
+    {
+        nint display = SDL_GetPointerProperty(SDL_GetGlobalProperties(), SDL_PROP_GLOBAL_VIDEO_WAYLAND_WL_DISPLAY_POINTER, 0);
+        var connection = new Connection(wl_display_get_fd(display), Awaited: 0, Happened: 0);
+        int ended;
+        // A signal interrupts the wait with an error.
+        do
+            ended = poll(&connection, count: 1, milliseconds: -1);
+        while (ended < 0);
+        // The program has closed the window and still shows a message.
+        if (connection.Happened == NotOpen)
+            return;
+        // Usually the program saves and ends by itself.
+        Thread.Sleep(5000);
+        Process.GetCurrentProcess().Kill();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -59,6 +83,14 @@ public sealed unsafe partial class SdlWindow
 
     [LibraryImport("kernel32")]
     private static partial uint GetCurrentThreadId();
+
+    [LibraryImport("libwayland-client.so.0")]
+    private static partial int wl_display_get_fd(nint display);
+
+    [LibraryImport("libc")]
+    private static partial int poll(Connection* connection, nuint count, int milliseconds);
+
+    private readonly record struct Connection(int Descriptor, short Awaited, short Happened);
 
     private readonly record struct SentMessage(nint Detail, nint Flag, int Id, nint Window);
 
