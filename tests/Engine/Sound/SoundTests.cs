@@ -74,7 +74,7 @@ public sealed class SoundTests : IDisposable
         Assert.True(Wait(() => !PlaysAt(10) && isLost));
 
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
-        Assert.False(Wait(() => PlaysAt(19), within: 200));
+        Assert.False(Wait(() => PlaysAt(19), within: 300));
         Assert.True(Wait(() => PlaysAt(20)));
         AssertOnlyLoopIsHeard();
 
