@@ -22,6 +22,17 @@ public class ProgramTests
         Assert.Equal(0, first.Terminate());
     }
 
+    [Fact]
+    public void A_second_start_waits_while_the_first_is_still_opening()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("wendrel-test-");
+        using (var held = new FileStream(Path.Combine(folder.FullName, "lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+        using (new Timer(_ => held.Dispose(), state: null, dueTime: 6000, Timeout.Infinite))
+        using (SingleInstance? second = SingleInstance.Claim(folder.FullName, link: null))
+            Assert.NotNull(second);
+        folder.Delete(recursive: true);
+    }
+
     [LinuxFact]
     public void It_runs_when_its_console_cannot_be_written_or_the_system_has_no_cultures()
     {
