@@ -1,5 +1,5 @@
-using KRT.Audio;
 using KRT.Animations;
+using KRT.Audio;
 using KRT.Common;
 using KRT.Timer;
 using MusicState = KRT.Audio.KRTMusicManager.MusicState;

@@ -1,7 +1,7 @@
-using KRT.Assets;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using KRT.Assets;
 using KRT.Goals;
 using KRT.WeeklyEvents;
 
