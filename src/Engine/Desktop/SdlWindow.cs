@@ -172,6 +172,8 @@ public sealed unsafe partial class SdlWindow : IWindow
     public void SwapBuffers()
     {
         SDL_GL_SwapWindow(_window);
+        if (FramesPresented == 0)
+            SettleInFrame();
         FramesPresented++;
         // When the driver waits for fewer refreshes than a frame lasts, some frames are shown too long and others too briefly. The first
         // frame does not wait for this: the system may take a while to tell the refresh rate.
