@@ -34,6 +34,21 @@ public class ProgramTests
     }
 
     [LinuxFact]
+    public void Its_window_keeps_its_size_when_the_scale_of_the_display_has_changed()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("wendrel-test-");
+        string preferences = Path.Combine(folder.FullName, "preferences.json");
+        File.WriteAllText(preferences, """{ "Window": "0 0 1600 1200 2" }""");
+        using (var program = new RealProgram(data: folder.FullName))
+        {
+            program.WaitFor("first frame");
+            Assert.Equal(0, program.Terminate());
+        }
+        Assert.Contains(" 800 600 1\"", File.ReadAllText(preferences), StringComparison.Ordinal);
+        folder.Delete(recursive: true);
+    }
+
+    [LinuxFact]
     public void It_runs_when_its_console_cannot_be_written_or_the_system_has_no_cultures()
     {
         foreach (string before in (string[])["exec 2>/dev/full", "export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1"])
