@@ -84,6 +84,20 @@ public class ShowTests
     }
 
     [Fact]
+    public void The_castle_stands_straight_after_its_wave()
+    {
+        using GameTest game = StartAfterGame();
+        var show = (KRTWinningAnimationCascade)Create(static show => show.hardCodedAnimType == Kind.SIMPLE_CASTLE);
+        show.StartSequence(null);
+        for (int i = 0; i < 30; i++)
+        {
+            show.DoUpdate(new KRTTimeVals(0.1f, 0.1f));
+            game.Machine.Step(0.1f);
+        }
+        Assert.All(show.cardDestinations, static place => Assert.Equal(place.position, place.destination!.LocalPosition));
+    }
+
+    [Fact]
     public void A_bouncing_ball_closes_into_one_pile()
     {
         using GameTest game = StartAfterGame();
