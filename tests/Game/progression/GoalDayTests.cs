@@ -204,6 +204,8 @@ public class GoalDayTests
         KRTUIManager ui = KRTUIManager.instance;
         OpenGoals();
         AssertOnToolbar<KRTNewGoalToastElement>(static toast => toast.yOffsetFromToolbar);
+        game.Resize(Window.Height, Window.Width);
+        Assert.False(GameTest.Sees("clickableArea"));
         Goals.GetActiveGoalAtIndex(1)!.currentGoalState = KRTGoal.GoalState.Achieved;
         AssertOnToolbar<KRTGoalProgressToastElement>(static toast => toast.yOffsetFromToolbar);
         game.Resize(Window.Height, Window.Width);

@@ -49,6 +49,9 @@ public class KRTNewGoalToastElement : KRTToastElement
 
     public void StartAnimatingAfterDelay()
     {
+        // A resize has ended the toast while it was sliding in.
+        if (group.Alpha == 0)
+            return;
         animating = true;
         _startTimer = new KRTCountdownTimer(ANIMATION_DELAY, _ => DoSlideAnimation());
         _startTimer.Start();
@@ -113,8 +116,6 @@ public class KRTNewGoalToastElement : KRTToastElement
     /// <summary>Restores every part's position and keeps the toast invisible until it is dismissed.</summary>
     public void CleanUpAnimations()
     {
-        if (!animating)
-            return;
         animating = false;
         _startTimer?.Stop();
         KRTTweenerBase[] running = [.. activeTweeners];
