@@ -46,6 +46,7 @@ public sealed class WinningDealTests : IDisposable
     [InlineData(new[] { "Ann 900", "me 800" }, 800, -1, "Ann 900, me 800")]
     [InlineData(new[] { "Ann 850" }, 850, 1, "me 850, Ann 850")]
     [InlineData(new[] { "Ann 900", "Bob 800", "me 700" }, 850, 2, "Ann 900, me 850, Bob 800")]
+    [InlineData(new[] { ". 900", ". 800" }, 850, 2, ". 900, me 850")]
     [InlineData(new[] { "Ann 900", "Bob 800", "Cy 700" }, 600, -1, "Ann 900, Bob 800, Cy 700, me 600")]
     public void A_win_takes_its_rank_on_the_deals_board(string[] before, int score, int rank, string after)
     {
