@@ -133,6 +133,9 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(cells[0].Position.X, cells[2].Position.X, 1f);
         Assert.True(cells[2].Position.Y < cells[0].Position.Y);
         Assert.Equal(-1, grid.maxNumElements);
+        grid.startCorner = KRTDynamicGridGroupLayout.Corner.UpperLeft;
+        _game.Run(0.1);
+        Assert.True(cells[0].Position.X < cells[1].Position.X);
     }
 
     [Theory]

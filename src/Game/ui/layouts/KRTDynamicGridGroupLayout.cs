@@ -6,10 +6,10 @@ public class KRTDynamicGridGroupLayout : LayoutGroup
     public enum Corner { UpperLeft, UpperRight, LowerLeft, LowerRight }
 
     /// <summary>The corner of the first child.</summary>
-    public Corner startCorner;
+    public Corner startCorner { get; set => Set(ref field, value); }
 
     /// <summary>The gap between columns (X) and between rows (Y).</summary>
-    public Vector2 spacing;
+    public Vector2 spacing { get; set => Set(ref field, value); }
 
     // At least one of the two must be above 0.
     public int rowConstraint;
