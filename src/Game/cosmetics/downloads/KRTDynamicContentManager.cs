@@ -109,7 +109,7 @@ public partial class KRTDynamicContentManager : KRTSingletonManagerBehaviour<KRT
         try
         {
             dlcImageCache = CreateImageCache(IMAGE_FOLDER);
-            dlcImageCache.GetAllLocalImageFilepaths();
+            Files.List(IMAGE_FOLDER);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
