@@ -87,28 +87,15 @@ public class ShowTests
     public void The_castle_stands_straight_after_its_wave()
     {
         using GameTest game = StartAfterGame();
-        var show = (KRTWinningAnimationCascade)Create(static show => show.hardCodedAnimType == Kind.SIMPLE_CASTLE);
-        show.StartSequence(null);
-        for (int i = 0; i < 30; i++)
-        {
-            show.DoUpdate(new KRTTimeVals(0.1f, 0.1f));
-            game.Machine.Step(0.1f);
-        }
-        Assert.All(show.cardDestinations, static place => Assert.Equal(place.position, place.destination!.LocalPosition));
+        Assert.All(PlayTenths(game, Kind.SIMPLE_CASTLE, 30), static place =>
+            Assert.Equal(place.position, place.destination!.LocalPosition));
     }
 
     [Fact]
     public void A_bouncing_ball_closes_into_one_pile()
     {
         using GameTest game = StartAfterGame();
-        var show = (KRTWinningAnimationCascade)Create(static show => show.hardCodedAnimType == Kind.BOUNCING_BALLS);
-        show.StartSequence(null);
-        for (int i = 0; i < 77; i++)
-        {
-            show.DoUpdate(new KRTTimeVals(0.1f, 0.1f));
-            game.Machine.Step(0.1f);
-        }
-        Assert.All(show.cardDestinations, static place =>
+        Assert.All(PlayTenths(game, Kind.BOUNCING_BALLS, 77), static place =>
             Assert.Equal(-1, Vector3.Transform(Vector3.UnitY, place.destination!.Rotation).Y, 0.01));
     }
 
@@ -245,6 +232,19 @@ public class ShowTests
         game.Run(1.5);
         GameLogic.gameInstance.HandleDataForGameLost();
         return game;
+    }
+
+    /// <summary>Plays a show for some tenths of a second and returns the places of its cards.</summary>
+    private static List<KRTWinningAnimationCardDestination> PlayTenths(GameTest game, Kind kind, int count)
+    {
+        var show = (KRTWinningAnimationCascade)Create(entry => entry.hardCodedAnimType == kind);
+        show.StartSequence(null);
+        for (int i = 0; i < count; i++)
+        {
+            show.DoUpdate(new KRTTimeVals(0.1f, 0.1f));
+            game.Machine.Step(0.1f);
+        }
+        return show.cardDestinations;
     }
 
     private static KRTWinningAnimationBase Create(Func<KRTWinningAnimationObject, bool> which) =>
