@@ -141,10 +141,19 @@ public partial class KRTSpecialEventsMapController : Component
         mapStartImage.Rect.LocalPosition = bezierCurvePath.GetPointOnPath(positions.Count > 0 ? positions[0] : 0);
         Vector3 goal = bezierCurvePath.GetPointOnPath(positions.Count > 0 ? positions[^1] : 1);
         goalPlace.LocalPosition = mapMarker.LocalPosition = mapEndCheckpoint.LocalPosition = mapGodRay.LocalPosition = goal;
+        PlaceMileSign(goal);
         dottedPath.SetPathPoints(bezierCurvePath, scale);
         dottedPath.ForceMeshRedraw(0, 1);
         fullPath.SetPathPoints(bezierCurvePath, scale);
         fullPath.ForceMeshRedraw(0, 0);
+    }
+
+    // Left of the goal, unless the map's edge would cut it off there, as on the small map of the results.
+    private void PlaceMileSign(Vector3 goal)
+    {
+        float distance = MathF.Abs(mileSign.AnchoredPosition.X);
+        bool fitsOnLeft = goal.X - distance >= mileSign.Width / 2;
+        mileSign.AnchoredPosition = mileSign.AnchoredPosition with { X = fitsOnLeft ? -distance : distance };
     }
 
     private Vector2 PointAt(float position)
